@@ -1,0 +1,31 @@
+#include "engine/core/Report.h"
+
+#include <cstdio>
+#include <mutex>
+
+namespace {
+std::mutex lock;
+Report::Listener listener;
+} // namespace
+
+void Report::Say(Severity severity, std::string_view text) {
+    Listener current;
+    {
+        std::lock_guard guard(lock);
+        current = listener;
+    }
+    if (current)
+        current(severity, std::string(text));
+    else
+        ToConsole(severity, std::string(text));
+}
+
+Report::Listener Report::Listen(Listener next) {
+    std::lock_guard guard(lock);
+    return std::exchange(listener, std::move(next));
+}
+
+void Report::ToConsole(Severity severity, const std::string& text) {
+    static constexpr const char* marks[] = {"", "warning: ", "error: "};
+    std::fprintf(severity == Severity::plain ? stdout : stderr, "%s%s\n", marks[int(severity)], text.c_str());
+}
