@@ -1,0 +1,51 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <typeindex>
+#include <vector>
+
+// Assets are shared by ownership: what is still shown or played outlives the bundle it came from.
+template <class T> using Shared = std::shared_ptr<T>;
+
+// Something loaded from a file: a picture, a sound, a template.
+class Asset {
+public:
+    virtual ~Asset() = default;
+    std::string name; // its path without the ending
+};
+
+// Where files come from: the folder of built-in resources, or a bundle. Paths use "/" and have no leading one.
+class AssetSource {
+public:
+    virtual ~AssetSource() = default;
+    virtual std::optional<std::string> Read(const std::string& path) = 0; // the whole file; none when there is none
+    virtual bool Has(const std::string& path) = 0;
+};
+
+// A file on its way to become an asset. `source` gives the files that belong to it.
+struct AssetFile {
+    std::string name;   // path without the ending
+    std::string ending; // ".png"
+    std::string bytes;
+    Shared<AssetSource> source;
+};
+
+// Which files make an asset of a kind, and how. Each kind says it once, in its .cpp:
+//     static const bool added = AssetKinds::Add<Sprite>({".png", ".jpg"}, ReadSprite);
+// Reading may run on a worker thread; a damaged file is a FatalError that names it.
+class AssetKinds {
+public:
+    using Reader = std::function<Shared<Asset>(const AssetFile&)>;
+    struct Kind {
+        std::vector<std::string> endings; // in the order in which they are tried
+        Reader read;
+    };
+    template <class T> static bool Add(std::vector<std::string> endings, Reader read) {
+        return Add(typeid(T), {std::move(endings), std::move(read)});
+    }
+    static bool Add(std::type_index type, Kind kind);
+    static const Kind* Find(std::type_index type);
+};

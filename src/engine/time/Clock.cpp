@@ -1,0 +1,73 @@
+#include "engine/time/Clock.h"
+
+#include <ctime>
+
+namespace {
+using namespace std::chrono;
+
+struct State {
+    double real = 0, game = 0;
+    float frame = 0, scale = 1;
+    uint64_t number = 0;
+    Clock::Time start = time_point_cast<nanoseconds>(system_clock::now()); // what "now" was at real = 0
+};
+State state;
+
+nanoseconds Length(double seconds) {
+    return nanoseconds(int64_t(seconds * 1e9));
+}
+} // namespace
+
+double Clock::RealSeconds() {
+    return state.real;
+}
+double Clock::GameSeconds() {
+    return state.game;
+}
+float Clock::FrameSeconds() {
+    return state.frame * state.scale;
+}
+float Clock::RealFrameSeconds() {
+    return state.frame;
+}
+uint64_t Clock::FrameNumber() {
+    return state.number;
+}
+
+Clock::Time Clock::Now() {
+    return state.start + Length(state.real);
+}
+void Clock::SetNow(Time now) {
+    state.start = now - Length(state.real);
+}
+
+std::tm Clock::Local(Time time) {
+    std::time_t seconds =
+        system_clock::to_time_t(time_point_cast<system_clock::duration>(floor<std::chrono::seconds>(time)));
+    std::tm calendar{};
+    localtime_r(&seconds, &calendar);
+    return calendar;
+}
+
+Clock::Time Clock::FromLocal(std::tm calendar) {
+    calendar.tm_isdst = -1;
+    return Time(seconds(std::mktime(&calendar)));
+}
+
+void Clock::SetTimeScale(float scale) {
+    state.scale = scale;
+}
+float Clock::TimeScale() {
+    return state.scale;
+}
+
+void Clock::Advance(float seconds) {
+    state.frame = seconds;
+    state.real += seconds;
+    state.game += double(seconds) * state.scale;
+    ++state.number;
+}
+
+void Clock::Reset() {
+    state = State();
+}

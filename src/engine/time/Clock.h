@@ -1,0 +1,28 @@
+#pragma once
+#include <chrono>
+#include <cstdint>
+#include <ctime>
+
+// The game's one source of time. It moves once a frame, by the frame's length, so that a test can step it; a change of
+// the device's own clock does not move it.
+class Clock {
+public:
+    using Time = std::chrono::sys_time<std::chrono::nanoseconds>;
+
+    static double RealSeconds();     // since the start; neither a pause nor the time scale touches it
+    static double GameSeconds();     // the same, scaled
+    static float FrameSeconds();     // length of this frame, scaled
+    static float RealFrameSeconds(); // and as it was
+    static uint64_t FrameNumber();
+
+    static Time Now(); // date and time (UTC); starts at the device's, or where a setting or a test puts it
+    static void SetNow(Time now);
+    static std::tm Local(Time time); // as a calendar in the device's time zone
+    static Time FromLocal(std::tm calendar);
+
+    static void SetTimeScale(float scale);
+    static float TimeScale();
+
+    static void Advance(float seconds); // begins a frame; called by the frame loop alone
+    static void Reset();
+};
