@@ -1,19 +1,15 @@
 #pragma once
 #include "engine/core/Geometry.h"
+#include "engine/draw/Picture.h"
 
-#include <memory>
-#include <vector>
-
-// Premultiplied pixels, one uint32 each (blue in the lowest byte, alpha in the highest).
-struct Picture {
-    int width = 0, height = 0;
-    bool opaque = false;
-    std::vector<uint32_t> pixels; // with one spare row and pixel at the end, which the sampler reads past the last ones
-};
-
+// Pixels of the frame, counted from its upper left corner; right and bottom lie outside.
 struct Box {
     int left = 0, top = 0, right = 0, bottom = 0;
+    bool operator==(const Box&) const = default;
+    bool IsEmpty() const { return left >= right || top >= bottom; }
+    Box And(const Box& other) const;
 };
+
 enum class Blend : uint8_t { over, add };
 
 // One part of a picture, drawn into the frame. The matrix takes pixels of the part to frame pixels, y downwards.
@@ -26,9 +22,10 @@ struct Quad {
     Blend blend = Blend::over;
 };
 
+// Drawn in order, the last one on top, over black.
 struct QuadList {
     std::vector<Quad> quads;
-    std::vector<Box> clips;
+    std::vector<Box> clips{{}}; // the first one stands for the whole frame
 };
 
 // Draws quad lists into a frame of its own size.
@@ -36,4 +33,5 @@ class Renderer {
 public:
     virtual ~Renderer() = default;
     virtual void Draw(const QuadList& list) = 0;
+    virtual Picture Shot() = 0; // what the last call drew
 };

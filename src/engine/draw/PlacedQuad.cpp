@@ -1,0 +1,153 @@
+#include "engine/draw/PlacedQuad.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+
+static constexpr int one = 1 << 16; // a pixel's width in the sampler's numbers
+static constexpr double smallestScale = 1 / 4096.0;
+
+// The pixels whose centres lie between two places.
+static int FirstPixel(double place) {
+    return int(std::ceil(std::clamp(place, -1e6, 1e6) - 0.5));
+}
+
+PlacedQuad::PlacedQuad(const Quad& quad, const Box& clip) : _quad(&quad) {
+    const Matrix& m = quad.matrix;
+    if (m.a == 1 && m.d == 1 && m.b == 0 && m.c == 0) {
+        PlaceOnPixels();
+    } else {
+        PlaceFreely();
+    }
+    _box = _box.And(clip);
+}
+
+void PlacedQuad::PlaceOnPixels() {
+    _x = FirstPixel(_quad->matrix.x);
+    _y = FirstPixel(_quad->matrix.y);
+    _box = {_x, _y, _x + _quad->width, _y + _quad->height};
+    if (!_quad->picture) return;
+    bool isPlain = _quad->tint == 0xffffffff && _quad->blend == Blend::over;
+    _way = isPlain && _quad->picture->IsOpaque() ? Way::copy : Way::blend;
+}
+
+// A soft edge fades out over the picture's transparent border.
+void PlacedQuad::Axis::SetEdges(int size, bool isSoftAtStart, bool isSoftAtEnd) {
+    from = isSoftAtStart ? -0.5 : 0;
+    to = isSoftAtEnd ? size + 0.5 : size;
+    lowest = isSoftAtStart ? -one : 0;
+    highest = isSoftAtEnd ? size * one - 1 : (size - 1) * one;
+}
+
+void PlacedQuad::PlaceFreely() {
+    const Matrix& m = _quad->matrix;
+    const Picture* picture = _quad->picture;
+    _isTurned = m.b != 0 || m.c != 0;
+    const bool mayBeSoft = picture && _isTurned;
+    _u.SetEdges(
+        _quad->width, mayBeSoft && _quad->left == 0, mayBeSoft && _quad->left + _quad->width == picture->Width());
+    _v.SetEdges(
+        _quad->height, mayBeSoft && _quad->top == 0, mayBeSoft && _quad->top + _quad->height == picture->Height());
+
+    const double areaScale = double(m.a) * m.d - double(m.b) * m.c;
+    const auto [left, right] = std::minmax({m.a * _u.from, m.a * _u.to});
+    const auto [leftShift, rightShift] = std::minmax({m.c * _v.from, m.c * _v.to});
+    const auto [top, bottom] = std::minmax({m.d * _v.from, m.d * _v.to});
+    const auto [topShift, bottomShift] = std::minmax({m.b * _u.from, m.b * _u.to});
+    _box = {FirstPixel(m.x + left + leftShift), FirstPixel(m.y + top + topShift), FirstPixel(m.x + right + rightShift),
+        FirstPixel(m.y + bottom + bottomShift)};
+    _x = _box.left;
+    if (!_quad->picture && !_isTurned) return;
+
+    _way = Way::sample;
+    _u.perX = m.d / areaScale, _u.perY = -m.c / areaScale;
+    _v.perX = -m.b / areaScale, _v.perY = m.a / areaScale;
+    _u.start = -_u.At(m.x, m.y);
+    _v.start = -_v.At(m.x, m.y);
+    double steepest = std::max({std::abs(_u.perX), std::abs(_u.perY), std::abs(_v.perX), std::abs(_v.perY)});
+    if (!(steepest < 1 / smallestScale)) _box = {}; // too small to be seen
+}
+
+bool PlacedQuad::Hides(const Box& box) const {
+    bool isOpaque = _way == Way::copy || (_way == Way::fill && _quad->blend == Blend::over && _quad->tint >> 24 == 255);
+    return isOpaque && _box.And(box) == box;
+}
+
+void PlacedQuad::Draw(uint32_t* frame, int frameWidth, int top, int bottom, const PixelLoops& loops) const {
+    static thread_local std::vector<uint32_t> row;
+    const int count = _box.right - _box.left;
+    const bool adds = _quad->blend == Blend::add;
+    if (row.size() < size_t(count)) row.resize(count);
+    if (_way == Way::fill) std::fill_n(row.begin(), count, _quad->tint);
+    for (int y = std::max(top, _box.top), end = std::min(bottom, _box.bottom); y < end; ++y) {
+        uint32_t* line = frame + size_t(y) * frameWidth + _box.left;
+        if (_way == Way::fill) {
+            loops.blend(line, row.data(), count, 0xffffffff, adds);
+        } else if (_way == Way::sample) {
+            DrawSampledRow(line, y, row.data(), loops);
+        } else {
+            const uint32_t* from = _quad->picture->Row(_quad->top + y - _y) + _quad->left + _box.left - _x;
+            if (_way == Way::copy) {
+                std::memcpy(line, from, count * sizeof *line);
+            } else {
+                loops.blend(line, from, count, _quad->tint, adds);
+            }
+        }
+    }
+}
+
+// The run of pixels whose centres lie inside the part is read into `row` and then blended.
+void PlacedQuad::DrawSampledRow(uint32_t* line, int y, uint32_t* row, const PixelLoops& loops) const {
+    // All is counted from the edge of the whole quad, so that a clip changes no pixel that it leaves.
+    const double u = _u.At(_x + 0.5, y + 0.5), v = _v.At(_x + 0.5, y + 0.5);
+    double first = _box.left - _x, last = _box.right - _x;
+    auto keepInside = [&](const Axis& axis, double place) {
+        if (axis.perX == 0) {
+            if (place < axis.from || place >= axis.to) last = first;
+            return;
+        }
+        double enter = (axis.from - place) / axis.perX, leave = (axis.to - place) / axis.perX;
+        if (enter > leave) std::swap(enter, leave);
+        first = std::max(first, std::ceil(enter));
+        last = std::min(last, std::ceil(leave));
+    };
+    if (_isTurned) {
+        keepInside(_u, u);
+        keepInside(_v, v);
+    }
+    if (first >= last) return;
+    const int skipped = int(first), count = int(last) - skipped;
+    line += _x - _box.left + skipped;
+    if (!_quad->picture) {
+        std::fill_n(row, count, _quad->tint);
+        loops.blend(line, row, count, 0xffffffff, _quad->blend == Blend::add);
+        return;
+    }
+
+    auto scaled = [](double x) { return int64_t(std::llrint(x * one)); };
+    const int64_t du = scaled(_u.perX), dv = scaled(_v.perX);
+    int64_t startU = scaled(u - 0.5) + skipped * du, startV = scaled(v - 0.5) + skipped * dv;
+    if (du == 0) startU = std::clamp<int64_t>(startU, _u.lowest, _u.highest);
+    if (dv == 0) startV = std::clamp<int64_t>(startV, _v.lowest, _v.highest);
+    const uint32_t* pixels = _quad->picture->Row(_quad->top) + _quad->left;
+    const int stride = _quad->picture->Stride();
+
+    // Near the edges a pixel's neighbours lie outside the part: these few are read one by one, from its last places.
+    auto isOutside = [&](int i) {
+        int64_t atU = startU + i * du, atV = startV + i * dv;
+        return atU < _u.lowest || atU > _u.highest || atV < _v.lowest || atV > _v.highest;
+    };
+    auto readAtEdge = [&](int i) {
+        int atU = int(std::clamp<int64_t>(startU + i * du, _u.lowest, _u.highest));
+        int atV = int(std::clamp<int64_t>(startV + i * dv, _v.lowest, _v.highest));
+        loops.sample(row + i, 1, pixels, stride, {atU, atV, 0, 0});
+    };
+    int begin = 0, end = count;
+    while (begin < end && isOutside(begin)) readAtEdge(begin++);
+    while (end > begin && isOutside(end - 1)) readAtEdge(--end);
+    if (begin < end) {
+        PixelWalk walk{int(startU + begin * du), int(startV + begin * dv), int(du), int(dv)};
+        loops.sample(row + begin, end - begin, pixels, stride, walk);
+    }
+    loops.blend(line, row, count, _quad->tint, _quad->blend == Blend::add);
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/draw/PixelLoops.h"
+#include "engine/draw/Quads.h"
+
+// A quad as the rasteriser draws it: which pixels of the frame it touches, and the cheapest way to fill them.
+class PlacedQuad {
+public:
+    PlacedQuad(const Quad& quad, const Box& clip);
+
+    const Box& Touched() const { return _box; }
+    bool IsEmpty() const { return _box.IsEmpty(); }
+    bool Hides(const Box& box) const; // nothing of what lies below the box can be seen
+
+    // Draws its rows from `top` to before `bottom` into a frame of the given width.
+    void Draw(uint32_t* frame, int frameWidth, int top, int bottom, const PixelLoops& loops) const;
+
+private:
+    enum class Way : uint8_t { fill, copy, blend, sample };
+    // One of the two coordinates inside the part: how it follows from a frame pixel, and how far it may go.
+    struct Axis {
+        double perX = 0, perY = 0, start = 0;
+        double from = 0, to = 0;     // the edges
+        int lowest = 0, highest = 0; // the places that may be read, in 1/65536 of a pixel
+        void SetEdges(int size, bool isSoftAtStart, bool isSoftAtEnd);
+        double At(double x, double y) const { return perX * x + perY * y + start; }
+    };
+
+    void PlaceOnPixels();
+    void PlaceFreely();
+    void DrawSampledRow(uint32_t* line, int y, uint32_t* row, const PixelLoops& loops) const;
+
+    const Quad* _quad;
+    Box _box;
+    int _x = 0, _y = 0; // frame place of the part's upper left corner; of its box when it is sampled
+    Way _way = Way::fill;
+    bool _isTurned = false;
+    Axis _u, _v;
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/draw/Quads.h"
+
+// Draws on the CPU. The same bytes for every number of threads, with and without AVX2.
+class Rasteriser : public Renderer {
+public:
+    Rasteriser(int width, int height, int threads, bool useAvx2 = true);
+    ~Rasteriser() override;
+
+    void Draw(const QuadList& list) override;
+    Picture Shot() override;
+    const uint32_t* Pixels() const; // row after row, without a border
+
+private:
+    struct Frame;
+    std::unique_ptr<Frame> _frame;
+};

@@ -1,0 +1,31 @@
+#include "engine/draw/Picture.h"
+#include "engine/core/Report.h"
+
+#include <gtest/gtest.h>
+
+static Picture Checks(int width, int height) {
+    Picture picture(width, height);
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x) picture.Row(y)[x] = (x + y) % 2 ? 0x80402000 : 0xffff8040;
+    picture.Changed();
+    return picture;
+}
+
+TEST(Picture, KeepsItsPixelsThroughAFile) {
+    const Picture picture = Checks(5, 3);
+    const auto read = Picture::Read(picture.ToPng());
+    ASSERT_EQ(read->Width(), 5);
+    ASSERT_EQ(read->Height(), 3);
+    EXPECT_FALSE(read->IsOpaque());
+    for (int y = 0; y < 3; ++y)
+        for (int x = 0; x < 5; ++x) EXPECT_EQ(read->Row(y)[x], picture.Row(y)[x]);
+}
+
+TEST(Picture, RefusesDamagedFiles) {
+    const std::string whole = Checks(50, 40).ToPng();
+    std::string huge = whole, otherKind = "GIF89a" + whole, brokenJpeg = "\xff\xd8\xff\xc0";
+    huge.replace(16, 8, std::string("\0\1\0\0\0\1\0\0", 8));
+    for (const std::string& bytes : {std::string(), whole.substr(0, 20), whole.substr(0, whole.size() / 2), huge,
+             otherKind, brokenJpeg, brokenJpeg + "\xff\xd9"})
+        EXPECT_THROW(Picture::Read(bytes), FatalError) << bytes.size();
+}
