@@ -1,0 +1,7 @@
+#pragma once
+#include <string_view>
+#include <vector>
+
+// Where a line of Japanese text may end: the strict rules, by which no line begins with a small kana, a long-vowel mark
+// or a closing bracket. Gives the bytes at which a new line may begin, in order; the end of the text is the last one.
+std::vector<size_t> FindLineBreaks(std::string_view text);

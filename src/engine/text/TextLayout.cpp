@@ -1,0 +1,176 @@
+#include "engine/text/TextLayout.h"
+
+#include "engine/text/LineBreaks.h"
+
+#include <algorithm>
+#include <cmath>
+
+static constexpr float tolerance = 0.05f; // a box made for a text may be smaller by a rounding error
+
+bool TextLayout::Set(std::string_view source, const TextFormat& format) {
+    const bool isSameText = source == _source && !_lines.empty();
+    if (isSameText && format == _format) return false;
+    const bool keepsGlyphs = isSameText && format.isRich == _format.isRich && format.bold == _format.bold;
+    _format = format;
+    if (!keepsGlyphs) {
+        _source = source;
+        _rich = format.isRich && source.find('<') != source.npos ? RichText::Parse(source) : RichText::Plain(_source);
+        Shape();
+    }
+    _lines.clear();
+    _natural = {unlimited, 0};
+    BreakLines(unlimited, 1);
+    _natural = Size();
+    return true;
+}
+
+void TextLayout::Shape() {
+    _glyphs.clear();
+    _breaks.clear();
+    std::vector<Font::Glyph> shaped;
+    size_t begin = 0;
+    for (uint32_t part = 0; part < _rich.parts.size(); ++part) {
+        const auto& [partEnd, look] = _rich.parts[part];
+        Font& font = _format.bold || look.bold ? Font::Bold() : Font::Regular();
+        while (begin < partEnd) {
+            const size_t end = std::min(_rich.text.find('\n', begin), partEnd);
+            shaped.clear();
+            if (end > begin) font.Shape(_rich.text, begin, end, shaped);
+            for (const auto& glyph : shaped)
+                _glyphs.push_back({glyph.id, glyph.offset, part, false, glyph.advance, {glyph.x, glyph.y}, {}});
+            if (end < partEnd) _glyphs.push_back({.offset = uint32_t(end), .part = part, .isMark = true});
+            begin = end < partEnd ? end + 1 : end;
+        }
+    }
+    const auto last = uint32_t(_rich.parts.size() - 1);
+    _glyphs.push_back({.offset = uint32_t(_rich.text.size()), .part = last, .isMark = true});
+}
+
+void TextLayout::BreakLines(float width, float shrink) {
+    const bool mayBreak = _format.wraps && _natural.x * shrink > width + tolerance;
+    if (!mayBreak) width = unlimited;
+    if (!_lines.empty() && width == _brokenWidth && shrink == _shrink) return;
+    _lines.clear();
+    _brokenWidth = width;
+    _shrink = shrink;
+    _box = {-1, -1};
+    if (mayBreak && _breaks.empty()) _breaks = FindLineBreaks(_rich.text);
+
+    struct Cut {
+        size_t glyph = 0;
+        float x = 0, width = 0, size = 0; // of the line up to here
+    };
+    Cut now, allowed; // the last place at which the line may end
+    size_t begin = 0;
+    auto endLine = [&](const Cut& cut) {
+        _lines.push_back({.begin = begin, .end = cut.glyph, .width = cut.width, .size = cut.size});
+        begin = cut.glyph;
+    };
+    auto nextBreak = _breaks.begin();
+    for (; now.glyph < _glyphs.size(); ++now.glyph) {
+        const Glyph& glyph = _glyphs[now.glyph];
+        const float size = SizeOf(glyph), advance = glyph.advance * size;
+        if (glyph.isMark) {
+            if (now.size == 0) now.size = size;
+            ++now.glyph;
+            endLine(now);
+            --now.glyph;
+            now.x = now.width = now.size = 0;
+            continue;
+        }
+        const std::string_view rest = std::string_view(_rich.text).substr(glyph.offset, 3);
+        const bool isBlank = rest.starts_with(' ') || rest == "\u3000";
+        if (mayBreak) {
+            while (nextBreak != _breaks.end() && *nextBreak < glyph.offset) ++nextBreak;
+            if (nextBreak != _breaks.end() && *nextBreak == glyph.offset) allowed = now;
+            while (!isBlank && now.glyph > begin && now.x + advance > width + tolerance) {
+                const Cut cut = allowed.glyph > begin ? allowed : now; // a word longer than the line is cut
+                endLine(cut);
+                now.x -= cut.x;
+                now.width = std::max(now.width - cut.x, 0.f);
+                now.size = 0;
+                for (size_t i = begin; i < now.glyph; ++i) now.size = std::max(now.size, SizeOf(_glyphs[i]));
+            }
+        }
+        now.x += advance;
+        now.size = std::max(now.size, size);
+        if (!isBlank) now.width = now.x;
+    }
+}
+
+Vector2 TextLayout::Size() const {
+    Vector2 size{0, _lines.back().Height()};
+    for (const Line& line : _lines) size.x = std::max(size.x, line.width);
+    for (size_t i = 0; i + 1 < _lines.size(); ++i) size.y += _lines[i].Height() * _format.lineSpacing;
+    return size;
+}
+
+Vector2 TextLayout::PreferredSize(float width) {
+    if (!_format.wraps || width >= _natural.x) return _natural;
+    BreakLines(width, 1);
+    return Size();
+}
+
+void TextLayout::ShrinkToFit(Vector2 box) {
+    auto fits = [&](float size) {
+        BreakLines(box.x, size / _format.size);
+        const Vector2 taken = Size();
+        return taken.x <= box.x + tolerance && taken.y <= box.y + tolerance;
+    };
+    if (fits(_format.size)) return;
+    int low = int(std::ceil(_format.smallest)), high = int(std::ceil(_format.size)) - 1;
+    while (low < high) {
+        const int middle = (low + high + 1) / 2;
+        if (fits(float(middle))) {
+            low = middle;
+        } else {
+            high = middle - 1;
+        }
+    }
+    fits(float(low));
+}
+
+bool TextLayout::Fit(Vector2 box) {
+    if (box == _box) return false;
+    if (_format.smallest > 0 && _format.smallest < _format.size) {
+        ShrinkToFit(box);
+    } else {
+        BreakLines(box.x, 1);
+    }
+    _box = box;
+
+    const float free = box.y - Size().y;
+    float top = _format.place == TextPlace::top ? 0 : _format.place == TextPlace::middle ? free / 2 : free;
+    for (Line& line : _lines) {
+        const float side = box.x - line.width;
+        line.left = _format.align == TextAlign::left ? 0 : _format.align == TextAlign::center ? side / 2 : side;
+        line.top = top;
+        float x = line.left;
+        for (size_t i = line.begin; i < line.end; ++i) {
+            const float size = SizeOf(_glyphs[i]);
+            _glyphs[i].place = {x + _glyphs[i].shift.x * size, line.BaseLine() - _glyphs[i].shift.y * size};
+            x += _glyphs[i].advance * size;
+        }
+        top += line.Height() * _format.lineSpacing;
+    }
+    return true;
+}
+
+size_t TextLayout::GlyphAt(size_t offset) const {
+    auto found = std::ranges::lower_bound(_glyphs, offset, {}, &Glyph::offset);
+    return size_t(std::min(found, _glyphs.end() - 1) - _glyphs.begin());
+}
+
+const TextLayout::Line& TextLayout::LineOf(size_t glyph) const {
+    return *std::ranges::upper_bound(_lines, glyph, {}, &Line::end);
+}
+
+size_t TextLayout::OffsetAt(Vector2 point) const {
+    const Line* line = &_lines.front();
+    for (const Line& next : _lines) {
+        if (next.top <= point.y) line = &next;
+    }
+    size_t glyph = line->begin;
+    while (glyph + 1 < line->end && point.x > (_glyphs[glyph].place.x + _glyphs[glyph + 1].place.x) / 2) ++glyph;
+    return _glyphs[glyph].offset;
+}

@@ -1,0 +1,110 @@
+#include "engine/text/TextLayout.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+std::vector<std::string> LinesOf(const TextLayout& layout) {
+    std::vector<std::string> lines;
+    for (const auto& line : layout.Lines()) {
+        const size_t begin = layout.Glyphs()[line.begin].offset;
+        const size_t end = line.end < layout.Glyphs().size() ? layout.Glyphs()[line.end].offset : layout.Text().size();
+        lines.push_back(layout.Text().substr(begin, end - begin));
+        if (lines.back().ends_with('\n')) lines.back().pop_back();
+    }
+    return lines;
+}
+
+TextLayout Laid(std::string_view text, TextFormat format, Vector2 box) {
+    TextLayout layout;
+    layout.Set(text, format);
+    layout.Fit(box);
+    return layout;
+}
+} // namespace
+
+TEST(TextLayout, BreaksLinesByJapaneseRules) {
+    using Lines = std::vector<std::string>;
+    const std::tuple<const char*, float, Lines> cases[]{
+        {"", 100, {""}},
+        {"通信に失敗しました", 100, {"通信に失敗", "しました"}},
+        {"一行目\n\n三行目", 1000, {"一行目", "", "三行目"}},
+        {"終わり\n", 1000, {"終わり", ""}},
+        // no line begins with a small kana, a long-vowel mark or a closing sign, and none ends with an opening one
+        {"いろはにちょっと", 100, {"いろはに", "ちょっと"}},
+        {"いろはサーバー", 80, {"いろは", "サーバー"}},
+        {"いろはにほ。へと", 100, {"いろはに", "ほ。へと"}},
+        {"いろはに「ほへ」", 100, {"いろはに", "「ほへ」"}},
+        // numbers and words stay whole, unless they are longer than the line; blanks hang over its end
+        {"合計は12345です", 100, {"合計は", "12345です"}},
+        {"now or never", 80, {"now or ", "never"}},
+        {"あいうえお　かき", 100, {"あいうえお　", "かき"}},
+        {"WWWWWWWWWW", 60, {"WWW", "WWW", "WWW", "W"}},
+        {"<size=40>大大</size>小小", 100, {"大大小", "小"}},
+        {"狭い", 0, {"狭", "い"}},
+    };
+    for (const auto& [text, width, lines] : cases)
+        EXPECT_EQ(LinesOf(Laid(text, {.size = 20}, {width, 100})), lines) << text;
+    EXPECT_EQ(LinesOf(Laid("通信に失敗しました", {.size = 20, .wraps = false}, {50, 100})), Lines{"通信に失敗しました"});
+    EXPECT_EQ(LinesOf(Laid("<b>名</b>", {.isRich = false}, {500, 100})), Lines{"<b>名</b>"});
+}
+
+TEST(TextLayout, AlignsInBothDirections) {
+    for (auto [align, left] : {std::pair{TextAlign::left, 0.f}, {TextAlign::center, 30.f}, {TextAlign::right, 60.f}}) {
+        for (auto [place, top] : {std::pair{TextPlace::top, 0.f}, {TextPlace::middle, 37.f}, {TextPlace::bottom, 74.f}}) {
+            auto layout = Laid("漢字", {.size = 20, .align = align, .place = place}, {100, 100});
+            EXPECT_FLOAT_EQ(layout.Lines()[0].left, left);
+            EXPECT_FLOAT_EQ(layout.Lines()[0].top, top);
+            EXPECT_FLOAT_EQ(layout.Glyphs()[1].place.x, left + 20);
+        }
+    }
+}
+
+TEST(TextLayout, PrefersTheSizeThatItsLinesTake) {
+    TextLayout layout;
+    layout.Set("通信に失敗しました\n<size=40>大</size>", {.size = 20, .lineSpacing = 1.5f});
+    EXPECT_FLOAT_EQ(layout.PreferredSize().x, 180);
+    EXPECT_FLOAT_EQ(layout.PreferredSize().y, 20 * 1.3f * 1.5f + 40 * 1.3f);
+    const Vector2 narrow = layout.PreferredSize(100);
+    EXPECT_FLOAT_EQ(narrow.x, 100);
+    EXPECT_FLOAT_EQ(narrow.y, 2 * 20 * 1.3f * 1.5f + 40 * 1.3f);
+    layout.Fit(narrow);
+    EXPECT_EQ(layout.Lines().size(), 3u) << "a text fits into the box that it asked for";
+}
+
+TEST(TextLayout, WorksOutNothingAgainWhenNothingChanged) {
+    TextLayout layout;
+    EXPECT_TRUE(layout.Set("通信に失敗しました", {}));
+    EXPECT_TRUE(layout.Fit({100, 100}));
+    EXPECT_FALSE(layout.Set("通信に失敗しました", {}));
+    EXPECT_FALSE(layout.Fit({100, 100}));
+    EXPECT_TRUE(layout.Fit({100, 200}));
+    EXPECT_TRUE(layout.Set("通信に失敗しました", {.size = 30}));
+    EXPECT_TRUE(layout.Fit({100, 200}));
+}
+
+TEST(TextLayout, ShrinksToItsBox) {
+    TextFormat format{.size = 40, .smallest = 10};
+    auto sizeIn = [&](Vector2 box) {
+        auto layout = Laid("通信に失敗", format, box);
+        return layout.SizeOf(layout.Glyphs()[0]);
+    };
+    EXPECT_FLOAT_EQ(sizeIn({200, 60}), 40);
+    EXPECT_FLOAT_EQ(sizeIn({120, 40}), 24); // one line of 24, as two lines of 24 would be too high
+    EXPECT_FLOAT_EQ(sizeIn({20, 10}), 10);
+    format.wraps = false;
+    EXPECT_FLOAT_EQ(sizeIn({100, 500}), 20);
+}
+
+TEST(TextLayout, FindsTheCaretsPlaceAndTheByteAtAPoint) {
+    auto layout = Laid("通信に失敗\nabc", {.size = 20}, {60, 200}); // 通信に / 失敗 / abc
+    ASSERT_EQ(layout.Lines().size(), 3u);
+    const size_t end = layout.Text().size();
+    for (auto [offset, x, line] : {std::tuple{size_t(0), 0.f, 0}, {3, 20, 0}, {9, 0, 1}, {15, 40, 1}, {16, 0, 2}}) {
+        const size_t glyph = layout.GlyphAt(offset);
+        EXPECT_FLOAT_EQ(layout.Glyphs()[glyph].place.x, x) << offset;
+        EXPECT_EQ(&layout.LineOf(glyph), &layout.Lines()[line]) << offset;
+        EXPECT_EQ(layout.OffsetAt({x + 2, layout.Lines()[line].top + 5}), offset);
+    }
+    EXPECT_EQ(layout.OffsetAt({1000, 1000}), end);
+    EXPECT_EQ(layout.OffsetAt({-5, -5}), 0u);
+}
