@@ -44,13 +44,15 @@ TEST(TextLayout, BreaksLinesByJapaneseRules) {
     };
     for (const auto& [text, width, lines] : cases)
         EXPECT_EQ(LinesOf(Laid(text, {.size = 20}, {width, 100})), lines) << text;
-    EXPECT_EQ(LinesOf(Laid("通信に失敗しました", {.size = 20, .wraps = false}, {50, 100})), Lines{"通信に失敗しました"});
+    EXPECT_EQ(
+        LinesOf(Laid("通信に失敗しました", {.size = 20, .wraps = false}, {50, 100})), Lines{"通信に失敗しました"});
     EXPECT_EQ(LinesOf(Laid("<b>名</b>", {.isRich = false}, {500, 100})), Lines{"<b>名</b>"});
 }
 
 TEST(TextLayout, AlignsInBothDirections) {
     for (auto [align, left] : {std::pair{TextAlign::left, 0.f}, {TextAlign::center, 30.f}, {TextAlign::right, 60.f}}) {
-        for (auto [place, top] : {std::pair{TextPlace::top, 0.f}, {TextPlace::middle, 37.f}, {TextPlace::bottom, 74.f}}) {
+        for (auto [place, top] :
+            {std::pair{TextPlace::top, 0.f}, {TextPlace::middle, 37.f}, {TextPlace::bottom, 74.f}}) {
             auto layout = Laid("漢字", {.size = 20, .align = align, .place = place}, {100, 100});
             EXPECT_FLOAT_EQ(layout.Lines()[0].left, left);
             EXPECT_FLOAT_EQ(layout.Lines()[0].top, top);

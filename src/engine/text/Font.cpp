@@ -93,14 +93,16 @@ Font::Bitmap Font::Draw(uint32_t id, const Look& look) {
         _handles->size = size;
     }
     FT_Glyph loaded = nullptr;
-    if (FT_Load_Glyph(face, id, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) || FT_Get_Glyph(face->glyph, &loaded)) return {};
+    if (FT_Load_Glyph(face, id, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) || FT_Get_Glyph(face->glyph, &loaded))
+        return {};
     Owned<std::remove_pointer_t<FT_Glyph>, FT_Done_Glyph> glyph(loaded);
     if (look.italic) {
         FT_Matrix slant{Fixed(1), Fixed(0.2f), 0, Fixed(1)};
         FT_Glyph_Transform(loaded, &slant, nullptr);
     }
     if (look.edge > 0) {
-        FT_Stroker_Set(_handles->stroker.get(), Pixels(look.edge), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+        FT_Stroker_Set(
+            _handles->stroker.get(), Pixels(look.edge), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
         if (FT_Glyph_Stroke(&loaded, _handles->stroker.get(), false)) return {};
         glyph.reset(loaded);
     }

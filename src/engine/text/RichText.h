@@ -6,8 +6,8 @@
 #include <string_view>
 #include <vector>
 
-// A text with its tags resolved: <color=red>, <color=#RRGGBB>, <color=#RRGGBBAA>, <size=30>, <b> and their closings, one
-// inside another, in any letter case. What is no such tag, or has no partner, stays in the text.
+// A text with its tags resolved: <color=red>, <color=#RRGGBB>, <color=#RRGGBBAA>, <size=30>, <b> and their closings,
+// one inside another, in any letter case. What is no such tag, or has no partner, stays in the text.
 struct RichText {
     struct Look {
         std::optional<Color> color; // without these two the text's own

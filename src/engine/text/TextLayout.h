@@ -19,8 +19,8 @@ struct TextFormat {
     bool operator==(const TextFormat&) const = default;
 };
 
-// Where the glyphs of a text stand in a box, in canvas units from its upper left corner, y downwards. Only what a change
-// touches is worked out again.
+// Where the glyphs of a text stand in a box, in canvas units from its upper left corner, y downwards. Only what a
+// change touches is worked out again.
 class TextLayout {
 public:
     static constexpr float unlimited = std::numeric_limits<float>::infinity();
