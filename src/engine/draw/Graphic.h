@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/draw/Painter.h"
+#include "engine/draw/Shown.h"
+#include "engine/scene/Component.h"
+
+// A component that can be seen or touched: it fills the rectangle of its object. An object has one at most.
+//
+// To make one, derive this, keep what is seen in Shown<> fields, and override Draw. It is called only when something in
+// the frame changed, so keep what is costly to work out.
+class Graphic : public Component {
+public:
+    FIELDS(Component, color, takesTouches)
+
+    Shown<Color> color;
+    bool takesTouches = true; // also when nothing of it is seen
+
+    void SetAlpha(float alpha);
+
+    virtual void Draw(Painter& painter) = 0;
+    // What its content takes when a line may be so long; layouts ask for it.
+    virtual Vector2 PreferredSize(float width) { return {}; }
+
+    Graphic* AsGraphic() override { return this; }
+};

@@ -1,0 +1,48 @@
+#include "engine/draw/Painter.h"
+
+#include <algorithm>
+#include <cmath>
+
+uint32_t Painter::Tint(const Color& color) const {
+    const float alpha = std::clamp(color.a * _alpha, 0.0f, 1.0f) * 255;
+    auto part = [&](float value) { return uint32_t(std::lround(std::clamp(value, 0.0f, 1.0f) * alpha)); };
+    return part(1) << 24 | part(color.r) << 16 | part(color.g) << 8 | part(color.b);
+}
+
+Quad& Painter::Add(const Picture* picture, const Box& part, Vector2 at, uint32_t tint) {
+    Quad& quad = _list->quads.emplace_back();
+    quad.picture = picture;
+    quad.matrix = _corner;
+    quad.matrix.x += _corner.a * at.x + _corner.c * at.y;
+    quad.matrix.y += _corner.b * at.x + _corner.d * at.y;
+    quad.left = int16_t(part.left);
+    quad.top = int16_t(part.top);
+    quad.width = int16_t(part.right - part.left);
+    quad.height = int16_t(part.bottom - part.top);
+    quad.tint = tint;
+    quad.clip = _clip;
+    quad.blend = _blend;
+    return quad;
+}
+
+void Painter::Draw(const Picture& picture, Vector2 at, uint32_t tint) {
+    Add(&picture, {0, 0, picture.Width(), picture.Height()}, at, tint);
+}
+
+void Painter::Draw(const Picture& picture, const Box& part, Vector2 at, uint32_t tint) {
+    Add(&picture, part, at, tint);
+}
+
+void Painter::Stretch(const Picture& picture, const Box& part, const Rect& place, uint32_t tint) {
+    if (part.IsEmpty()) return;
+    Matrix& matrix = Add(&picture, part, {place.x, place.y}, tint).matrix;
+    const float x = place.width / (part.right - part.left), y = place.height / (part.bottom - part.top);
+    matrix.a *= x, matrix.b *= x;
+    matrix.c *= y, matrix.d *= y;
+}
+
+void Painter::Fill(const Rect& place, uint32_t tint) {
+    Matrix& matrix = Add(nullptr, {0, 0, 1, 1}, {place.x, place.y}, tint).matrix;
+    matrix.a *= place.width, matrix.b *= place.width;
+    matrix.c *= place.height, matrix.d *= place.height;
+}
