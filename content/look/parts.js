@@ -1,0 +1,50 @@
+import { createRequire } from 'node:module';
+import { attributes, cream, defs, ink, star } from './palette.js';
+
+const icons = createRequire(new URL('../../tools/pack/', import.meta.url))('@iconify-json/game-icons/icons.json').icons; // CC BY 3.0, named in the credits
+
+// What a recipe gives. Leave one clear pixel at the edge of what may be turned. `slice` makes it stretch in nine parts:
+// one number for all sides, or [left, bottom, right, top].
+export const picture = (width, height, body, slice) => ({
+  width, height, slice: typeof slice === 'number' ? [slice, slice, slice, slice] : slice,
+  svg: `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${defs}${body}</svg>`,
+});
+
+// A rounded rectangle; `more` holds further attributes: box(0, 0, 90, 40, 8, 'fill="url(#panel)"').
+export const box = (x, y, width, height, radius, more) => `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" ${more}/>`;
+export const circle = (x, y, radius, more) => `<circle cx="${x}" cy="${y}" r="${radius}" ${more}/>`;
+
+// A symbol of the game-icons collection by its name.
+export function icon(name, x, y, size, fill = cream, more = '') {
+  if (!icons[name]) throw new Error(`there is no symbol "${name}"`);
+  return `<g transform="translate(${x} ${y}) scale(${size / 512})" ${more}>${icons[name].body.replace(/currentColor/g, fill)}</g>`;
+}
+
+// Letters with a dark edge. Only for pictures whose words never change, such as a logo; all others are texts of the scene.
+export const words = (text, x, y, size, { fill = '#fff', anchor = 'middle', weight = 700, edge = ink, edgeWidth = size / 9, more = '' } = {}) =>
+  `<text x="${x}" y="${y}" text-anchor="${anchor}" font-family="Noto Sans CJK JP" font-weight="${weight}" font-size="${size}" fill="${fill}"
+   stroke="${edge}" stroke-opacity=".75" stroke-width="${edgeWidth}" paint-order="stroke" stroke-linejoin="round" ${more}>${text}</text>`;
+
+export const polar = (x, y, radius, turns) => [x + radius * Math.sin(turns * 2 * Math.PI), y - radius * Math.cos(turns * 2 * Math.PI)];
+const points = (list) => list.map((point) => point.map((value) => value.toFixed(2)).join(' ')).join(' ');
+export const polygon = (list, more) => `<polygon points="${points(list)}" ${more}/>`;
+
+// A star or jewel: `count` tips, the valleys at `inner` of the radius.
+export const tips = (x, y, radius, count, inner, more) =>
+  polygon(Array.from({ length: count * 2 }, (_, i) => polar(x, y, i % 2 ? radius * inner : radius, i / count / 2)), more);
+export const fiveStar = (x, y, size) => tips(x, y + size * 0.04, size / 2, 5, 0.45, `fill="${star}" stroke="${ink}" stroke-opacity=".7" stroke-width="${size / 9}" paint-order="stroke" stroke-linejoin="round"`);
+export const jewel = (x, y, radius, colour) => {
+  const [light, middle, dark] = attributes[colour];
+  return `${polygon([[x, y - radius], [x + radius, y], [x, y + radius], [x - radius, y]], `fill="${middle}" stroke="url(#gold-down)" stroke-width="${radius * 0.28}" stroke-linejoin="round"`)}
+${polygon([[x, y - radius], [x + radius, y], [x, y]], `fill="${light}" opacity=".8"`)}${polygon([[x, y + radius], [x - radius, y], [x, y]], `fill="${dark}" opacity=".55"`)}`;
+};
+
+// Soft rays behind a unit or a prize.
+export const rays = (x, y, radius, count = 16, opacity = 0.08) => Array.from({ length: count }, (_, i) =>
+  polygon([[x, y], polar(x, y, radius, (i - 0.22) / count), polar(x, y, radius, (i + 0.22) / count)], `fill="#fff" opacity="${opacity}"`)).join('');
+
+// Even, but not regular: the same numbers from 0 to 1 at every run.
+export const scatter = (seed) => () => {
+  seed = (seed * 16807 + 11) % 2147483647;
+  return seed / 2147483647;
+};

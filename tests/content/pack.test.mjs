@@ -1,0 +1,120 @@
+import assert from 'node:assert/strict';
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { tmpdir } from 'node:os';
+import { dirname, join } from 'node:path';
+import { after, beforeEach, test } from 'node:test';
+import { fileURLToPath } from 'node:url';
+
+const { unzipSync } = createRequire(new URL('../../tools/pack/', import.meta.url))('fflate');
+const packer = fileURLToPath(new URL('../../tools/pack/pack.mjs', import.meta.url));
+const folder = mkdtempSync(join(tmpdir(), 'pack-test-'));
+after(() => rmSync(folder, { recursive: true }));
+
+const write = (file, text) => {
+  mkdirSync(dirname(join(folder, 'content', file)), { recursive: true });
+  writeFileSync(join(folder, 'content', file), text);
+};
+const pack = (out = 'out') => spawnSync('node', [packer, '--content', join(folder, 'content'), '--out', join(folder, out), '--jobs', '2'], { encoding: 'utf8' });
+const read = (file, out = 'out') => readFileSync(join(folder, out, file));
+const readJson = (file) => JSON.parse(read(file));
+const timeOf = (file) => statSync(join(folder, 'out', file)).mtimeMs;
+const crc32 = (bytes) => ~bytes.reduce((crc, byte) => {
+  crc ^= byte;
+  for (let bit = 0; bit < 8; ++bit) crc = (crc >>> 1) ^ (crc & 1 ? 0xedb88320 : 0);
+  return crc;
+}, -1) >>> 0;
+const square = (colour, more = '') =>
+  `({ width: 20, height: 10, ${more} svg: '<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10"><rect width="20" height="10" fill="${colour}"/></svg>' })`;
+
+beforeEach(() => {
+  rmSync(join(folder, 'content'), { recursive: true, force: true });
+  rmSync(join(folder, 'out'), { recursive: true, force: true });
+  write('package.json', '{ "type": "module" }');
+  write('builtin/UI/Frame.picture.js', `export default ${square('red', 'slice: [1, 2, 3, 4],')};`);
+  write('builtin/Icons.atlas.js', `export default { a: ${square('red')}, b: ${square('blue', 'slice: [5, 5, 5, 5],')}, c: ${square('lime')} };`);
+  write('builtin/Sound/click.sox', '0 synth 0.1 sine 880 # a short tone\n0.05 synth 0.1 sine 1320\nall gain -n -9\n');
+  write('builtin/Sound/table.csv.txt', 'ID,path\n');
+  write('Archive/Battle/@Prefab/Unit.template', '{ "name": "Unit", "Image": { "sprite": "/Archive/Image/Unit/a" } }');
+  write('Archive/Battle/Scene.scene', '{}');
+  write('Archive/Image/Unit/a.picture.js', `export default ${square('blue')};`);
+  write('Archive/Image/Unit/a.template', '{ "Text": { "font": "/Archive/Font/b" } }');
+  write('Archive/Font/b.txt', 'b');
+});
+
+test('recipes and plain files become resources', () => {
+  assert.equal(pack().status, 0);
+  assert.equal(read('builtin/UI/Frame.png').toString('latin1', 1, 4), 'PNG');
+  assert.deepEqual(readJson('builtin/UI/Frame.slice'), { border: [1, 2, 3, 4] });
+  assert.equal(read('builtin/Sound/table.csv.txt').toString(), 'ID,path\n');
+
+  const { picture, sprites } = readJson('builtin/Icons.atlas');
+  assert.equal(picture, 'Icons.png');
+  assert.deepEqual(sprites.b.border, [5, 5, 5, 5]);
+  const [width, height] = [read('builtin/Icons.png').readUInt32BE(16), read('builtin/Icons.png').readUInt32BE(20)];
+  const rects = Object.values(sprites).map(({ rect }) => rect);
+  for (const [i, [x, y, w, h]] of rects.entries()) {
+    assert.ok(x > 0 && y > 0 && x + w < width && y + h < height, 'each sprite has clear pixels around it');
+    assert.deepEqual([w, h], [20, 10]);
+    for (const other of rects.slice(i + 1)) assert.ok(Math.abs(x - other[0]) > w || Math.abs(y - other[1]) > h, 'sprites stand apart');
+  }
+
+  const wave = read('builtin/Sound/click.wav');
+  assert.deepEqual([wave.readUInt16LE(22), wave.readUInt32LE(24), wave.readUInt16LE(34)], [1, 44100, 16]);
+});
+
+test('downloads become bundles with a table', () => {
+  assert.equal(pack().status, 0);
+  const { table, ...head } = readJson('host/assets/assetbundletable.txt');
+  assert.ok(head.buildDate);
+  assert.equal(head.assetNameBasePath, 'assets/export/');
+  assert.deepEqual(table.map(({ assetPath, dependencies }) => [assetPath, dependencies]), [
+    ['/AssetBundle/Battle/', ['/AssetBundle/Font/', '/AssetBundle/Image/Unit/']],
+    ['/AssetBundle/Font/', []],
+    ['/AssetBundle/Image/Unit/', ['/AssetBundle/Font/']],
+  ]);
+  for (const { fileName, size, hash, crc } of table) {
+    const file = join(folder, 'out/host/assets', fileName);
+    assert.equal(statSync(file).size, size);
+    assert.match(hash, /^[0-9a-f]{32}$/);
+    assert.equal(crc, crc32(readFileSync(file)));
+  }
+  const files = unzipSync(read(`host/assets/${table[0].fileName}`));
+  assert.deepEqual(Object.keys(files), ['assets/export/battle/@prefab/unit.template', 'assets/export/Battle/Scene.scene']);
+});
+
+test('only what changed is made again, and the same input gives the same bytes', () => {
+  pack();
+  assert.equal(pack().stdout, '');
+  const [icons, battle] = [timeOf('builtin/Icons.png'), timeOf('host/assets/battle.bundle')];
+  write('builtin/UI/Frame.picture.js', `export default ${square('green')};`);
+  write('Archive/Font/b.txt', 'changed');
+  rmSync(join(folder, 'content/builtin/Sound/click.sox'));
+  const before = readJson('host/assets/assetbundletable.txt').table;
+  assert.equal(pack().status, 0);
+  const changed = readJson('host/assets/assetbundletable.txt').table.filter(({ hash }, i) => hash !== before[i].hash);
+  assert.deepEqual(changed.map(({ fileName }) => fileName), ['font.bundle']);
+  assert.deepEqual([timeOf('builtin/Icons.png'), timeOf('host/assets/battle.bundle')], [icons, battle]);
+  assert.ok(!existsSync(join(folder, 'out/builtin/Sound/click.wav')) && !existsSync(join(folder, 'out/builtin/UI/Frame.slice')));
+
+  pack('again');
+  const sum = (out) => ['builtin/Icons.png', 'host/assets/battle.bundle', 'host/assets/assetbundletable.txt'].map((file) => createHash('md5').update(read(file, out)).digest('hex'));
+  assert.deepEqual(sum('again'), sum('out'));
+});
+
+test('an error names the file and the line, and the rest is made all the same', () => {
+  write('builtin/Broken.picture.js', 'const a = 1;\nexport default a.b.c;\n');
+  write('builtin/Typo.picture.js', '\n\nexport default {;\n');
+  write('builtin/Odd.sox', '# nothing\n0 synth 1 nosuchwave 3\n');
+  const { status, stderr } = pack();
+  assert.equal(status, 1);
+  assert.match(stderr, /content\/builtin\/Broken\.picture\.js:2: /);
+  assert.match(stderr, /content\/builtin\/Typo\.picture\.js:3: /);
+  assert.match(stderr, /content\/builtin\/Odd\.sox:2: /);
+  assert.ok(existsSync(join(folder, 'out/builtin/Icons.png')));
+  for (const file of ['Broken.picture.js', 'Typo.picture.js', 'Odd.sox']) rmSync(join(folder, 'content/builtin', file));
+  assert.equal(pack().status, 0);
+  assert.ok(existsSync(join(folder, 'out/host/assets/battle.bundle')));
+});

@@ -1,0 +1,22 @@
+import { createHash } from 'node:crypto';
+import { readdirSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+
+// All files below a folder, sorted, with "/" between the parts. Hidden ones and installed packages are left out.
+export function listFiles(folder, below = '') {
+  return readdirSync(join(folder, below), { withFileTypes: true })
+    .filter((entry) => !entry.name.startsWith('.') && entry.name !== 'node_modules')
+    .sort((a, b) => (a.name < b.name ? -1 : 1))
+    .flatMap((entry) => (entry.isDirectory() ? listFiles(folder, `${below}${entry.name}/`) : `${below}${entry.name}`));
+}
+
+export const digest = (...parts) => parts.reduce((hash, part) => hash.update(part).update('\0'), createHash('sha256')).digest('hex').slice(0, 32);
+
+// Changes when a file is added, removed or written to.
+export const stampOf = (files) => digest(...files.map((file) => {
+  const { mtimeMs, size } = statSync(file);
+  return `${file} ${mtimeMs} ${size}`;
+}));
+
+// "content/a.sox: line 2: what" reads "content/a.sox:2: what", which editors jump to.
+export const placed = (source, message) => `${source}: ${message}`.replace(/: line (\d+): /, ':$1: ');

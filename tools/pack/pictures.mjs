@@ -1,0 +1,55 @@
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { Resvg } from '@resvg/resvg-js';
+import { digest } from './files.mjs';
+
+const fonts = ['Regular', 'Bold'].map((weight) => `/usr/share/fonts/opentype/noto/NotoSansCJK-${weight}.ttc`);
+
+// A recipe's picture is {width, height, svg}, and with `slice` [left, bottom, right, top] it stretches in nine parts.
+const check = (name, picture) => {
+  if (typeof picture?.svg !== 'string' || !(picture.width > 0) || !(picture.height > 0)) throw new Error(`${name} is no picture: make it with picture(width, height, ...)`);
+  if (/undefined|NaN/.test(picture.svg)) throw new Error(`${name} holds "${picture.svg.match(/.{0,60}(undefined|NaN).{0,20}/)[0]}"`);
+};
+
+const job = (picture, files) => ({
+  kind: 'picture', svg: picture.svg, files, makes: Object.keys(files), weight: picture.width * picture.height,
+  key: digest(picture.svg, JSON.stringify(files)),
+});
+
+export function planPicture(name, picture) {
+  check(name, picture);
+  const files = { [`${name}.png`]: null };
+  if (picture.slice) files[`${name}.slice`] = { border: picture.slice };
+  return job(picture, files);
+}
+
+const gap = 2; // clear pixels between two sprites, so that a turned or shrunk one takes nothing from its neighbour
+
+// Puts the pictures into rows, the high ones first, in a sheet that is about square.
+export function planAtlas(name, pictures) {
+  const entries = Object.entries(pictures);
+  for (const [part, picture] of entries) check(`${name}: ${part}`, picture);
+  const area = entries.reduce((sum, [, { width, height }]) => sum + (width + gap) * (height + gap), 0);
+  const width = Math.max(Math.ceil(Math.sqrt(area) * 1.05), ...entries.map(([, picture]) => picture.width)) + gap;
+  const sprites = {};
+  const parts = [];
+  let [x, y, row] = [gap, gap, 0];
+  for (const [part, picture] of [...entries].sort(([, a], [, b]) => b.height - a.height || b.width - a.width)) {
+    if (x + picture.width + gap > width && x > gap) [x, y, row] = [gap, y + row + gap, 0];
+    sprites[part] = { rect: [x, y, picture.width, picture.height], ...(picture.slice && { border: picture.slice }) };
+    parts.push(picture.svg.replace('<svg ', `<svg x="${x}" y="${y}" `));
+    x += picture.width + gap;
+    row = Math.max(row, picture.height);
+  }
+  const height = y + row + gap;
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${parts.join('\n')}</svg>`;
+  const ordered = Object.fromEntries(entries.map(([part]) => [part, sprites[part]]));
+  return job({ width, height, svg }, { [`${name}.png`]: null, [`${name}.atlas`]: { picture: `${name.split('/').pop()}.png`, sprites: ordered } });
+}
+
+export function drawPicture({ svg, files }, { out }) {
+  const font = { loadSystemFonts: false, fontFiles: svg.includes('<text') ? fonts : [], defaultFontFamily: 'Noto Sans CJK JP' };
+  for (const [file, data] of Object.entries(files)) {
+    writeFileSync(join(out, file), data ? JSON.stringify(data) : new Resvg(svg, { font }).render().asPng());
+  }
+}
