@@ -1,0 +1,165 @@
+#include "engine/app/Window.h"
+
+#include "engine/app/Device.h"
+#include "engine/core/Report.h"
+#include "engine/core/Screen.h"
+
+#include <SDL.h>
+#include <algorithm>
+#include <utility>
+
+struct Window::State {
+    SDL_Window* window = nullptr;
+    std::vector<std::optional<SDL_FingerID>> fingers; // those that touch now; the first one is finger 1
+    std::optional<Rect> editing;
+    bool isPaused = false;
+
+    Vector2 Size() const {
+        int width, height;
+        SDL_GetWindowSize(window, &width, &height);
+        return {float(width), float(height)};
+    }
+    Vector2 Place(float x, float y) const { return {x, Size().y - 1 - y}; } // of a pixel, counted upwards
+
+    void Take(const SDL_Event& event, std::vector<RawInput>& inputs);
+    void TakeWindowEvent(const SDL_WindowEvent& event, std::vector<RawInput>& inputs);
+    void TakeFinger(const SDL_TouchFingerEvent& event, std::vector<RawInput>& inputs);
+    void FollowEditing();
+};
+
+namespace {
+PointerInput::Phase PhaseOf(uint32_t type) {
+    switch (type) {
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_FINGERDOWN: return PointerInput::Phase::down;
+    case SDL_MOUSEBUTTONUP:
+    case SDL_FINGERUP: return PointerInput::Phase::up;
+    default: return PointerInput::Phase::move;
+    }
+}
+} // namespace
+
+Window::Window(const std::string& title, Vector2 size, bool forGl) : _state(std::make_unique<State>()) {
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // else every touch comes a second time as a mouse
+    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // else composing text is cut at ten characters
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        throw FatalError(std::string("There is no display to open a window on: ") + SDL_GetError());
+    _state->window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
+        int(size.y), SDL_WINDOW_RESIZABLE | (forGl ? SDL_WINDOW_OPENGL : 0));
+    if (!_state->window) {
+        std::string reason = SDL_GetError();
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        throw FatalError("The window can't be opened: " + reason);
+    }
+    SDL_SetWindowMinimumSize(_state->window, 180, 180);
+    SDL_StopTextInput();
+    Screen::SetSize(_state->Size());
+}
+
+Window::~Window() {
+    SDL_DestroyWindow(_state->window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+std::vector<RawInput> Window::Poll() {
+    std::vector<RawInput> inputs;
+    _state->FollowEditing();
+    for (SDL_Event event; SDL_PollEvent(&event);) _state->Take(event, inputs);
+    return inputs;
+}
+
+void Window::Show(const uint32_t* pixels, int width, int height) {
+    SDL_Surface* target = SDL_GetWindowSurface(_state->window);
+    SDL_Surface* frame =
+        SDL_CreateRGBSurfaceWithFormatFrom((void*)pixels, width, height, 32, width * 4, SDL_PIXELFORMAT_RGB888);
+    if (!target || !frame || SDL_BlitSurface(frame, nullptr, target, nullptr) != 0 ||
+        SDL_UpdateWindowSurface(_state->window) != 0)
+        Report::Warning(std::string("A frame could not be shown: ") + SDL_GetError());
+    SDL_FreeSurface(frame);
+}
+
+void* Window::Handle() const {
+    return _state->window;
+}
+
+// The input method listens only while a text is edited: keys are shortcuts otherwise.
+void Window::State::FollowEditing() {
+    if (editing == TextEditing::place) return;
+    editing = TextEditing::place;
+    if (!editing) return SDL_StopTextInput();
+    SDL_Rect place{int(editing->x), int(Size().y - editing->Max().y), int(editing->width), int(editing->height)};
+    SDL_SetTextInputRect(&place);
+    if (!SDL_IsTextInputActive()) SDL_StartTextInput();
+}
+
+void Window::State::Take(const SDL_Event& event, std::vector<RawInput>& inputs) {
+    switch (event.type) {
+    case SDL_MOUSEMOTION: inputs.push_back(PointerInput{.position = Place(event.motion.x, event.motion.y)}); break;
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+        if (event.button.button != SDL_BUTTON_LEFT) break;
+        inputs.push_back(PointerInput{.phase = PhaseOf(event.type), .position = Place(event.button.x, event.button.y)});
+        break;
+    case SDL_MOUSEWHEEL: {
+        float sign = event.wheel.direction == SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
+        inputs.push_back(WheelInput{.position = Place(event.wheel.mouseX, event.wheel.mouseY),
+            .lines = Vector2{event.wheel.preciseX, event.wheel.preciseY} * sign});
+        break;
+    }
+    case SDL_FINGERDOWN:
+    case SDL_FINGERMOTION:
+    case SDL_FINGERUP: TakeFinger(event.tfinger, inputs); break;
+    case SDL_KEYDOWN:
+    case SDL_KEYUP:
+        inputs.push_back(KeyInput{.name = SDL_GetKeyName(event.key.keysym.sym),
+            .down = event.type == SDL_KEYDOWN,
+            .repeated = event.key.repeat != 0,
+            .control = (event.key.keysym.mod & KMOD_CTRL) != 0,
+            .shift = (event.key.keysym.mod & KMOD_SHIFT) != 0});
+        break;
+    case SDL_TEXTINPUT: inputs.push_back(TextInput{event.text.text}); break;
+    case SDL_TEXTEDITING: inputs.push_back(ComposingInput{event.edit.text, event.edit.start}); break;
+    case SDL_TEXTEDITING_EXT:
+        inputs.push_back(ComposingInput{event.editExt.text, event.editExt.start});
+        SDL_free(event.editExt.text);
+        break;
+    case SDL_WINDOWEVENT: TakeWindowEvent(event.window, inputs); break;
+    case SDL_APP_LOWMEMORY: Guard([] { Device::LowMemory()(); }); break;
+    case SDL_QUIT: inputs.push_back(QuitInput{}); break;
+    }
+}
+
+void Window::State::TakeFinger(const SDL_TouchFingerEvent& event, std::vector<RawInput>& inputs) {
+    auto place = std::ranges::find(fingers, std::optional(event.fingerId));
+    if (place == fingers.end()) {
+        if (event.type != SDL_FINGERDOWN) return;
+        place = std::ranges::find_if(fingers, [](auto& finger) { return !finger; });
+        if (place == fingers.end()) place = fingers.emplace(place);
+        *place = event.fingerId;
+    }
+    Vector2 size = Size();
+    inputs.push_back(PointerInput{.phase = PhaseOf(event.type),
+        .finger = int(place - fingers.begin()) + 1,
+        .position = Place(event.x * (size.x - 1), event.y * (size.y - 1))});
+    if (event.type == SDL_FINGERUP) place->reset();
+}
+
+void Window::State::TakeWindowEvent(const SDL_WindowEvent& event, std::vector<RawInput>& inputs) {
+    auto pause = [&](bool paused) {
+        if (std::exchange(isPaused, paused) != paused) inputs.push_back(PauseInput{paused});
+    };
+    switch (event.event) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED:
+        Screen::SetSize(Size());
+        inputs.push_back(ResizeInput{Size()});
+        break;
+    case SDL_WINDOWEVENT_FOCUS_GAINED:
+    case SDL_WINDOWEVENT_FOCUS_LOST: inputs.push_back(FocusInput{event.event == SDL_WINDOWEVENT_FOCUS_GAINED}); break;
+    case SDL_WINDOWEVENT_MINIMIZED:
+    case SDL_WINDOWEVENT_HIDDEN: pause(true); break;
+    case SDL_WINDOWEVENT_RESTORED:
+    case SDL_WINDOWEVENT_SHOWN: pause(false); break;
+    }
+}

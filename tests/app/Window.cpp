@@ -1,0 +1,105 @@
+#include "engine/app/Window.h"
+
+#include "engine/app/Device.h"
+#include "engine/core/Screen.h"
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+namespace {
+// A window on SDL's dummy display, which takes events and shows nothing.
+class WindowTest : public testing::Test {
+protected:
+    WindowTest() {
+        setenv("SDL_VIDEODRIVER", "dummy", 1);
+        window = std::make_unique<Window>("test", Vector2{400, 300});
+        window->Poll();
+    }
+    void Push(SDL_Event event) { SDL_PushEvent(&event); }
+    void Touch(uint32_t type, SDL_FingerID id, float x, float y) {
+        SDL_Event event{};
+        event.tfinger = {.type = type, .fingerId = id, .x = x, .y = y};
+        Push(event);
+    }
+    template <class Input> std::vector<Input> Take() {
+        std::vector<Input> found;
+        for (auto& input : window->Poll())
+            if (auto* one = std::get_if<Input>(&input)) found.push_back(*one);
+        return found;
+    }
+    std::unique_ptr<Window> window;
+};
+
+TEST_F(WindowTest, CountsPixelsUpwardsAndOnlyThePrimaryButton) {
+    SDL_Event event{};
+    event.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_RIGHT, .x = 10, .y = 0};
+    Push(event);
+    event.button.button = SDL_BUTTON_LEFT;
+    Push(event);
+    auto pointers = Take<PointerInput>();
+    ASSERT_EQ(pointers.size(), 1u);
+    EXPECT_EQ(pointers[0].phase, PointerInput::Phase::down);
+    EXPECT_EQ(pointers[0].position, (Vector2{10, 299}));
+}
+
+TEST_F(WindowTest, AFingerThatComesTakesTheLowestFreeNumber) {
+    Touch(SDL_FINGERDOWN, 0, 0, 0);
+    Touch(SDL_FINGERDOWN, 77, 1, 1);
+    Touch(SDL_FINGERUP, 0, 0, 0);
+    Touch(SDL_FINGERDOWN, 5, 0, 0);
+    Touch(SDL_FINGERMOTION, 77, 1, 0);
+    Touch(SDL_FINGERUP, 9, 0, 0); // never came down
+    std::vector<int> numbers;
+    auto pointers = Take<PointerInput>();
+    for (auto& pointer : pointers) numbers.push_back(pointer.finger);
+    EXPECT_EQ(numbers, (std::vector{1, 2, 1, 1, 2}));
+    EXPECT_EQ(pointers[1].position, (Vector2{399, 0}));
+}
+
+TEST_F(WindowTest, ListensToTheInputMethodOnlyWhileATextIsEdited) {
+    EXPECT_FALSE(SDL_IsTextInputActive());
+    TextEditing::place = Rect{10, 20, 100, 30};
+    window->Poll();
+    EXPECT_TRUE(SDL_IsTextInputActive());
+
+    SDL_Event event{};
+    event.editExt = {.type = SDL_TEXTEDITING_EXT, .text = SDL_strdup("にほんごのながいぶんしょう"), .start = 3};
+    Push(event);
+    auto composing = Take<ComposingInput>();
+    ASSERT_EQ(composing.size(), 1u);
+    EXPECT_EQ(composing[0].text, "にほんごのながいぶんしょう");
+    EXPECT_EQ(composing[0].cursor, 3);
+
+    TextEditing::place.reset();
+    window->Poll();
+    EXPECT_FALSE(SDL_IsTextInputActive());
+}
+
+TEST_F(WindowTest, TheScreenFollowsTheWindow) {
+    EXPECT_EQ(Screen::Size(), (Vector2{400, 300}));
+    SDL_SetWindowSize(static_cast<SDL_Window*>(window->Handle()), 500, 600);
+    auto sizes = Take<ResizeInput>();
+    ASSERT_FALSE(sizes.empty());
+    EXPECT_EQ(sizes.back().size, (Vector2{500, 600}));
+    EXPECT_EQ(Screen::Size(), (Vector2{500, 600}));
+}
+
+TEST_F(WindowTest, PausesOnceWhileItIsHidden) {
+    for (uint8_t kind : {SDL_WINDOWEVENT_MINIMIZED, SDL_WINDOWEVENT_HIDDEN, SDL_WINDOWEVENT_SHOWN}) {
+        SDL_Event event{};
+        event.window = {.type = SDL_WINDOWEVENT, .event = kind};
+        Push(event);
+    }
+    auto pauses = Take<PauseInput>();
+    ASSERT_EQ(pauses.size(), 2u);
+    EXPECT_TRUE(pauses[0].paused);
+    EXPECT_FALSE(pauses[1].paused);
+}
+
+TEST_F(WindowTest, HandsTheClipboardToTheDesktop) {
+    Device::SetClipboard("招待コード");
+    char* text = SDL_GetClipboardText();
+    EXPECT_STREQ(text, "招待コード");
+    SDL_free(text);
+}
+} // namespace
