@@ -1,0 +1,77 @@
+#include "engine/net/HttpRequest.h"
+
+#include "engine/net/HttpStandIn.h"
+#include "engine/net/Transfer.h"
+#include "engine/time/Clock.h"
+
+#include <curl/curl.h>
+
+static constexpr float longestSilence = 60; // seconds without a byte that end a GET
+static float timeoutLimit = 0;
+
+static std::string Escape(const std::string& text) {
+    std::unique_ptr<char, decltype(&curl_free)> escaped(
+        curl_easy_escape(nullptr, text.data(), int(text.size())), curl_free);
+    return escaped.get();
+}
+
+static Shared<HttpRequest> Start(const HttpStandIn::Call& call, float timeout) {
+    auto transfer = std::make_shared<Transfer>();
+    transfer->url = call.url;
+    transfer->timeout = timeoutLimit > 0 ? std::min(timeout, timeoutLimit) : timeout;
+    if (call.isPost) {
+        transfer->form.emplace();
+        for (auto& [name, value] : call.form)
+            *transfer->form += (transfer->form->empty() ? "" : "&") + Escape(name) + "=" + Escape(value);
+    }
+    if (HttpStandIn::IsUsed() && !call.url.starts_with("file:")) {
+        auto answer = HttpStandIn::Ask(call);
+        transfer->frame = Clock::FrameNumber() + answer.frames;
+        transfer->status = answer.status;
+        (answer.status == 0 ? transfer->error : transfer->body) = std::move(answer.body);
+        transfer->Finish();
+    } else {
+        HttpWorker::Start(transfer);
+    }
+    return std::make_shared<HttpRequest>(std::move(transfer));
+}
+
+Shared<HttpRequest> HttpRequest::Get(std::string url) {
+    return Start({std::move(url)}, longestSilence);
+}
+
+Shared<HttpRequest> HttpRequest::Post(std::string url, const Form& form, float timeout) {
+    return Start({std::move(url), true, form}, timeout);
+}
+
+HttpRequest::HttpRequest(std::shared_ptr<Transfer> transfer) : _transfer(std::move(transfer)) {}
+
+HttpRequest::~HttpRequest() {
+    if (!_transfer->done) HttpWorker::Drop(_transfer);
+}
+
+bool HttpRequest::IsDone() const {
+    return _transfer->done && Clock::FrameNumber() >= _transfer->frame;
+}
+
+float HttpRequest::Progress() const {
+    return IsDone() ? 1 : _transfer->frame > 0 ? 0 : _transfer->progress.load();
+}
+
+const std::string& HttpRequest::Error() const {
+    static const std::string none;
+    return IsDone() ? _transfer->error : none;
+}
+
+int64_t HttpRequest::Status() const {
+    return IsDone() ? _transfer->status : 0;
+}
+
+const std::string& HttpRequest::Body() const {
+    static const std::string none;
+    return IsDone() ? _transfer->body : none;
+}
+
+void HttpRequest::LimitTimeouts(float seconds) {
+    timeoutLimit = seconds;
+}

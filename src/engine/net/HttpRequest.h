@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/files/Asset.h"
+
+#include <cstdint>
+#include <string>
+#include <utility>
+#include <vector>
+
+struct Transfer;
+
+// One HTTP request. It starts when it is made; ask it once a frame whether it is done. Letting go of the handle aborts
+// it. Nothing is cached or tried again, certificates are checked, and a GET also reads "file:" addresses.
+class HttpRequest {
+public:
+    using Form = std::vector<std::pair<std::string, std::string>>;
+
+    static Shared<HttpRequest> Get(std::string url);
+    static Shared<HttpRequest> Post(std::string url, const Form& form, float timeout = 30);
+
+    explicit HttpRequest(std::shared_ptr<Transfer> transfer);
+    ~HttpRequest();
+
+    bool IsDone() const;
+    float Progress() const; // 0 to 1; grows whenever bytes arrive, also when their number is not known
+
+    // The rest can be read when the request is done.
+    const std::string& Error() const; // empty when all went well; an error status is an error too
+    int64_t Status() const;           // 0 when no whole answer came
+    const std::string& Body() const;  // untouched, whatever the status
+
+    // For tests: no request waits longer than this for its server. 0 goes back to the usual times.
+    static void LimitTimeouts(float seconds);
+
+private:
+    std::shared_ptr<Transfer> _transfer;
+};

@@ -1,0 +1,171 @@
+#include "engine/net/HttpRequest.h"
+
+#include "engine/net/HttpStandIn.h"
+#include "engine/time/Clock.h"
+#include "net/LocalServer.h"
+
+#include <atomic>
+#include <filesystem>
+#include <fstream>
+#include <gmock/gmock.h>
+#include <semaphore>
+
+using namespace std::chrono_literals;
+using testing::EndsWith;
+using testing::HasSubstr;
+
+static void WaitFor(const std::function<bool()>& reached) {
+    auto end = std::chrono::steady_clock::now() + 10s;
+    while (!reached()) {
+        ASSERT_LT(std::chrono::steady_clock::now(), end) << "nothing happened for ten seconds";
+        std::this_thread::yield();
+    }
+}
+
+static void Finish(const Shared<HttpRequest>& request) {
+    WaitFor([&] { return request->IsDone(); });
+}
+
+TEST(HttpRequest, GivesEachBodyUntouchedOverOneKeptConnection) {
+    std::string bytes("\0\r\n\xff", 4);
+    LocalServer server([&](const std::string&, const LocalServer::Send& send) {
+        send(LocalServer::Whole("200 OK", bytes));
+        return true;
+    });
+    for (int i = 0; i < 50; ++i) {
+        auto request = HttpRequest::Get(server.Url("/table.txt?v=1"));
+        Finish(request);
+        ASSERT_EQ(request->Error(), "");
+        ASSERT_EQ(request->Status(), 200);
+        ASSERT_EQ(request->Body(), bytes);
+        ASSERT_EQ(request->Progress(), 1);
+    }
+    EXPECT_EQ(server.Connections(), 1);
+}
+
+TEST(HttpRequest, SendsTheFormInItsOrder) {
+    std::string received;
+    LocalServer server([&](const std::string& request, const LocalServer::Send& send) {
+        received = request;
+        send(LocalServer::Whole("500 Oops", "details"));
+        return true;
+    });
+    auto request = HttpRequest::Post(server.Url("/user/info"), {{"key", "a+b&c"}, {"e", "ナイン"}, {"a", ""}});
+    Finish(request);
+    EXPECT_THAT(received, HasSubstr("Content-Type: application/x-www-form-urlencoded\r\n"));
+    EXPECT_THAT(received, EndsWith("\r\n\r\nkey=a%2Bb%26c&e=%E3%83%8A%E3%82%A4%E3%83%B3&a="));
+    EXPECT_EQ(request->Status(), 500);
+    EXPECT_EQ(request->Body(), "details");
+    EXPECT_EQ(request->Error(), "HTTP status 500");
+
+    Finish(HttpRequest::Post(server.Url("/"), {}));
+    EXPECT_THAT(received, HasSubstr("POST / "));
+    EXPECT_THAT(received, HasSubstr("Content-Length: 0\r\n"));
+}
+
+TEST(HttpRequest, NeverSendsAFormTwice) {
+    std::atomic<int> forms = 0;
+    LocalServer server([&](const std::string& request, const LocalServer::Send& send) {
+        if (!request.starts_with("POST")) return send(LocalServer::Whole("200 OK", "")), true;
+        ++forms;
+        return false; // it acts on the form, and the connection breaks before the answer
+    });
+    Finish(HttpRequest::Get(server.Url("/")));
+    auto request = HttpRequest::Post(server.Url("/buy"), {{"item", "1"}});
+    Finish(request);
+    EXPECT_EQ(forms, 1);
+    EXPECT_EQ(request->Status(), 0);
+    EXPECT_NE(request->Error(), "");
+}
+
+TEST(HttpRequest, ProgressGrowsWithoutAKnownLength) {
+    std::binary_semaphore next(0);
+    LocalServer server([&](const std::string&, const LocalServer::Send& send) {
+        send("HTTP/1.1 200 OK\r\n\r\n");
+        for (int i = 0; i < 3; ++i) {
+            send(std::string(1000, 'x'));
+            next.acquire();
+        }
+        return false;
+    });
+    auto request = HttpRequest::Get(server.Url("/"));
+    float last = 0;
+    for (int i = 0; i < 3; ++i) {
+        WaitFor([&] { return request->Progress() > last; });
+        last = request->Progress();
+        EXPECT_LT(last, 1);
+        next.release();
+    }
+    Finish(request);
+    EXPECT_EQ(request->Body().size(), 3000u);
+}
+
+TEST(HttpRequest, FailuresCarryAText) {
+    LocalServer silent([](const std::string&, const LocalServer::Send&) { return true; });
+    LocalServer cut([](const std::string&, const LocalServer::Send& send) {
+        send("HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\nhalf");
+        return false;
+    });
+    std::string closedPort = LocalServer([](auto&, auto&) { return false; }).Url("/");
+    HttpRequest::LimitTimeouts(1);
+    std::pair<const char*, Shared<HttpRequest>> cases[] = {
+        {"no address", HttpRequest::Get("")},
+        {"no server", HttpRequest::Get(closedPort)},
+        {"half an answer", HttpRequest::Get(cut.Url("/"))},
+        {"no answer to a GET", HttpRequest::Get(silent.Url("/"))},
+        {"no answer to a POST", HttpRequest::Post(silent.Url("/"), {})},
+        {"no such file", HttpRequest::Get("file:///no/such/file")},
+        {"a file as a POST", HttpRequest::Post("file:///etc/hostname", {})},
+        {"another scheme", HttpRequest::Get("ftp://127.0.0.1/")},
+    };
+    HttpRequest::LimitTimeouts(0);
+    for (auto& [name, request] : cases) {
+        SCOPED_TRACE(name);
+        Finish(request);
+        EXPECT_NE(request->Error(), "");
+        EXPECT_EQ(request->Status(), 0);
+    }
+}
+
+TEST(HttpRequest, DroppingItClosesItsConnection) {
+    std::binary_semaphore asked(0);
+    LocalServer server([&](const std::string&, const LocalServer::Send&) {
+        asked.release();
+        return true;
+    });
+    auto request = HttpRequest::Get(server.Url("/"));
+    asked.acquire();
+    EXPECT_EQ(server.Open(), 1);
+    request = nullptr;
+    WaitFor([&] { return server.Open() == 0; });
+}
+
+TEST(HttpRequest, ReadsLocalFiles) {
+    auto path = std::filesystem::temp_directory_path() / "ninefold http 表.txt";
+    std::ofstream(path) << "本文";
+    auto request = HttpRequest::Get("file://" + path.parent_path().string() + "/ninefold%20http%20%E8%A1%A8.txt");
+    Finish(request);
+    EXPECT_EQ(request->Error(), "");
+    EXPECT_EQ(request->Body(), "本文");
+    std::filesystem::remove(path);
+}
+
+TEST(HttpStandIn, AnswersByPathAfterSomeFrames) {
+    HttpStandIn::Set("/user/info", {.status = 404, .body = "gone", .frames = 3});
+    HttpStandIn::Set("/echo",
+        [](const HttpStandIn::Call& call) { return HttpStandIn::Answer{.body = call.form.at(0).second, .frames = 0}; });
+    auto request = HttpRequest::Get("https://game.example/user/info?v=1");
+    for (int frame = 0; frame < 3; ++frame) {
+        EXPECT_FALSE(request->IsDone());
+        EXPECT_EQ(request->Error() + request->Body(), "");
+        Clock::Advance(1 / 60.f);
+    }
+    EXPECT_TRUE(request->IsDone());
+    EXPECT_EQ(request->Status(), 404);
+    EXPECT_EQ(request->Body(), "gone");
+    EXPECT_EQ(HttpRequest::Post("https://game.example/echo", {{"e", "text"}})->Body(), "text");
+    request = HttpRequest::Get("https://game.example/other");
+    Clock::Advance(1 / 60.f);
+    EXPECT_EQ(request->Error(), "no answer is set for https://game.example/other");
+    HttpStandIn::Clear();
+}
