@@ -7,14 +7,8 @@
 static constexpr int one = 1 << 16; // a pixel's width in the sampler's numbers
 static constexpr double smallestScale = 1 / 4096.0;
 
-// The pixels whose centres lie between two places.
-static int FirstPixel(double place) {
-    return int(std::ceil(std::clamp(place, -1e6, 1e6) - 0.5));
-}
-
 PlacedQuad::PlacedQuad(const Quad& quad, const Box& clip) : _quad(&quad) {
-    const Matrix& m = quad.matrix;
-    if (m.a == 1 && m.d == 1 && m.b == 0 && m.c == 0) {
+    if (quad.IsOnPixels()) {
         PlaceOnPixels();
     } else {
         PlaceFreely();
@@ -41,13 +35,10 @@ void PlacedQuad::Axis::SetEdges(int size, bool isSoftAtStart, bool isSoftAtEnd) 
 
 void PlacedQuad::PlaceFreely() {
     const Matrix& m = _quad->matrix;
-    const Picture* picture = _quad->picture;
-    _isTurned = m.b != 0 || m.c != 0;
-    const bool mayBeSoft = picture && _isTurned;
-    _u.SetEdges(
-        _quad->width, mayBeSoft && _quad->left == 0, mayBeSoft && _quad->left + _quad->width == picture->Width());
-    _v.SetEdges(
-        _quad->height, mayBeSoft && _quad->top == 0, mayBeSoft && _quad->top + _quad->height == picture->Height());
+    const SoftEdges soft = _quad->Edges();
+    _isTurned = _quad->IsTurned();
+    _u.SetEdges(_quad->width, soft.left, soft.right);
+    _v.SetEdges(_quad->height, soft.top, soft.bottom);
 
     const double areaScale = double(m.a) * m.d - double(m.b) * m.c;
     const auto [left, right] = std::minmax({m.a * _u.from, m.a * _u.to});

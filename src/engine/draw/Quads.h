@@ -10,7 +10,15 @@ struct Box {
     Box And(const Box& other) const;
 };
 
+// The first pixel whose centre lies behind a place on the frame.
+int FirstPixel(double place);
+
 enum class Blend : uint8_t { over, add };
+
+// Edges that fade out over the transparent border around the picture.
+struct SoftEdges {
+    bool left = false, top = false, right = false, bottom = false;
+};
 
 // One part of a picture, drawn into the frame. The matrix takes pixels of the part to frame pixels, y downwards.
 struct Quad {
@@ -20,6 +28,11 @@ struct Quad {
     uint32_t tint = 0xffffffff;                       // premultiplied
     uint16_t clip = 0;                                // index into the list's clips; 0 is the whole frame
     Blend blend = Blend::over;
+
+    // Neither turned nor scaled: its pixels go to the nearest ones of the frame.
+    bool IsOnPixels() const { return matrix.a == 1 && matrix.d == 1 && !IsTurned(); }
+    bool IsTurned() const { return matrix.b != 0 || matrix.c != 0; }
+    SoftEdges Edges() const; // those of a turned picture that are no cuts through it
 };
 
 // Drawn in order, the last one on top, over black.

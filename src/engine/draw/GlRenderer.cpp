@@ -1,0 +1,175 @@
+#include "engine/draw/GlRenderer.h"
+
+#include "engine/core/Report.h"
+
+#include <SDL.h>
+#include <unordered_map>
+
+namespace {
+using Texture = std::unique_ptr<SDL_Texture, decltype(&SDL_DestroyTexture)>;
+
+constexpr int keptFrames = 600; // a picture that is not drawn for so long leaves the graphics card
+
+struct Upload {
+    Texture texture{nullptr, SDL_DestroyTexture};
+    uint64_t version = 0;
+    int lastFrame = 0;
+};
+
+[[noreturn]] void Fail(const char* what) {
+    throw FatalError(std::string(what) + ": " + SDL_GetError());
+}
+
+SDL_BlendMode Premultiplied(Blend blend) {
+    const auto rest = blend == Blend::add ? SDL_BLENDFACTOR_ONE : SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA;
+    return SDL_ComposeCustomBlendMode(
+        SDL_BLENDFACTOR_ONE, rest, SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE, rest, SDL_BLENDOPERATION_ADD);
+}
+
+// A line across the part: where it stands, and what is read there.
+struct Cut {
+    float place, source;
+};
+
+// At a hard edge the last half pixel repeats its middle, so that nothing from beside the part shines in.
+std::vector<Cut> CutsOf(int size, bool isWhole, bool isSoftAtStart, bool isSoftAtEnd) {
+    if (isWhole) return {{0, 0}, {float(size), float(size)}};
+    std::vector<Cut> cuts;
+    if (isSoftAtStart)
+        cuts = {{-0.5f, -0.5f}};
+    else
+        cuts = {{0, 0.5f}, {0.5f, 0.5f}};
+    if (isSoftAtEnd)
+        cuts.push_back({size + 0.5f, size + 0.5f});
+    else
+        cuts.insert(cuts.end(), {{size - 0.5f, size - 0.5f}, {float(size), size - 0.5f}});
+    return cuts;
+}
+} // namespace
+
+struct GlRenderer::State {
+    SDL_Renderer* renderer = nullptr;
+    std::unordered_map<const Picture*, Upload> uploads;
+    int frame = 0;
+    SDL_BlendMode over = Premultiplied(Blend::over), add = Premultiplied(Blend::add);
+
+    // What waits for the next call: quads that follow one another and share all but their place and tint.
+    const Quad* first = nullptr;
+    std::vector<SDL_Vertex> vertices;
+    std::vector<int> corners;
+
+    ~State() {
+        uploads.clear();
+        if (renderer) SDL_DestroyRenderer(renderer);
+    }
+
+    SDL_Texture* Upload(const Picture& picture) {
+        auto& upload = uploads[&picture];
+        upload.lastFrame = frame;
+        if (upload.version == picture.Version()) return upload.texture.get();
+        const int width = picture.Width() + 2, height = picture.Height() + 2;
+        upload.texture.reset(
+            SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height));
+        if (!upload.texture) Fail("no room for a picture");
+        upload.version = picture.Version();
+        SDL_SetTextureScaleMode(upload.texture.get(), SDL_ScaleModeLinear);
+        SDL_UpdateTexture(upload.texture.get(), nullptr, picture.Row(-1) - 1, picture.Stride() * 4);
+        return upload.texture.get();
+    }
+
+    void FreeUnused() {
+        std::erase_if(uploads, [&](auto& entry) { return entry.second.lastFrame < frame - keptFrames; });
+    }
+
+    void Flush(const QuadList& list) {
+        if (!first || vertices.empty()) return;
+        SDL_Texture* texture = first->picture ? Upload(*first->picture) : nullptr;
+        const SDL_BlendMode blend = first->blend == Blend::add ? add : over;
+        if (texture)
+            SDL_SetTextureBlendMode(texture, blend);
+        else
+            SDL_SetRenderDrawBlendMode(renderer, blend);
+        const Box& clip = list.clips.at(first->clip);
+        const SDL_Rect area{clip.left, clip.top, clip.right - clip.left, clip.bottom - clip.top};
+        SDL_RenderSetClipRect(renderer, first->clip ? &area : nullptr);
+        if (!first->clip || !clip.IsEmpty())
+            SDL_RenderGeometry(
+                renderer, texture, vertices.data(), int(vertices.size()), corners.data(), int(corners.size()));
+        vertices.clear();
+        corners.clear();
+    }
+
+    void Add(const Quad& quad) {
+        const bool isWhole = quad.IsOnPixels();
+        const SoftEdges soft = quad.Edges();
+        const auto across = CutsOf(quad.width, isWhole || !quad.picture, soft.left, soft.right);
+        const auto down = CutsOf(quad.height, isWhole || !quad.picture, soft.top, soft.bottom);
+        Matrix matrix = quad.matrix;
+        if (isWhole) matrix.x = float(FirstPixel(matrix.x)), matrix.y = float(FirstPixel(matrix.y));
+
+        const SDL_Color tint{
+            uint8_t(quad.tint >> 16), uint8_t(quad.tint >> 8), uint8_t(quad.tint), uint8_t(quad.tint >> 24)};
+        const float width = quad.picture ? quad.picture->Width() + 2 : 1,
+                    height = quad.picture ? quad.picture->Height() + 2 : 1;
+        const int start = int(vertices.size()), columns = int(across.size());
+        for (const Cut& v : down) {
+            for (const Cut& u : across) {
+                const Vector2 place = matrix({u.place, v.place});
+                vertices.push_back({{place.x, place.y}, tint,
+                    {(quad.left + 1 + u.source) / width, (quad.top + 1 + v.source) / height}});
+            }
+        }
+        for (int row = 0; row + 1 < int(down.size()); ++row) {
+            for (int column = 0; column + 1 < columns; ++column) {
+                const int corner = start + row * columns + column;
+                for (int offset : {0, 1, columns, 1, columns, columns + 1}) corners.push_back(corner + offset);
+            }
+        }
+    }
+};
+
+GlRenderer::GlRenderer(void* window) : _state(std::make_unique<State>()) {
+    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");
+    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+    _state->renderer =
+        SDL_CreateRenderer(static_cast<SDL_Window*>(window), -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+    if (!_state->renderer) Fail("no OpenGL");
+}
+
+GlRenderer::~GlRenderer() = default;
+
+void GlRenderer::Draw(const QuadList& list) {
+    State& state = *_state;
+    ++state.frame;
+    SDL_RenderSetClipRect(state.renderer, nullptr);
+    SDL_SetRenderDrawColor(state.renderer, 0, 0, 0, 255);
+    SDL_RenderClear(state.renderer);
+    for (const Quad& quad : list.quads) {
+        const Quad* first = state.first;
+        if (!first || first->picture != quad.picture || first->clip != quad.clip || first->blend != quad.blend) {
+            state.Flush(list);
+            state.first = &quad;
+        }
+        state.Add(quad);
+    }
+    state.Flush(list);
+    state.first = nullptr;
+    if (state.frame % keptFrames == 0) state.FreeUnused();
+}
+
+Picture GlRenderer::Shot() {
+    int width = 0, height = 0;
+    SDL_GetRendererOutputSize(_state->renderer, &width, &height);
+    Picture shot(width, height);
+    SDL_RenderSetClipRect(_state->renderer, nullptr);
+    if (SDL_RenderReadPixels(_state->renderer, nullptr, SDL_PIXELFORMAT_ARGB8888, shot.Row(0), shot.Stride() * 4) != 0)
+        Fail("no picture of the frame");
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x) shot.Row(y)[x] |= 0xff000000;
+    shot.Changed();
+    return shot;
+}
+
+void GlRenderer::Present() {
+    SDL_RenderPresent(_state->renderer);
+}

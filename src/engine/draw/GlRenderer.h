@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/draw/Quads.h"
+
+#include <memory>
+
+// Draws with OpenGL into a window that was made for it.
+class GlRenderer : public Renderer {
+public:
+    explicit GlRenderer(void* window); // Window::Handle(); a FatalError without OpenGL
+    ~GlRenderer() override;
+
+    void Draw(const QuadList& list) override;
+    Picture Shot() override; // to be taken before Present
+    void Present();          // shows what was drawn, with the next refresh of the screen
+
+private:
+    struct State;
+    std::unique_ptr<State> _state;
+};
