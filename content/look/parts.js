@@ -39,9 +39,13 @@ export const jewel = (x, y, radius, colour) => {
 ${polygon([[x, y - radius], [x + radius, y], [x, y]], `fill="${light}" opacity=".8"`)}${polygon([[x, y + radius], [x - radius, y], [x, y]], `fill="${dark}" opacity=".55"`)}`;
 };
 
-// Soft rays behind a unit or a prize.
-export const rays = (x, y, radius, count = 16, opacity = 0.08) => Array.from({ length: count }, (_, i) =>
-  polygon([[x, y], polar(x, y, radius, (i - 0.22) / count), polar(x, y, radius, (i + 0.22) / count)], `fill="#fff" opacity="${opacity}"`)).join('');
+// Rays behind a unit or a prize; they fade towards their ends.
+export function rays(x, y, radius, count = 16, opacity = 0.1) {
+  const id = `rays${[x, y, radius].map(Math.round).join('-')}`;
+  const fans = Array.from({ length: count }, (_, i) => polygon([[x, y], polar(x, y, radius, (i - 0.22) / count), polar(x, y, radius, (i + 0.22) / count)], ''));
+  return `<defs><radialGradient id="${id}" gradientUnits="userSpaceOnUse" cx="${x}" cy="${y}" r="${radius}"><stop offset=".2" stop-color="#fff"/><stop offset=".95" stop-color="#fff" stop-opacity="0"/></radialGradient></defs>
+<g fill="url(#${id})" opacity="${opacity}">${fans.join('')}</g>`;
+}
 
 // Even, but not regular: the same numbers from 0 to 1 at every run.
 export const scatter = (seed) => () => {
