@@ -1,8 +1,8 @@
 import { spawnSync } from 'node:child_process';
 import { copyFileSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { pathToFileURL } from 'node:url';
-import { digest, placed } from './files.mjs';
+import { fileURLToPath, pathToFileURL } from 'node:url';
+import { digest, listFiles, placed } from './files.mjs';
 import { planAtlas, planPicture } from './pictures.mjs';
 import { planEffect, planMusic } from './sounds.mjs';
 
@@ -17,6 +17,8 @@ const recipes = [
 
 // All files below builtin/, Archive/ and host/ as jobs. Other folders (the look that the pictures share) are only read by recipes.
 export async function planFiles(content, sources) {
+  const here = fileURLToPath(new URL('.', import.meta.url));
+  const packer = digest(...listFiles(here).map((file) => readFileSync(join(here, file)))); // when it changes, everything is made anew
   const jobs = [];
   const errors = [];
   const makers = new Map();
@@ -32,7 +34,7 @@ export async function planFiles(content, sources) {
           if (makers.has(made)) throw new Error(`${made} is made by ${makers.get(made)} already`);
           makers.set(made, source);
         }
-        jobs.push({ ...job, source: `content/${source}` });
+        jobs.push({ ...job, source: `content/${source}`, key: digest(packer, job.key) });
       }
     } catch (error) {
       errors.push(placed(placeOf(error, content, source, sources), error.message));

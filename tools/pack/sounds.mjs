@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process';
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { digest } from './files.mjs';
@@ -33,16 +33,28 @@ export function playMusic({ text, intro, loop, makes }, { out }) {
     if (wrong) throw new Error(`line ${wrong[1]}: ${wrong[2]}`);
     run('fluidsynth', ['-ni', '-q', '-r', String(rate), '-O', 's16', '-T', 'wav', '-F', whole, '-g', '0.5', '-o', 'synth.reverb.level=0.5', soundFont, midi]);
     run('sox', ['-R', whole, '-b', '16', loud, 'gain', '-n', '-7']);
-    const samples = (bars) => Math.round(bars * secondsOfBar(text) * rate);
-    const cut = (file, from, length) => run('sox', ['-R', loud, join(out, file), 'trim', `${from}s`, `${length}s`]);
-    if (loop === 0) run('sox', ['-R', loud, join(out, makes[0]), 'fade', 't', '0', '-0', '0.5']);
-    else if (intro === 0) cut(makes[0], samples(loop), samples(loop));
-    else {
-      const joint = samples(intro + Math.min(2, loop)); // two bars into the loop nothing is left of the intro's echo
-      cut(makes[0], 0, joint);
-      cut(makes[1], joint, samples(loop));
-    }
+    if (loop === 0) return run('sox', ['-R', loud, join(out, makes[0]), 'fade', 't', '0', '-0', '0.5']);
+
+    const frames = (bars) => Math.round(bars * secondsOfBar(text) * rate);
+    const joint = frames(intro > 0 ? intro + Math.min(2, loop) : loop); // by then nothing is left of the echo of what came before
+    if (intro > 0) run('sox', ['-R', loud, join(out, makes[0]), 'trim', '0', `${joint}s`]);
+    const raw = ['-t', 'raw', '-r', String(rate), '-e', 'signed', '-b', '16', '-c', '2'];
+    run('sox', ['-R', loud, ...raw, join(folder, 'whole.raw')]);
+    writeFileSync(join(folder, 'loop.raw'), cutLoop(readFileSync(join(folder, 'whole.raw')), joint, frames(loop)));
+    run('sox', ['-R', ...raw, join(folder, 'loop.raw'), join(out, makes.at(-1))]);
   });
+}
+
+// The end of the clip melts into what was heard just before its start, so that it runs into itself without a click.
+function cutLoop(bytes, start, length) {
+  const whole = new Int16Array(bytes.buffer, bytes.byteOffset, bytes.length / 2);
+  const clip = whole.slice(start * 2, (start + length) * 2);
+  const melt = Math.min(4410, start) * 2;
+  for (let i = 0; i < melt; ++i) {
+    const at = clip.length - melt + i;
+    clip[at] += (whole[start * 2 - melt + i] - clip[at]) * (i / melt);
+  }
+  return clip;
 }
 
 // ---- effects: sox
