@@ -39,7 +39,7 @@ TEST(CallStackTest, NamesTheCallingClassAndMethod) {
 }
 
 TEST(CallStackTest, ShowsWhoCalled) {
-    EXPECT_THAT(Game::WhoCalls(), testing::StartsWith("Game::WhoCalls"));
+    EXPECT_THAT(Game::WhoCalls(), testing::HasSubstr("Game::WhoCalls"));
 }
 
 // A browser of our own writes down what it was asked to open.

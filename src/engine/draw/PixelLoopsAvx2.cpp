@@ -1,6 +1,7 @@
 #include "engine/draw/PixelLoops.h"
 
 #ifdef __x86_64__
+#include <cstring>
 #include <immintrin.h>
 
 // Chosen at run time, so only these functions may use the wide registers.
@@ -53,7 +54,11 @@ AVX2 void BlendRow(uint32_t* to, const uint32_t* from, int count, uint32_t tint,
 
 // Two neighbours from each of four places.
 AVX2 inline __m256i Pairs(const uint32_t* const* places, int offset) {
-    auto pair = [&](int k) AVX2 { return *reinterpret_cast<const int64_t*>(places[k] + offset); };
+    auto pair = [&](int k) AVX2 {
+        int64_t both;
+        std::memcpy(&both, places[k] + offset, sizeof both);
+        return both;
+    };
     return _mm256_setr_epi64x(pair(0), pair(1), pair(2), pair(3));
 }
 
