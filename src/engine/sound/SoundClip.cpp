@@ -1,0 +1,65 @@
+#include "engine/sound/SoundClip.h"
+
+#include "engine/core/Report.h"
+
+#include <algorithm>
+#include <cstring>
+#include <sndfile.h>
+
+namespace {
+constexpr size_t longestMinutes = 20; // a small damaged file can claim hours
+
+// The file's bytes, as the library wants to read them.
+struct Bytes {
+    std::string_view all;
+    sf_count_t place = 0;
+
+    static Bytes& From(void* data) { return *static_cast<Bytes*>(data); }
+    static sf_count_t Size(void* data) { return sf_count_t(From(data).all.size()); }
+    static sf_count_t Tell(void* data) { return From(data).place; }
+    static sf_count_t Write(const void*, sf_count_t, void*) { return 0; }
+    static sf_count_t Seek(sf_count_t offset, int from, void* data) {
+        sf_count_t start = from == SEEK_SET ? 0 : from == SEEK_CUR ? Tell(data) : Size(data);
+        return From(data).place = std::clamp<sf_count_t>(start + offset, 0, Size(data));
+    }
+    static sf_count_t Read(void* target, sf_count_t count, void* data) {
+        count = std::clamp<sf_count_t>(count, 0, Size(data) - Tell(data));
+        std::memcpy(target, From(data).all.data() + Tell(data), size_t(count));
+        From(data).place += count;
+        return count;
+    }
+};
+
+Shared<Asset> ReadSound(const AssetFile& file) {
+    auto fail = [&](const std::string& why) { throw FatalError("sound " + file.name + file.ending + ": " + why); };
+
+    Bytes bytes{file.bytes};
+    SF_VIRTUAL_IO access{Bytes::Size, Bytes::Seek, Bytes::Read, Bytes::Write, Bytes::Tell};
+    SF_INFO info{};
+    std::unique_ptr<SNDFILE, int (*)(SNDFILE*)> sound(sf_open_virtual(&access, SFM_READ, &info, &bytes), sf_close);
+    if (!sound) fail(sf_strerror(nullptr));
+    if (info.channels < 1 || info.channels > 2) fail(std::to_string(info.channels) + " channels");
+    if (info.samplerate < 1) fail("no sample rate");
+    sf_command(sound.get(), SFC_SET_SCALE_FLOAT_INT_READ, nullptr, SF_TRUE);
+    sf_command(sound.get(), SFC_SET_CLIPPING, nullptr, SF_TRUE);
+
+    auto clip = std::make_shared<SoundClip>();
+    clip->name = file.name;
+    clip->sampleRate = info.samplerate;
+    clip->channels = info.channels;
+    // Piece by piece, because a damaged head may promise more than there is.
+    size_t most = longestMinutes * 60 * std::min(info.samplerate, 192000) * info.channels;
+    std::vector<int16_t> piece(size_t(1 << 16) * info.channels);
+    while (sf_count_t count = sf_read_short(sound.get(), piece.data(), sf_count_t(piece.size()))) {
+        if (count < 0 || clip->samples.size() + count > most) fail("longer than any sound of the game");
+        clip->samples.insert(clip->samples.end(), piece.begin(), piece.begin() + count);
+    }
+    if (int error = sf_error(sound.get())) fail(sf_error_number(error));
+    if (clip->SampleCount() == 0) fail("no samples");
+    clip->samples.resize(clip->SampleCount() * clip->channels);
+    clip->samples.shrink_to_fit();
+    return clip;
+}
+
+const bool added = AssetKinds::Add<SoundClip>({".wav", ".ogg", ".mp3", ".flac"}, ReadSound);
+} // namespace
