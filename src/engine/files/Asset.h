@@ -1,6 +1,8 @@
 #pragma once
 #include <functional>
+#include <map>
 #include <memory>
+#include <mutex>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -23,6 +25,11 @@ public:
     virtual ~AssetSource() = default;
     virtual std::optional<std::string> Read(const std::string& path) = 0; // the whole file; none when there is none
     virtual bool Has(const std::string& path) = 0;
+
+private:
+    friend class Resources;
+    std::mutex _lock;
+    std::map<std::pair<std::string, std::type_index>, Shared<Asset>, std::less<>> _loaded;
 };
 
 // A file on its way to become an asset. `source` gives the files that belong to it.

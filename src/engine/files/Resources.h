@@ -10,7 +10,7 @@ public:
     }
     static Shared<Asset> Load(std::string_view path, std::type_index kind);
 
-    // Out of one source. The same path asked for as two kinds gives two assets.
+    // Out of one source, which keeps it for others. The same path asked for as two kinds gives two assets.
     static Shared<Asset> LoadFrom(const Shared<AssetSource>& source, std::string_view path, std::type_index kind);
 
     static void SetBuiltIn(Shared<AssetSource> source);

@@ -1,0 +1,12 @@
+#pragma once
+#include <functional>
+
+// Work that must not hold up a frame. It runs on a thread of its own; what follows from it runs on the main thread, at
+// the beginning of a later frame.
+class Background {
+public:
+    static void Run(std::function<void()> work, std::function<void()> then);
+    static void Deliver();            // runs what is due; called by the frame loop alone
+    static void SetThreaded(bool on); // off: the work runs inside Deliver, so that a test sees the same every time
+    static void Finish();             // waits for the running work and drops the rest
+};

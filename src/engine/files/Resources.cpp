@@ -1,0 +1,70 @@
+#include "engine/files/Resources.h"
+#include "engine/core/Report.h"
+
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+static Shared<AssetSource> builtIn;
+
+void Resources::SetBuiltIn(Shared<AssetSource> source) {
+    builtIn = std::move(source);
+}
+const Shared<AssetSource>& Resources::BuiltIn() {
+    return builtIn;
+}
+
+Shared<Asset> Resources::Load(std::string_view path, std::type_index kind) {
+    return LoadFrom(builtIn, path, kind);
+}
+
+Shared<Asset> Resources::LoadFrom(const Shared<AssetSource>& source, std::string_view path, std::type_index kind) {
+    auto* known = AssetKinds::Find(kind);
+    if (!known) throw FatalError("nothing reads files of this kind: " + std::string(path));
+    if (!source || path.empty()) return nullptr;
+    std::pair key(std::string(path), kind);
+    {
+        std::lock_guard guard(source->_lock);
+        if (auto found = source->_loaded.find(key); found != source->_loaded.end()) return found->second;
+    }
+    for (auto& ending : known->endings) {
+        auto bytes = source->Read(key.first + ending);
+        if (!bytes) continue;
+        auto asset = known->read({key.first, ending, std::move(*bytes), source});
+        if (!asset) return nullptr;
+        asset->name = key.first;
+        std::lock_guard guard(source->_lock);
+        return source->_loaded.emplace(std::move(key), std::move(asset)).first->second; // the first one wins
+    }
+    return nullptr;
+}
+
+void Resources::FreeUnused() {
+    if (!builtIn) return;
+    std::lock_guard guard(builtIn->_lock);
+    while (std::erase_if(builtIn->_loaded, [](auto& entry) { return entry.second.use_count() == 1; })) {
+    }
+}
+
+static bool LeadsOut(std::string_view path) {
+    for (size_t from = 0; from <= path.size();) {
+        size_t to = std::min(path.find('/', from), path.size());
+        if (path.substr(from, to - from) == "..") return true;
+        from = to + 1;
+    }
+    return path.starts_with('/') || path.find('\0') != path.npos;
+}
+
+std::optional<std::string> FolderSource::Read(const std::string& path) {
+    if (!Has(path)) return std::nullopt;
+    std::ifstream file(_folder + "/" + path, std::ios::binary);
+    std::ostringstream bytes;
+    bytes << file.rdbuf();
+    if (!file) return std::nullopt;
+    return std::move(bytes).str();
+}
+
+bool FolderSource::Has(const std::string& path) {
+    std::error_code error;
+    return !LeadsOut(path) && std::filesystem::is_regular_file(_folder + "/" + path, error);
+}

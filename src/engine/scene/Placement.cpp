@@ -1,0 +1,127 @@
+// Where an object stands: the part of SceneObject that deals with places and rectangles.
+#include "engine/scene/Changes.h"
+#include "engine/scene/SceneObject.h"
+
+void SceneObject::Moved() {
+    Changes::drawing = true;
+}
+void SceneObject::Resized() {
+    Changes::drawing = Changes::layout = true;
+}
+
+Vector2 SceneObject::AnchorPoint() const {
+    if (!_hasRect || !_parent || !_parent->_hasRect) return {};
+    Rect parent = _parent->Rectangle();
+    return {parent.x + parent.width * (_anchorMin.x + (_anchorMax.x - _anchorMin.x) * _pivot.x),
+        parent.y + parent.height * (_anchorMin.y + (_anchorMax.y - _anchorMin.y) * _pivot.y)};
+}
+
+Vector3 SceneObject::Position() const {
+    Vector2 place = AnchorPoint() + _at;
+    return {place.x, place.y, _z};
+}
+
+void SceneObject::SetPosition(Vector3 position) {
+    _at = Vector2(position) - AnchorPoint();
+    _z = position.z;
+    Moved();
+}
+
+void SceneObject::SetAngles(Vector3 angles) {
+    _angles = angles;
+    Moved();
+}
+
+void SceneObject::SetScale(Vector3 scale) {
+    _scale = scale;
+    Moved();
+}
+
+Matrix3 SceneObject::LocalMatrix() const {
+    return Matrix3::From(Position(), _angles, _scale);
+}
+
+Matrix3 SceneObject::WorldMatrix() const {
+    return _parent ? _parent->WorldMatrix() * LocalMatrix() : LocalMatrix();
+}
+
+Vector3 SceneObject::WorldPosition() const {
+    return _parent ? _parent->ToWorld(Position()) : Position();
+}
+
+void SceneObject::SetWorldPosition(Vector3 position) {
+    SetPosition(_parent ? _parent->ToLocal(position) : position);
+}
+
+// ---- rectangle
+void SceneObject::AddRect() {
+    if (_hasRect) return;
+    Vector3 position = Position();
+    _hasRect = true;
+    if (_parent) SetPosition(position);
+    Resized();
+}
+
+void SceneObject::SetAnchors(Vector2 min, Vector2 max) {
+    AddRect();
+    _anchorMin = min;
+    _anchorMax = max;
+    Resized();
+}
+
+void SceneObject::SetPivot(Vector2 pivot) {
+    AddRect();
+    _pivot = pivot;
+    Resized();
+}
+
+void SceneObject::SetSizeDelta(Vector2 delta) {
+    AddRect();
+    if (_sizeDelta == delta) return;
+    _sizeDelta = delta;
+    Resized();
+}
+
+void SceneObject::SetAt(Vector2 at) {
+    if (_hasRect) {
+        _at = at;
+        Moved();
+    } else
+        SetPosition({at.x, at.y, _z});
+}
+
+Vector2 SceneObject::OffsetMin() const {
+    return {_at.x - _sizeDelta.x * _pivot.x, _at.y - _sizeDelta.y * _pivot.y};
+}
+Vector2 SceneObject::OffsetMax() const {
+    return OffsetMin() + _sizeDelta;
+}
+
+void SceneObject::SetOffsets(Vector2 min, Vector2 max) {
+    SetSizeDelta(max - min);
+    SetAt({min.x + _sizeDelta.x * _pivot.x, min.y + _sizeDelta.y * _pivot.y});
+}
+
+Vector2 SceneObject::Size() const {
+    if (!_hasRect) return {};
+    if (_anchorMin == _anchorMax || !_parent) return _sizeDelta;
+    Vector2 parent = _parent->Size();
+    return {parent.x * (_anchorMax.x - _anchorMin.x) + _sizeDelta.x,
+        parent.y * (_anchorMax.y - _anchorMin.y) + _sizeDelta.y};
+}
+
+void SceneObject::SetSize(Vector2 size) {
+    AddRect();
+    SetSizeDelta(_sizeDelta + size - Size());
+}
+
+Rect SceneObject::Rectangle() const {
+    Vector2 size = Size();
+    return {-_pivot.x * size.x, -_pivot.y * size.y, size.x, size.y};
+}
+
+void SceneObject::FillParent() {
+    SetAnchors({0, 0}, {1, 1});
+    SetSizeDelta({});
+    SetAt({});
+}

@@ -1,0 +1,88 @@
+#pragma once
+#include "engine/core/Ref.h"
+
+#include <coroutine>
+#include <exception>
+#include <memory>
+#include <utility>
+
+class Component;
+
+// Work that goes on over frames. It does nothing until a runner takes its first step. Parameters are taken by value.
+// Two runners: Component::StartRoutine (first step inside the call; a wait that is over costs no frame), and whoever
+// calls Step once a pass (every wait then lasts one pass).
+class Routine {
+public:
+    struct promise_type;
+    struct State;
+
+    Routine() = default;
+    bool Step();         // runs to the next wait; false when there is no further step
+    void Stop();         // also from inside its own step, which then is the last
+    bool IsOver() const; // ended, stopped, failed, or its host went
+    bool operator==(const Routine& other) const { return _state == other._state; }
+
+private:
+    friend class RoutineRunner;
+    explicit Routine(std::shared_ptr<State> state) : _state(std::move(state)) {}
+    std::shared_ptr<State> _state;
+};
+
+// Waits: co_await NextFrame(); Seconds(0.2f); Until{[this] { return _loaded; }}; anotherRoutine;
+struct Until {
+    std::function<bool()> over; // asked once a frame
+};
+Until NextFrame();
+Until Seconds(float gameTime);
+
+// The engine's runner: one pass a frame, in the order in which the routines were started.
+class RoutineRunner {
+public:
+    static Routine Start(Routine routine, Ref<Component> host);
+    static void Pass();
+    static void StopAll(const Component& host);
+    static size_t Count();
+
+private:
+    static void Resume(const std::shared_ptr<Routine::State>& state);
+};
+
+struct Routine::State {
+    std::coroutine_handle<> frame;
+    std::function<bool()> over; // the wait at which it stands
+    Ref<Component> host;
+    bool hosted = false, running = false, ended = false;
+    bool onePass = true; // until the engine's runner takes it
+    std::exception_ptr error;
+    std::vector<std::weak_ptr<State>> waiting; // those that wait for this one
+
+    void Drop(); // frees what the routine holds; breaks circles of routines that wait for each other
+    ~State() { Drop(); }
+};
+
+struct Routine::promise_type {
+    std::shared_ptr<State> state = std::make_shared<State>(); // given to the handle; the frame must not own it
+    std::weak_ptr<State> self = state;
+
+    promise_type() = default;
+    // A component's own operation lives on that component, whoever waits for it.
+    template <class... Arguments> explicit promise_type(Component& host, Arguments&&...) {
+        state->host = &host;
+        state->hosted = true;
+    }
+    Routine get_return_object();
+    std::suspend_always initial_suspend() noexcept { return {}; }
+    std::suspend_always final_suspend() noexcept { return {}; }
+    void return_void() {}
+    void unhandled_exception() { self.lock()->error = std::current_exception(); }
+
+    struct Wait {
+        State* state;
+        std::function<bool()> over;
+        bool await_ready() { return !state->onePass && over(); }
+        void await_suspend(std::coroutine_handle<>) { state->over = std::move(over); }
+        void await_resume() {}
+    };
+    Wait await_transform(Until until) { return {self.lock().get(), std::move(until.over)}; }
+    Wait await_transform(Routine inner);
+};

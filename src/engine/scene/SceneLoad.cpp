@@ -1,0 +1,74 @@
+#include "engine/scene/SceneLoad.h"
+#include "engine/core/Background.h"
+#include "engine/files/Resources.h"
+#include "engine/scene/Scenes.h"
+
+#include <algorithm>
+
+namespace {
+struct Open {
+    std::string name;
+    uint32_t scene;
+};
+std::vector<Open> openScenes; // the first one lies below all others
+std::vector<Shared<SceneLoad>> loads;
+uint32_t lastScene = 1;
+} // namespace
+
+const std::string& SceneLoad::ActiveName() {
+    static const std::string none;
+    return openScenes.empty() ? none : openScenes.front().name;
+}
+
+Shared<SceneLoad> SceneLoad::Start(std::string path, bool onTop, Shared<AssetSource> source) {
+    auto load = std::make_shared<SceneLoad>();
+    load->_name = path.substr(path.rfind('/') + 1);
+    load->_onTop = onTop;
+    loads.push_back(load);
+    auto file = std::make_shared<Shared<SceneFile>>();
+    Background::Run(
+        [file, path, source] {
+            auto found = Resources::LoadFrom(source ? source : Resources::BuiltIn(), path, typeid(SceneFile));
+            if (!found) throw FatalError("there is no scene \"" + path + "\"");
+            *file = std::static_pointer_cast<SceneFile>(found);
+        },
+        [load, file] {
+            load->_file = *file;
+            load->_done = load->_failed = !load->_file;
+        });
+    return load;
+}
+
+void SceneLoad::Step() {
+    for (size_t i = 0; i < loads.size(); ++i) {
+        auto load = loads[i];
+        if (load->_file && !load->_done && load->allowActivation) load->Activate();
+    }
+    std::erase_if(loads, [](auto& load) { return load->_done; });
+}
+
+void SceneLoad::Activate() {
+    std::unique_ptr<SceneObject> top;
+    _done = true;
+    _failed = !Guard([&] { top = _file->Read(); });
+    if (_failed) return; // the open scenes stay
+    if (!_onTop)
+        for (auto& open : std::exchange(openScenes, {})) Scenes::Close(open.scene);
+    if (!_onTop) Scenes::Close(Scenes::Current()); // what stood there before the first scene
+    openScenes.push_back({_name, ++lastScene});
+    Scenes::Open(std::move(top), lastScene, !_onTop);
+}
+
+void SceneLoad::Unload(std::string_view name) {
+    auto found = std::ranges::find(openScenes, name, &Open::name);
+    if (found == openScenes.end()) return Report::Warning("no scene \"" + std::string(name) + "\" is open");
+    uint32_t scene = found->scene;
+    openScenes.erase(found);
+    Scenes::CloseLater(scene);
+}
+
+void SceneLoad::Reset() {
+    loads.clear();
+    openScenes.clear();
+    Scenes::CloseAll();
+}

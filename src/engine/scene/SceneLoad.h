@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/scene/LayoutFile.h"
+
+// A scene on its way in. It is read in the background; then it takes the place of the open scenes, or stands on top of
+// them. What persists stays.
+class SceneLoad {
+public:
+    // By name out of the built-in resources, or by path out of another source. The scene's name is the path's last
+    // part.
+    static Shared<SceneLoad> Start(std::string path, bool onTop = false, Shared<AssetSource> source = nullptr);
+    static void Unload(std::string_view name); // one that stands on top
+    static const std::string& ActiveName();    // of the scene that is open below all others
+    static void Reset();                       // closes everything, what persists too
+
+    bool IsDone() const { return _done; }
+    bool HasFailed() const { return _failed; } // done then too; the reason has been reported
+    bool IsRead() const { return _file || _done; }
+    const std::string& Name() const { return _name; }
+    bool allowActivation = true; // false holds back the switch until it is set
+
+    static void Step(); // the frame loop: switches to what is ready
+
+private:
+    void Activate();
+    std::string _name;
+    bool _onTop = false, _done = false, _failed = false;
+    Shared<SceneFile> _file;
+};
