@@ -99,6 +99,7 @@ TEST_F(Objects, PointsGoThroughTurnedAndScaledParents) {
     b->SetParent(nullptr, Keep::world);
     ExpectNear(b->Position(), {7, 8, 0});
     ExpectNear(b->Scale(), {-1, 1, 1});
+    b->SetScale({1, 1, 1});
     b->SetAngles({20, 300, 40});
     ExpectNear(b->WorldAngles(), {20, 300, 40});
 }

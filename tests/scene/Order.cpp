@@ -87,7 +87,7 @@ TEST_F(Order, SurvivesStepsThatChangeTheTree) {
     };
     Case cases[] = {
         {"created", "destroys itself", [](auto a) { a->Destroy(); },
-            "a.created b.created b.enabled | a.destroyed b.begin "},
+            "a.created b.created b.enabled | b.begin a.destroyed "},
         {"created", "hides itself", [](auto a) { a->SetActive(false); }, "a.created b.created b.enabled | b.begin "},
         {"created", "goes to the end", [](auto a) { a->SetLast(); },
             "a.created a.enabled b.created b.enabled | a.begin b.begin "},
