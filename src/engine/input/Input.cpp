@@ -1,0 +1,174 @@
+#include "engine/input/Input.h"
+#include "engine/core/Screen.h"
+#include "engine/draw/Graphic.h"
+#include "engine/input/Pointer.h"
+#include "engine/input/Send.h"
+#include "engine/scene/Scenes.h"
+
+#include <algorithm>
+#include <deque>
+
+using engine::Send;
+
+namespace {
+struct State {
+    std::deque<RawInput> waiting;
+    std::vector<RawInput> events; // of this frame
+    std::vector<Pointer> pointers;
+    std::vector<Touch> touches;
+    Vector2 lastPosition;
+    bool hasTouch = false, isMultiTouch = false, isBackKeyPressed = false;
+    Ref<SceneObject> selected;
+};
+State state;
+
+bool IsFinger(const PointerInput& input) {
+    return input.finger != PointerInput::mouse;
+}
+
+// A finger is known from its press to its release, the mouse from its first event on. None for a finger that doesn't
+// count.
+Pointer* PointerFor(const PointerInput& input) {
+    bool presses = input.phase == PointerInput::Phase::down;
+    if (presses && !state.isMultiTouch && Input::IsPointerDown()) return nullptr;
+    auto known = std::ranges::find(state.pointers, input.finger, &Pointer::Finger);
+    if (known != state.pointers.end()) return &*known;
+    if (!presses && IsFinger(input)) return nullptr;
+    return &state.pointers.emplace_back(input.finger);
+}
+
+void NoteTouch(const PointerInput& input) {
+    constexpr Touch::Phase phases[] = {
+        Touch::Phase::began, Touch::Phase::held, Touch::Phase::ended, Touch::Phase::cancelled};
+    auto touch = std::ranges::find(state.touches, input.finger, &Touch::finger);
+    if (touch == state.touches.end()) touch = state.touches.insert(touch, {.finger = input.finger});
+    touch->position = input.position;
+    if (input.phase != PointerInput::Phase::move) touch->phase = phases[int(input.phase)];
+}
+
+void TakePointer(const PointerInput& input) {
+    Pointer* pointer = PointerFor(input);
+    if (!pointer) return;
+    state.lastPosition = input.position;
+    state.hasTouch = IsFinger(input);
+    if (IsFinger(input)) NoteTouch(input);
+    pointer->Take(input);
+    if (IsFinger(input) && !pointer->IsDown())
+        state.pointers.erase(state.pointers.begin() + (pointer - state.pointers.data()));
+}
+
+void TakeKey(const KeyInput& key) {
+    if (!key.down) return;
+    static const std::pair<std::string_view, Vector2> arrows[] = {
+        {"Left", {-1, 0}}, {"Right", {1, 0}}, {"Up", {0, 1}}, {"Down", {0, -1}}};
+    for (auto& [name, way] : arrows)
+        if (key.name == name) {
+            PointerEvent event;
+            event.scroll = way;
+            Send(state.selected, &SelectHandler::OnMove, event);
+        }
+    if (key.repeated) return;
+    if (key.name == "Escape") {
+        state.isBackKeyPressed = true;
+        Send(state.selected, &SelectHandler::OnCancel, {});
+    }
+    if (key.name == "Return") Send(state.selected, &SelectHandler::OnSubmit, {});
+}
+
+void Take(const RawInput& input) {
+    if (auto* pointer = std::get_if<PointerInput>(&input)) TakePointer(*pointer);
+    if (auto* wheel = std::get_if<WheelInput>(&input))
+        PointerFor({.finger = PointerInput::mouse, .position = wheel->position})->Turn(*wheel);
+    if (auto* key = std::get_if<KeyInput>(&input)) TakeKey(*key);
+}
+
+// A mouse may tell of many small moves in one frame; only the last one counts.
+bool IsPassedOver(const PointerInput& move, const RawInput& next) {
+    auto* later = std::get_if<PointerInput>(&next);
+    return move.phase == PointerInput::Phase::move && later && later->phase == move.phase &&
+           later->finger == move.finger;
+}
+
+// Moves what belongs to this frame from the waiting events.
+void TakeFromWaiting() {
+    std::vector<int> pressed; // in this frame
+    while (!state.waiting.empty()) {
+        auto* pointer = std::get_if<PointerInput>(&state.waiting.front());
+        if (pointer && pointer->phase == PointerInput::Phase::down) pressed.push_back(pointer->finger);
+        if (pointer && pointer->phase >= PointerInput::Phase::up &&
+            std::ranges::find(pressed, pointer->finger) != pressed.end())
+            return;
+        if (!pointer || state.waiting.size() == 1 || !IsPassedOver(*pointer, state.waiting[1]))
+            state.events.push_back(std::move(state.waiting.front()));
+        state.waiting.pop_front();
+    }
+}
+
+// Those that lie further in front come later.
+void FindObjectAt(SceneObject& object, Vector2 place, Ref<SceneObject>& found) {
+    if (!object.IsActive() || object.IsDestroyed()) return;
+    auto* graphic = object.GetGraphic();
+    Matrix toLocal = object.WorldMatrix().Flat().Inverse(); // all zero for what is squeezed to a line
+    if (graphic && graphic->takesTouches && graphic->IsActiveAndEnabled() && (toLocal.a != 0 || toLocal.c != 0) &&
+        object.Rectangle().Contains(toLocal(place)))
+        found = &object;
+    for (size_t i = 0; i < object.ChildCount(); ++i) FindObjectAt(*object.Child(i), place, found);
+}
+} // namespace
+
+void Input::Frame(std::vector<RawInput> fromWindow) {
+    std::ranges::move(fromWindow, std::back_inserter(state.waiting));
+    state.events.clear();
+    state.isBackKeyPressed = false;
+    std::erase_if(state.touches, [](auto& touch) { return touch.phase >= Touch::Phase::ended; });
+    for (auto& touch : state.touches) touch.phase = Touch::Phase::held;
+
+    TakeFromWaiting();
+    Send(state.selected, &SelectHandler::OnUpdateSelected, {});
+    for (size_t i = 0; i < state.events.size(); ++i) Take(state.events[i]);
+}
+
+const std::vector<RawInput>& Input::Events() {
+    return state.events;
+}
+bool Input::IsBackKeyPressed() {
+    return state.isBackKeyPressed;
+}
+bool Input::HasTouch() {
+    return state.hasTouch;
+}
+Vector2 Input::PointerPosition() {
+    return state.lastPosition;
+}
+bool Input::IsPointerDown() {
+    return std::ranges::any_of(state.pointers, &Pointer::IsDown);
+}
+const std::vector<Touch>& Input::Touches() {
+    return state.touches;
+}
+bool Input::IsMultiTouch() {
+    return state.isMultiTouch;
+}
+void Input::SetMultiTouch(bool on) {
+    state.isMultiTouch = on;
+}
+
+Ref<SceneObject> Input::Selected() {
+    return state.selected;
+}
+
+void Input::Select(Ref<SceneObject> object) {
+    if (object == state.selected) return;
+    Send(std::exchange(state.selected, object), &SelectHandler::OnDeselect, {});
+    Send(object, &SelectHandler::OnSelect, {});
+}
+
+Ref<SceneObject> Input::ObjectAt(Vector2 position) {
+    Ref<SceneObject> found;
+    for (auto& top : Scenes::Tops()) FindObjectAt(*top, position - Screen::Size() * 0.5f, found);
+    return found;
+}
+
+void Input::Reset() {
+    state = {};
+}

@@ -1,0 +1,86 @@
+#include "engine/input/Pointer.h"
+#include "engine/input/DragThreshold.h"
+#include "engine/input/Input.h"
+#include "engine/input/Send.h"
+
+#include <algorithm>
+#include <cmath>
+
+using engine::Send;
+using engine::Taker;
+
+void Pointer::Take(const PointerInput& input) {
+    MoveTo(input.position);
+    switch (input.phase) {
+    case PointerInput::Phase::move: break;
+    case PointerInput::Phase::down: Press(); break;
+    case PointerInput::Phase::up: Release(false); break;
+    case PointerInput::Phase::cancelled: Release(true); break;
+    }
+}
+
+void Pointer::MoveTo(Vector2 position) {
+    _event.delta = position - _event.position;
+    _event.position = position;
+    LookAgain();
+    if (!_isDown || _event.delta == Vector2()) return;
+
+    Vector2 way = position - _event.pressPosition;
+    if (_mayBeDragged && !_event.dragged && std::hypot(way.x, way.y) >= DragThreshold::Pixels()) {
+        _event.dragged = std::exchange(_mayBeDragged, nullptr);
+        Send(_event.dragged, &DragHandler::OnBeginDrag, _event);
+        if (_pressed != _event.dragged) Send(std::exchange(_pressed, nullptr), &PressHandler::OnPointerUp, _event);
+    }
+    Send(_event.dragged, &DragHandler::OnDrag, _event);
+}
+
+void Pointer::Press() {
+    if (std::exchange(_isDown, true)) return;
+    _event.pressPosition = _event.position;
+    _pressed = Taker<PressHandler>(_front);
+    _mayBeDragged = Taker<DragHandler>(_front);
+    Input::Select(_pressed);
+    Send(_pressed, &PressHandler::OnPointerDown, _event);
+    Send(_mayBeDragged, &DragHandler::OnPotentialDrag, _event);
+}
+
+void Pointer::Release(bool cancelled) {
+    if (!std::exchange(_isDown, false)) return;
+    auto pressed = std::exchange(_pressed, nullptr);
+    Send(pressed, &PressHandler::OnPointerUp, _event);
+    if (!cancelled && pressed && Taker<PressHandler>(_front) == pressed)
+        Send(pressed, &PressHandler::OnPointerClick, _event);
+    if (_event.dragged) {
+        if (!cancelled) Send(Taker<DropHandler>(_front), &DropHandler::OnDrop, _event);
+        Send(_event.dragged, &DragHandler::OnEndDrag, _event);
+    }
+    _event.dragged = _mayBeDragged = nullptr;
+    if (_event.finger != PointerInput::mouse) Enter(nullptr); // a finger that is lifted is over nothing
+}
+
+void Pointer::Turn(const WheelInput& wheel) {
+    MoveTo(wheel.position);
+    _event.scroll = wheel.lines;
+    bool taken = false;
+    for (auto object = Taker<ScrollHandler>(_front); object && !taken; object = Taker<ScrollHandler>(object->Parent()))
+        engine::ForHandlers<ScrollHandler>(
+            object, [&](ScrollHandler& handler) { Guard([&] { taken |= handler.OnScroll(_event); }); });
+    _event.scroll = {};
+}
+
+void Pointer::LookAgain() {
+    Enter(Input::ObjectAt(_event.position));
+}
+
+void Pointer::Enter(const Ref<SceneObject>& front) {
+    if (front == _front && (front || _entered.empty())) return;
+    _front = front;
+    std::vector<Ref<SceneObject>> entered;
+    for (auto object = Taker<HoverHandler>(front); object; object = Taker<HoverHandler>(object->Parent()))
+        entered.push_back(object);
+    auto left = std::exchange(_entered, entered);
+    for (auto& object : left)
+        if (std::ranges::find(entered, object) == entered.end()) Send(object, &HoverHandler::OnPointerExit, _event);
+    for (auto& object : entered)
+        if (std::ranges::find(left, object) == left.end()) Send(object, &HoverHandler::OnPointerEnter, _event);
+}
