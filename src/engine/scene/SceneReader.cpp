@@ -48,9 +48,9 @@ std::unique_ptr<SceneObject> SceneReader::ReadObject(Value node, SceneObject* pa
             else if (key == "rect")
                 engine::ReadRect(member, *object);
             else if (member.Kind() != ValueKind::list)
-                ReadComponent(member, *object);
+                ReadComponent(key, member, *object);
             else
-                for (Value one : member) ReadComponent(one, *object); // several of one class
+                for (Value one : member) ReadComponent(key, one, *object); // several of one class
         } catch (const FatalError& error) {
             object->_parent = parent;
             Fail(*object, std::string(key) + ": " + error.what());
@@ -66,9 +66,8 @@ std::unique_ptr<SceneObject> SceneReader::ReadObject(Value node, SceneObject* pa
     return object;
 }
 
-void SceneReader::ReadComponent(Value from, SceneObject& object) {
+void SceneReader::ReadComponent(std::string_view name, Value from, SceneObject& object) {
     if (from.IsNone()) return; // taken out again by a file that builds on another
-    std::string_view name = from.Name();
     auto* info = ClassInfo::Find(name);
     if (!info || !info->make) throw FatalError("there is no such component or setting");
     auto made = info->make();

@@ -21,7 +21,7 @@ private:
         engine::Bind bind;
     };
     std::unique_ptr<SceneObject> ReadObject(Value node, SceneObject* parent);
-    void ReadComponent(Value from, SceneObject& object);
+    void ReadComponent(std::string_view name, Value from, SceneObject& object);
     void BindReferences();
     [[noreturn]] void Fail(const SceneObject& object, const std::string& what) const;
 
