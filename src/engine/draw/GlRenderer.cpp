@@ -142,7 +142,8 @@ void GlRenderer::Draw(const QuadList& list) {
     State& state = *_state;
     ++state.frame;
     SDL_RenderSetClipRect(state.renderer, nullptr);
-    SDL_SetRenderDrawColor(state.renderer, 0, 0, 0, 255);
+    const uint32_t color = list.background;
+    SDL_SetRenderDrawColor(state.renderer, uint8_t(color >> 16), uint8_t(color >> 8), uint8_t(color), 255);
     SDL_RenderClear(state.renderer);
     for (const Quad& quad : list.quads) {
         const Quad* first = state.first;

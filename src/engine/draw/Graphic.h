@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/draw/Material.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Shown.h"
 #include "engine/scene/Component.h"
@@ -9,10 +10,11 @@
 // the frame changed, so keep what is costly to work out.
 class Graphic : public Component {
 public:
-    FIELDS(Component, color, takesTouches)
+    FIELDS(Component, color, takesTouches, material)
 
     Shown<Color> color;
     bool takesTouches = true; // also when nothing of it is seen
+    Shown<Shared<Material>> material;
 
     void SetAlpha(float alpha);
 
@@ -21,4 +23,9 @@ public:
     virtual Vector2 PreferredSize(float width) { return {}; }
 
     Graphic* AsGraphic() override { return this; }
+
+private:
+    friend class ListMaker;
+    float _preparedScale = 0; // what its pictures and glyphs are made for
+    float _lastScale = 0;     // at which it was drawn
 };

@@ -33,12 +33,17 @@ void Painter::Draw(const Picture& picture, const Box& part, Vector2 at, uint32_t
     Add(&picture, part, at, tint);
 }
 
-void Painter::Stretch(const Picture& picture, const Box& part, const Rect& place, uint32_t tint) {
+void Painter::Stretch(const Picture& picture, const Box& part, const Box& place, uint32_t tint) {
     if (part.IsEmpty()) return;
-    Matrix& matrix = Add(&picture, part, {place.x, place.y}, tint).matrix;
-    const float x = place.width / (part.right - part.left), y = place.height / (part.bottom - part.top);
+    Matrix& matrix = Add(&picture, part, Vector2(place.left, place.top), tint).matrix;
+    const float x = float(place.right - place.left) / (part.right - part.left);
+    const float y = float(place.bottom - place.top) / (part.bottom - part.top);
     matrix.a *= x, matrix.b *= x;
     matrix.c *= y, matrix.d *= y;
+}
+
+void Painter::Fill(const Box& place, uint32_t tint) {
+    Fill(Rect(place.left, place.top, place.right - place.left, place.bottom - place.top), tint);
 }
 
 void Painter::Fill(const Rect& place, uint32_t tint) {

@@ -12,12 +12,13 @@ public:
 
     void Draw(const Picture& picture, Vector2 at, uint32_t tint);
     void Draw(const Picture& picture, const Box& part, Vector2 at, uint32_t tint);
-    void Stretch(const Picture& picture, const Box& part, const Rect& place, uint32_t tint);
+    void Stretch(const Picture& picture, const Box& part, const Box& place, uint32_t tint);
     void Fill(const Rect& place, uint32_t tint);
+    void Fill(const Box& place, uint32_t tint);
     void SetBlend(Blend blend) { _blend = blend; } // until the graphic is done
 
 private:
-    friend class Drawing;
+    friend class ListMaker;
     Quad& Add(const Picture* picture, const Box& part, Vector2 at, uint32_t tint);
 
     QuadList* _list = nullptr;

@@ -7,7 +7,6 @@
 #include <atomic>
 #include <memory>
 
-static constexpr int largestSide = 8192;
 static constexpr int mostPixels = 4096 * 4096;
 
 static uint64_t NextVersion() {
@@ -73,7 +72,8 @@ static Surface Decode(std::string_view bytes) {
     const bool isPng = bytes.starts_with("\x89PNG"), isJpeg = bytes.starts_with("\xff\xd8");
     if (!isPng && !(isJpeg && HasJpegEnd(bytes))) throw FatalError("neither a whole PNG nor a whole JPEG picture");
     const auto [width, height] = isPng ? PngSize(bytes) : JpegSize(bytes);
-    if (width < 1 || height < 1 || width > largestSide || height > largestSide || width * height > mostPixels)
+    if (width < 1 || height < 1 || width > Picture::largestSide || height > Picture::largestSide ||
+        width * height > mostPixels)
         throw FatalError("a picture of " + std::to_string(width) + " x " + std::to_string(height) + " pixels");
     SDL_RWops* file = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
     Surface decoded(isPng ? IMG_LoadPNG_RW(file) : IMG_LoadJPG_RW(file), SDL_FreeSurface);

@@ -6,13 +6,28 @@
 #include <string_view>
 #include <vector>
 
+// How far the edges of a 9-sliced picture reach in, in its pixels: they keep their size, what lies between is
+// stretched.
+struct SpriteBorder {
+    int left = 0, bottom = 0, right = 0, top = 0;
+    bool operator==(const SpriteBorder&) const = default;
+    bool IsNone() const { return *this == SpriteBorder(); }
+};
+
 // Premultiplied pixels, one uint32 each (blue in the lowest byte, alpha in the highest). A border of one transparent
 // pixel lies around them: it gives turned pictures smooth edges.
 class Picture {
 public:
+    static constexpr int largestSide = 8192;
+
     Picture(int width, int height);                      // transparent
     static Shared<Picture> Read(std::string_view bytes); // PNG or JPEG; a FatalError when they are damaged
     std::string ToPng() const;
+
+    // The picture in another size, at the best quality. The last sizes that it was asked for are kept, and all that are
+    // still in use. A 9-sliced one is given both borders, so that no part shines into the next one. Main thread only.
+    static Shared<const Picture> InSize(const Shared<const Picture>& picture, int width, int height,
+        const SpriteBorder& from = {}, const SpriteBorder& to = {});
 
     int Width() const { return _width; }
     int Height() const { return _height; }
@@ -30,4 +45,6 @@ private:
     bool _isOpaque = false;
     uint64_t _version;
     std::vector<uint32_t> _pixels;
+    mutable std::vector<Shared<const Picture>> _otherSizes; // the latest one last
+    mutable uint64_t _versionOfSizes = 0;
 };

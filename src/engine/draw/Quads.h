@@ -6,6 +6,9 @@
 struct Box {
     int left = 0, top = 0, right = 0, bottom = 0;
     bool operator==(const Box&) const = default;
+    bool Contains(Vector2 place) const {
+        return place.x >= left && place.x < right && place.y >= top && place.y < bottom;
+    }
     bool IsEmpty() const { return left >= right || top >= bottom; }
     Box And(const Box& other) const;
 };
@@ -35,10 +38,11 @@ struct Quad {
     SoftEdges Edges() const; // those of a turned picture that are no cuts through it
 };
 
-// Drawn in order, the last one on top, over black.
+// Drawn in order, the last one on top.
 struct QuadList {
     std::vector<Quad> quads;
     std::vector<Box> clips{{}}; // the first one stands for the whole frame
+    uint32_t background = 0xff000000;
 };
 
 // Draws quad lists into a frame of its own size.

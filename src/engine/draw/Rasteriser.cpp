@@ -15,11 +15,13 @@ struct Rasteriser::Frame {
     std::vector<uint32_t> pixels;
     std::vector<PlacedQuad> quads;
     bool isCovered = false; // by its first quad
+    uint32_t background = 0;
 
     void Place(const QuadList& list) {
         const Box whole{0, 0, width, height};
         quads.clear();
         isCovered = false;
+        background = list.background;
         for (const Quad& quad : list.quads) {
             PlacedQuad placed(quad, quad.clip ? whole.And(list.clips.at(quad.clip)) : whole);
             if (placed.IsEmpty()) continue;
@@ -29,7 +31,7 @@ struct Rasteriser::Frame {
     }
     void DrawBand(int index) {
         const int top = height * index / bands, bottom = height * (index + 1) / bands;
-        if (!isCovered) std::fill_n(&pixels[size_t(top) * width], size_t(bottom - top) * width, 0xff000000);
+        if (!isCovered) std::fill_n(&pixels[size_t(top) * width], size_t(bottom - top) * width, background);
         for (const PlacedQuad& quad : quads) {
             if (quad.Touched().top < bottom && quad.Touched().bottom > top)
                 quad.Draw(pixels.data(), width, top, bottom, *loops);
@@ -56,6 +58,10 @@ Picture Rasteriser::Shot() {
         std::copy_n(&_frame->pixels[size_t(y) * _frame->width], _frame->width, shot.Row(y));
     shot.Changed();
     return shot;
+}
+
+int Rasteriser::UsualThreads() {
+    return std::clamp(int(std::thread::hardware_concurrency()), 1, 8);
 }
 
 const uint32_t* Rasteriser::Pixels() const {

@@ -11,6 +11,8 @@ public:
     Picture Shot() override;
     const uint32_t* Pixels() const; // row after row, without a border
 
+    static int UsualThreads(); // as many as help on this machine
+
 private:
     struct Frame;
     std::unique_ptr<Frame> _frame;

@@ -1,6 +1,7 @@
 #pragma once
-#include "engine/data/Fields.h"
+#include "engine/files/AssetFields.h"
 #include "engine/scene/Changes.h"
+#include "engine/scene/References.h"
 
 // A field that can be seen: giving it another value makes the frame be drawn anew. It reads like the plain value.
 template <class T> class Shown {

@@ -102,6 +102,7 @@ public:
 
 private:
     friend class Component;
+    friend class SceneWalk;
     friend class NameIndex;
     friend class Scenes;
     friend class SceneReader;
@@ -129,6 +130,7 @@ private:
     SceneObject* _previousOfName = nullptr;
     uint32_t _scene = 0; // which scene it belongs to, at the top only
     bool _active = true, _activeInTree = false, _hasRect = false;
+    bool _changesView = false; // a component fades or masks it, with all below it
 
     Vector2 _anchorMin{0.5f, 0.5f}, _anchorMax{0.5f, 0.5f}, _pivot{0.5f, 0.5f}, _sizeDelta;
     Vector2 _at; // from the anchor point with a rectangle, from the parent's pivot without

@@ -1,0 +1,43 @@
+#include "engine/draw/Canvas.h"
+
+#include "engine/core/Screen.h"
+#include "engine/scene/SceneObject.h"
+
+#include <algorithm>
+
+CLASS(Canvas)
+
+static Vector2 smallest{720, 1280};
+
+void Canvas::SetSmallest(Vector2 size) {
+    smallest = size;
+    Changes::drawing = Changes::layout = true;
+}
+
+float Canvas::Scale() {
+    return std::min(Screen::Size().x / smallest.x, Screen::Size().y / smallest.y);
+}
+
+Vector2 Canvas::Size() {
+    return Screen::Size() * (1 / Scale());
+}
+
+void Canvas::FitWindow() {
+    const Vector2 size = Size();
+    if (Object()->HasRect() && Object()->SizeDelta() == size) return;
+    Object()->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+    Object()->SetPivot({0.5f, 0.5f});
+    Object()->SetSizeDelta(size);
+}
+
+Vector2 Canvas::ToLocal(Vector2 screenPoint) const {
+    if (const Camera* seenThrough = camera->Get()) return Object()->ToLocal(seenThrough->ToWorld(screenPoint));
+    return Object()->ToLocal((screenPoint - Screen::Size() * 0.5f) * (1 / Scale()));
+}
+
+Ref<Canvas> Canvas::Above(const SceneObject& object) {
+    Ref<Canvas> outermost = object.Get<Canvas>();
+    for (auto parent = object.Parent(); parent; parent = parent->Parent())
+        if (auto canvas = parent->Get<Canvas>()) outermost = canvas;
+    return outermost;
+}

@@ -1,0 +1,112 @@
+#include "engine/draw/Image.h"
+
+#include "engine/scene/SceneObject.h"
+
+#include <algorithm>
+#include <cmath>
+
+CLASS(Image)
+
+SpriteSlot& SpriteSlot::operator=(Shared<Sprite> sprite) {
+    if (_sprite == sprite && (sprite || _isEmptied)) return *this;
+    _sprite = std::move(sprite);
+    _isEmptied = !_sprite;
+    Changes::drawing = Changes::layout = true;
+    return *this;
+}
+
+void Image::TakeSizeOfSprite() {
+    if (sprite) Object()->SetSize(PreferredSize(0));
+}
+
+Vector2 Image::PreferredSize(float width) {
+    return sprite ? Vector2(sprite->Width(), sprite->Height()) : Vector2();
+}
+
+// The sprite in a size of the frame. While the rectangle changes from frame to frame, the last one is stretched.
+const Picture& Image::InSize(int width, int height, const SpriteBorder& border, Vector2 rectangle) {
+    const Shared<Picture>& picture = sprite->Pixels();
+    const bool isReady = _version == picture->Version();
+    if (!isReady || _shown->Width() != width || _shown->Height() != height) {
+        if (!isReady || rectangle == _lastRectangle) {
+            _shown = Picture::InSize(picture, width, height, sprite->Border(), border);
+        } else {
+            Changes::drawing = true;
+        }
+    }
+    _version = picture->Version();
+    _lastRectangle = rectangle;
+    return *_shown;
+}
+
+// The filled part of a rectangle.
+static Box Filled(int width, int height, float amount, FillFrom from) {
+    const int across = int(std::lround(width * std::clamp(amount, 0.0f, 1.0f)));
+    const int up = int(std::lround(height * std::clamp(amount, 0.0f, 1.0f)));
+    switch (from) {
+    case FillFrom::left: return {0, 0, across, height};
+    case FillFrom::right: return {width - across, 0, width, height};
+    case FillFrom::bottom: return {0, height - up, width, height};
+    case FillFrom::top: return {0, 0, width, up};
+    }
+    return {};
+}
+
+void Image::Draw(Painter& painter) {
+    const uint32_t tint = painter.Tint(color);
+    if (sprite.IsEmptied() || tint == 0) return;
+    const Vector2 size = painter.Size();
+    const int width = int(std::lround(size.x)), height = int(std::lround(size.y));
+    const Box filled = Filled(width, height, fillAmount, fillFrom);
+    if (filled.IsEmpty()) return;
+    if (!sprite) {
+        if (fillAmount >= 1) return painter.Fill(Rect(0, 0, size.x, size.y), tint);
+        return painter.Fill(filled, tint);
+    }
+    if (!sprite->Border().IsNone()) return DrawSliced(painter, filled, tint);
+
+    const Picture& picture = InSize(width, height, {}, size * (1 / painter.Scale()));
+    const float x = float(picture.Width()) / width, y = float(picture.Height()) / height;
+    const Box part{
+        int(filled.left * x), int(filled.top * y), int(std::ceil(filled.right * x)), int(std::ceil(filled.bottom * y))};
+    painter.Stretch(picture, part, filled, tint);
+}
+
+namespace {
+// One of the three parts of a side: where it lies in the picture, and where on the rectangle.
+struct Slice {
+    int from, to, placeFrom, placeTo;
+};
+} // namespace
+
+// Only the middle part is stretched. Of what is cut off by `filled`, nothing remains.
+static std::array<Slice, 3> Slices(int length, int first, int last, int size, int filledFrom, int filledTo) {
+    std::array<Slice, 3> slices{
+        {{0, first, 0, first}, {first, length - last, first, size - last}, {length - last, length, size - last, size}}};
+    for (Slice& slice : slices) {
+        const bool isStretched = slice.to - slice.from != slice.placeTo - slice.placeFrom;
+        const int before = std::max(0, filledFrom - slice.placeFrom), behind = std::max(0, slice.placeTo - filledTo);
+        slice.placeFrom += before, slice.placeTo -= behind;
+        if (!isStretched) slice.from += before, slice.to -= behind;
+    }
+    return slices;
+}
+
+void Image::DrawSliced(Painter& painter, const Box& filled, uint32_t tint) {
+    const SpriteBorder& border = sprite->Border();
+    const int width = int(std::lround(painter.Size().x)), height = int(std::lround(painter.Size().y));
+    // Corners that find no room side by side are made smaller.
+    const float room = std::min({painter.Scale(), width / std::max(1.0f, float(border.left + border.right)),
+        height / std::max(1.0f, float(border.bottom + border.top))});
+    auto scaled = [&](int length) { return int(std::lround(length * room)); };
+    const SpriteBorder drawn{scaled(border.left), scaled(border.bottom), scaled(border.right), scaled(border.top)};
+    const Picture& picture = InSize(scaled(sprite->Width()), scaled(sprite->Height()), drawn, {});
+    const auto columns = Slices(picture.Width(), drawn.left, drawn.right, width, filled.left, filled.right);
+    const auto rows = Slices(picture.Height(), drawn.top, drawn.bottom, height, filled.top, filled.bottom);
+    for (const Slice& row : rows) {
+        for (const Slice& column : columns) {
+            const Box place{column.placeFrom, row.placeFrom, column.placeTo, row.placeTo};
+            if (!place.IsEmpty()) painter.Stretch(picture, {column.from, row.from, column.to, row.to}, place, tint);
+        }
+    }
+}

@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/draw/Graphic.h"
+#include "engine/draw/Sprite.h"
+
+// The sprite of an image. One that never had any leaves a plain rectangle; once code has taken it away, nothing is
+// drawn until there is a new one.
+class SpriteSlot {
+public:
+    SpriteSlot& operator=(Shared<Sprite> sprite);
+    explicit operator bool() const { return bool(_sprite); }
+    operator const Shared<Sprite>&() const { return _sprite; }
+    const Sprite* operator->() const { return _sprite.get(); }
+    const Shared<Sprite>& Get() const { return _sprite; }
+    bool IsEmptied() const { return _isEmptied; }
+
+private:
+    friend struct FieldCodec<SpriteSlot>;
+    Shared<Sprite> _sprite;
+    bool _isEmptied = false;
+};
+
+enum class FillFrom : uint8_t { left, right, bottom, top };
+
+// A picture, stretched to its rectangle; one with borders keeps its corners.
+class Image : public Graphic {
+public:
+    FIELDS(Graphic, sprite, fillAmount, fillFrom)
+
+    SpriteSlot sprite;
+    Shown<float> fillAmount = 1; // the part that is shown, from 0 to 1, beginning at `fillFrom`
+    Shown<FillFrom> fillFrom = FillFrom::left;
+
+    void TakeSizeOfSprite(); // 1 pixel is 1 unit
+
+    void Draw(Painter& painter) override;
+    Vector2 PreferredSize(float width) override;
+
+private:
+    void DrawSliced(Painter& painter, const Box& filled, uint32_t tint);
+    const Picture& InSize(int width, int height, const SpriteBorder& border, Vector2 rectangle);
+
+    Shared<const Picture> _shown; // the sprite in the size in which it was drawn last
+    Vector2 _lastRectangle;
+    uint64_t _version = 0;
+};
+
+template <> struct FieldCodec<SpriteSlot> : PlainCodec<SpriteSlot> {
+    static void Read(Value from, SpriteSlot& field, ReadContext& context) {
+        FieldCodec<Shared<Sprite>>::Read(from, field._sprite, context);
+    }
+    static void Write(const SpriteSlot& field, JsonWriter& to) { FieldCodec<Shared<Sprite>>::Write(field._sprite, to); }
+};

@@ -1,0 +1,69 @@
+#include "engine/draw/SceneWalk.h"
+
+#include "engine/core/Screen.h"
+#include "engine/draw/Canvas.h"
+#include "engine/scene/Scenes.h"
+
+#include <algorithm>
+
+void SceneWalk::FindRoots(SceneObject& object, std::vector<Root>& roots) {
+    if (!object._activeInTree || object.IsDestroyed()) return;
+    if (const Canvas* canvas = object.FindComponent<Canvas>()) {
+        const Camera* camera = canvas->camera->Get();
+        if (canvas->IsActiveAndEnabled() && (!camera || camera->IsActiveAndEnabled()))
+            roots.push_back({&object, camera, canvas->order, roots.size()});
+    } else if (object._graphic) {
+        roots.push_back({&object, Camera::Main().Get(), 0, roots.size()});
+    } else {
+        for (auto& child : object._children) FindRoots(*child, roots);
+    }
+}
+
+std::vector<SceneWalk::Root> SceneWalk::Roots() {
+    std::vector<Root> roots;
+    for (auto& top : Scenes::Tops()) FindRoots(*top, roots);
+    std::ranges::sort(roots, {}, [](const Root& root) { return std::pair(root.order, root.index); });
+    return roots;
+}
+
+// The world as the root's camera sees it, with the root's parents.
+View SceneWalk::ViewOf(const Root& root, Vector2 frameSize) {
+    View view;
+    const float scale =
+        (root.camera ? root.camera->PixelsPerUnit() : Canvas::Scale()) * (frameSize.y / Screen::Size().y);
+    const Vector2 middle = root.camera ? Vector2(root.camera->Object()->WorldPosition()) : Vector2();
+    view.toFrame = {scale, 0, 0, -scale, frameSize.x / 2 - scale * middle.x, frameSize.y / 2 + scale * middle.y};
+    if (auto parent = root.object->Parent()) view.toFrame = view.toFrame * parent->WorldMatrix().Flat();
+    view.clip = {0, 0, int(frameSize.x), int(frameSize.y)};
+    if (root.camera) view.layers = root.camera->cullingMask;
+    return view;
+}
+
+View SceneWalk::Below(const SceneObject& object, const View& above) {
+    View view = above;
+    Vector2 place = object._at;
+    view.hasRect = object._hasRect;
+    if (object._hasRect) {
+        Vector2 size = object._sizeDelta;
+        if (above.hasRect) {
+            const Vector2 anchors = object._anchorMax - object._anchorMin;
+            const Rect& parent = above.rectangle;
+            size = {size.x + parent.width * anchors.x, size.y + parent.height * anchors.y};
+            place.x += parent.x + parent.width * (object._anchorMin.x + anchors.x * object._pivot.x);
+            place.y += parent.y + parent.height * (object._anchorMin.y + anchors.y * object._pivot.y);
+        }
+        view.rectangle = {-object._pivot.x * size.x, -object._pivot.y * size.y, size.x, size.y};
+    }
+    if (object._angles == Vector3() && object._scale == Vector3(1, 1, 1)) {
+        const Vector2 inFrame = above.toFrame(place);
+        view.toFrame.x = inFrame.x, view.toFrame.y = inFrame.y;
+    } else {
+        view.toFrame = above.toFrame * Matrix3::From(place, object._angles, object._scale).Flat();
+    }
+    if (object._changesView) {
+        for (auto& component : object._components)
+            if (auto* change = dynamic_cast<ViewChange*>(component.get()); change && change->IsActiveAndEnabled())
+                change->Apply(view);
+    }
+    return view;
+}

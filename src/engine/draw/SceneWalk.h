@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/draw/Graphic.h"
+#include "engine/draw/View.h"
+#include "engine/scene/SceneObject.h"
+
+class Camera;
+
+// Goes through what is shown, from back to front.
+class SceneWalk {
+public:
+    // Where it begins: a canvas, or a thing that stands in the world without one.
+    struct Root {
+        SceneObject* object;
+        const Camera* camera; // null: seen as it stands
+        int order;
+        size_t index;
+    };
+    static std::vector<Root> Roots();
+
+    // Calls visit(Graphic&, const View&) for each graphic of the root. The frame shows the whole window.
+    template <class Visit> static void Through(const Root& root, Vector2 frameSize, Visit&& visit) {
+        Through(*root.object, ViewOf(root, frameSize), visit);
+    }
+
+    static void NoteViewChange(SceneObject& object) { object._changesView = true; }
+
+private:
+    static void FindRoots(SceneObject& object, std::vector<Root>& roots);
+    static View ViewOf(const Root& root, Vector2 frameSize);
+    static View Below(const SceneObject& object, const View& above);
+
+    template <class Visit> static void Through(SceneObject& object, const View& above, Visit& visit) {
+        if (!object._active || object.IsDestroyed()) return;
+        const View view = Below(object, above);
+        if (object._graphic && object._graphic->IsActiveAndEnabled() && view.layers >> (object.layer & 31) & 1)
+            visit(*object._graphic, view);
+        for (auto& child : object._children) Through(*child, view, visit);
+    }
+};

@@ -1,0 +1,29 @@
+#include "engine/draw/Sprite.h"
+
+#include "engine/draw/PictureFile.h"
+
+Sprite::Sprite(Shared<Picture> picture, SpriteBorder border) : _picture(std::move(picture)), _border(border) {
+    if (border.left < 0 || border.bottom < 0 || border.right < 0 || border.top < 0 ||
+        border.left + border.right > Width() || border.bottom + border.top > Height())
+        throw FatalError("the borders of a picture are wider than it is");
+}
+
+SpriteBorder ReadBorder(Value border) {
+    if (border.IsNone()) return {};
+    if (border.Size() != 4) throw FatalError("a border has four widths: left, bottom, right, top");
+    auto width = [&](size_t index) { return int(border.At(index).Integer()); };
+    return {width(0), width(1), width(2), width(3)};
+}
+
+// The borders of NAME.png stand in NAME.slice.
+static Shared<Asset> ReadSprite(const AssetFile& file) {
+    const auto slice = file.source ? file.source->Read(file.name + ".slice") : std::nullopt;
+    const auto border = slice ? ReadBorder(Document::Parse(*slice)->Root().Find("border")) : SpriteBorder();
+    return std::make_shared<Sprite>(Picture::Read(file.bytes), border);
+}
+
+static const bool added = AssetKinds::Add<Sprite>({".png", ".jpg"}, [](const AssetFile& file) {
+    return ReadNamed(file, [&] { return ReadSprite(file); });
+}) && AssetKinds::Add<Texture>({".png", ".jpg"}, [](const AssetFile& file) {
+    return ReadNamed(file, [&] { return std::make_shared<Texture>(Picture::Read(file.bytes)); });
+});

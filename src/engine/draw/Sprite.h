@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/draw/Texture.h"
+
+// A picture to be shown in a rectangle. It has its pixels for itself, also when it comes out of an atlas.
+class Sprite : public Asset {
+public:
+    explicit Sprite(Shared<Picture> picture, SpriteBorder border = {});
+    explicit Sprite(const Texture& texture) : Sprite(texture.Pixels()) {}
+
+    const Shared<Picture>& Pixels() const { return _picture; }
+    int Width() const { return _picture->Width(); }
+    int Height() const { return _picture->Height(); }
+    const SpriteBorder& Border() const { return _border; }
+
+private:
+    Shared<Picture> _picture;
+    SpriteBorder _border;
+};

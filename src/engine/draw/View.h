@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/draw/Quads.h"
+#include "engine/scene/Component.h"
+
+// How an object is seen: what its parents, and the components on them, have made of it.
+struct View {
+    Matrix toFrame; // its own units, y upwards, to pixels of the frame, y downwards
+    bool hasRect = false;
+    Rect rectangle; // in its own units, counted from its pivot
+    Box clip;
+    float alpha = 1;
+    uint32_t layers = ~0u;
+    bool takesTouches = true;
+
+    Box Around() const; // the upright box of the frame that holds the rectangle
+};
+
+// A component that changes how its object and all below it are seen.
+class ViewChange : public Component {
+public:
+    virtual void Apply(View& view) const = 0;
+    void OnCreated() override;
+};

@@ -1,0 +1,217 @@
+#include "engine/core/Screen.h"
+#include "engine/draw/Atlas.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/CanvasGroup.h"
+#include "engine/draw/Drawing.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Mask.h"
+#include "scene/Fixture.h"
+
+#include <algorithm>
+
+namespace {
+constexpr uint32_t red = 0xffff0000, green = 0xff00ff00, blue = 0xff0000ff, white = 0xffffffff, black = 0xff000000;
+constexpr Color redColor{1, 0, 0}, greenColor{0, 1, 0}, blueColor{0, 0, 1};
+
+// A window of 360 x 640: half a pixel for each unit.
+struct DrawingTest : SceneTest {
+    void SetUp() override {
+        SceneTest::SetUp();
+        Screen::SetSize({360, 640});
+        canvas = MakeCanvas();
+    }
+    static Ref<Canvas> MakeCanvas(int order = 0) {
+        auto made = SceneObject::Make("Canvas")->Add<Canvas>();
+        made->order = order;
+        return made;
+    }
+    // A place on the canvas, in units from its middle.
+    static Ref<Image> MakeImage(Ref<SceneObject> parent, Vector2 at, Vector2 size, Color color = {}) {
+        auto image = SceneObject::Make("Image", parent)->Add<Image>();
+        image->Object()->SetAt(at);
+        image->Object()->SetSize(size);
+        image->color = color;
+        return image;
+    }
+    static uint32_t PixelAt(Vector2 place) {
+        return Drawing::Shot().Row(int(320 - place.y / 2))[int(180 + place.x / 2)];
+    }
+    static Shared<Picture> Plain(int width, int height, uint32_t pixel = white) {
+        auto picture = std::make_shared<Picture>(width, height);
+        for (int y = 0; y < height; ++y) std::fill_n(picture->Row(y), width, pixel);
+        picture->Changed();
+        return picture;
+    }
+    Ref<Canvas> canvas;
+};
+} // namespace
+
+TEST_F(DrawingTest, LaysCanvasesAndObjectsOverOneAnother) {
+    auto below = MakeImage(canvas->Object(), {}, {100, 100}, redColor);
+    auto above = MakeImage(canvas->Object(), {50, 0}, {100, 100}, greenColor);
+    auto front = MakeImage(MakeCanvas(5)->Object(), {0, 50}, {20, 20}, blueColor);
+    MakeImage(MakeCanvas(-1)->Object(), {}, {400, 400});
+    EXPECT_EQ(PixelAt({-20, 0}), red);
+    EXPECT_EQ(PixelAt({20, 0}), green);
+    EXPECT_EQ(PixelAt({0, 50}), blue);
+    EXPECT_EQ(PixelAt({0, 150}), white);
+    EXPECT_EQ(PixelAt({0, 250}), black);
+
+    above->Object()->SetFirst();
+    EXPECT_EQ(PixelAt({20, 0}), red);
+    below->Object()->SetActive(false);
+    EXPECT_EQ(PixelAt({20, 0}), green);
+    front->SetEnabled(false);
+    EXPECT_EQ(PixelAt({0, 52}), white);
+}
+
+TEST_F(DrawingTest, TouchesWhatIsSeenAndWhatIsTransparent) {
+    auto screen = [](Vector2 place) { return Vector2{180 + place.x / 2, 320 + place.y / 2}; };
+    auto panel = MakeImage(canvas->Object(), {}, {200, 200});
+    auto button = MakeImage(panel->Object(), {50, 0}, {50, 50});
+    auto blocker = MakeImage(MakeCanvas(1)->Object(), {0, -100}, {400, 50}, {1, 1, 1, 0});
+    EXPECT_EQ(Drawing::GraphicAt(screen({50, 0})), button);
+    EXPECT_EQ(Drawing::GraphicAt(screen({0, 0})), panel);
+    EXPECT_EQ(Drawing::GraphicAt(screen({0, -90})), blocker);
+    EXPECT_EQ(Drawing::GraphicAt(screen({0, 150})), nullptr);
+
+    button->Object()->SetAngles({0, 0, 45}); // its corner now reaches out to the right
+    EXPECT_EQ(Drawing::GraphicAt(screen({83, 0})), button);
+    EXPECT_EQ(Drawing::GraphicAt(screen({72, 22})), panel);
+    button->takesTouches = false;
+    EXPECT_EQ(Drawing::GraphicAt(screen({50, 0})), panel);
+    blocker->Object()->Add<CanvasGroup>()->takesInput = false;
+    EXPECT_EQ(Drawing::GraphicAt(screen({0, -90})), panel);
+}
+
+TEST_F(DrawingTest, FadesAndMasksAllBelowAnObject) {
+    auto holder = MakeImage(canvas->Object(), {}, {200, 100}, redColor);
+    MakeImage(holder->Object(), {0, 60}, {100, 100}, greenColor);
+    holder->Object()->Add<Mask>();
+    EXPECT_EQ(PixelAt({0, 40}), green);
+    EXPECT_EQ(PixelAt({0, 60}), black);
+    EXPECT_EQ(Drawing::GraphicAt({180, 320 + 30}), nullptr);
+
+    auto group = holder->Object()->Add<CanvasGroup>();
+    group->alpha = 0.5f;
+    EXPECT_EQ(PixelAt({0, 40}) >> 8 & 255, 128u);
+    group->alpha = 0;
+    EXPECT_EQ(PixelAt({0, 40}), black);
+    EXPECT_EQ(Drawing::GraphicAt({180, 320}), holder);
+}
+
+TEST_F(DrawingTest, ShowsNothingOnceASpriteWasTakenAway) {
+    auto image = MakeImage(canvas->Object(), {}, {100, 100}, redColor);
+    EXPECT_EQ(PixelAt({}), red);
+    image->sprite = nullptr;
+    EXPECT_EQ(PixelAt({}), black);
+    EXPECT_EQ(Drawing::GraphicAt({180, 320}), image);
+    image->sprite = std::make_shared<Sprite>(Plain(10, 10));
+    EXPECT_EQ(PixelAt({}), red);
+    image->sprite = nullptr;
+    EXPECT_EQ(PixelAt({}), black);
+}
+
+TEST_F(DrawingTest, StretchesOnlyTheMiddleOfASlicedSprite) {
+    auto framed = Plain(48, 48, green);
+    for (int y = 16; y < 32; ++y) std::fill_n(framed->Row(y) + 16, 16, blue);
+    framed->Changed();
+    auto image = MakeImage(canvas->Object(), {}, {200, 100});
+    image->sprite = std::make_shared<Sprite>(framed, SpriteBorder{16, 16, 16, 16});
+    for (float x : {-98, -92, 92, 98}) EXPECT_EQ(PixelAt({x, 0}), green) << x;
+    for (float x : {-78, 0, 76}) EXPECT_EQ(PixelAt({x, 0}), blue) << x;
+
+    image->fillAmount = 0.5f;
+    EXPECT_EQ(PixelAt({-78, 0}), blue);
+    EXPECT_EQ(PixelAt({-2, 48}), green);
+    EXPECT_EQ(PixelAt({2, 0}), black);
+    image->fillFrom = FillFrom::bottom;
+    EXPECT_EQ(PixelAt({98, -2}), green);
+    EXPECT_EQ(PixelAt({0, 2}), black);
+}
+
+// What stands still is copied pixel by pixel, whatever its scale.
+TEST_F(DrawingTest, PreparesPicturesForTheirSizeOnTheWindow) {
+    auto image = MakeImage(canvas->Object(), {}, {60, 40});
+    image->sprite = std::make_shared<Sprite>(Plain(60, 40));
+    image->Object()->SetScale({1.5f, 1.5f, 1});
+    const Quad first = Drawing::Build().quads.at(0);
+    EXPECT_FALSE(first.IsOnPixels());
+    const Quad second = Drawing::Build().quads.at(0);
+    EXPECT_TRUE(second.IsOnPixels());
+    EXPECT_EQ(second.width, 45);
+    EXPECT_EQ(second.height, 30);
+    EXPECT_FALSE(Changes::drawing);
+}
+
+TEST_F(DrawingTest, SeesThroughItsCamera) {
+    auto camera = SceneObject::Make("Camera")->Add<Camera>();
+    canvas->camera = camera;
+    auto image = MakeImage(canvas->Object(), {100, 0}, {50, 50}, redColor);
+    EXPECT_EQ(PixelAt({100, 0}), red);
+    EXPECT_EQ(camera->OrthographicSize(), 640);
+    EXPECT_EQ(camera->ToScreen({100, -50, 0}), Vector3(230, 295, 0));
+    EXPECT_EQ(Vector2(camera->ToWorld({230, 295, 10})), Vector2(100, -50));
+
+    camera->Object()->SetPosition({100, 0, 0});
+    EXPECT_EQ(PixelAt({0, 0}), red);
+    camera->SetOrthographicSize(320);
+    EXPECT_EQ(PixelAt({40, 0}), red);
+    camera->cullingMask = 2;
+    EXPECT_EQ(PixelAt({0, 0}), black);
+    image->Object()->layer = 1;
+    Changes::drawing = true;
+    EXPECT_EQ(PixelAt({0, 0}), red);
+    camera->Object()->SetActive(false);
+    EXPECT_EQ(PixelAt({0, 0}), black);
+}
+
+TEST_F(DrawingTest, DrawsACanvasIntoATexture) {
+    auto camera = SceneObject::Make("Camera")->Add<Camera>();
+    camera->target = std::make_shared<Texture>(std::make_shared<Picture>(360, 640));
+    canvas->camera = camera;
+    MakeImage(canvas->Object(), {}, {50, 50}, redColor);
+    EXPECT_EQ(PixelAt({}), black);
+    EXPECT_EQ((*camera->target)->Pixels()->Row(320)[180], red);
+    EXPECT_EQ((*camera->target)->Pixels()->Row(0)[0], 0u);
+}
+
+TEST_F(DrawingTest, FadesAPictureAtTheEdgesThatItsMaterialNames) {
+    auto image = MakeImage(canvas->Object(), {}, {100, 200});
+    image->sprite = std::make_shared<Sprite>(Plain(100, 200));
+    image->material = std::make_shared<Material>();
+    for (auto [name, height] :
+        {std::pair("_TopEnd", 1.0f), {"_TopStart", 0.75f}, {"_BottomStart", 0.25f}, {"_BottomEnd", 0.1f}})
+        image->material->get()->SetNumber(name, height);
+    auto brightness = [](float height) { return int(PixelAt({0, height * 200 - 100}) & 255); };
+    EXPECT_NEAR(brightness(0.875f), 128, 8);
+    EXPECT_NEAR(brightness(0.98f), 20, 8);
+    EXPECT_EQ(brightness(0.5f), 255);
+    EXPECT_NEAR(brightness(0.175f), 128, 8);
+    EXPECT_EQ(brightness(0.08f), 0);
+}
+
+TEST_F(DrawingTest, ReadsSpritesAndAtlases) {
+    auto page = Plain(20, 10, green);
+    for (int y = 0; y < 10; ++y) std::fill_n(page->Row(y) + 10, 10, blue);
+    files->files = {{"Frame.png", page->ToPng()}, {"Frame.slice", R"({"border": [1, 2, 3, 4]})"},
+        {"UI/Icons.png", page->ToPng()},
+        {"UI/Icons.atlas",
+            R"({"picture": "Icons.png", "sprites": {"sword": {"rect": [10, 0, 10, 8], "border": [2, 2, 2, 2]}}})"},
+        {"Wide.png", page->ToPng()}, {"Wide.slice", R"({"border": [15, 0, 15, 0]})"}, {"Broken.png", "no picture"},
+        {"Outside.png", page->ToPng()},
+        {"Outside.atlas", R"({"picture": "Outside.png", "sprites": {"a": {"rect": [15, 0, 10, 10]}}})"},
+        {"Lost.atlas", R"({"picture": "Missing.png"})"}};
+    EXPECT_EQ(Resources::Load<Sprite>("Frame")->Border(), (SpriteBorder{1, 2, 3, 4}));
+    auto sword = Resources::Load<Atlas>("UI/Icons")->Find("sword");
+    ASSERT_TRUE(sword);
+    EXPECT_EQ(sword->Width(), 10);
+    EXPECT_EQ(sword->Height(), 8);
+    EXPECT_EQ(sword->Pixels()->Row(7)[0], blue);
+    EXPECT_EQ(Resources::Load<Atlas>("UI/Icons")->Find("shield"), nullptr);
+    EXPECT_EQ(Resources::Load<Sprite>("Missing"), nullptr);
+    for (const char* damaged : {"Wide", "Broken"})
+        EXPECT_THROW(Resources::Load<Sprite>(damaged), FatalError) << damaged;
+    for (const char* damaged : {"Outside", "Lost"})
+        EXPECT_THROW(Resources::Load<Atlas>(damaged), FatalError) << damaged;
+}
