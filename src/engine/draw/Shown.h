@@ -4,7 +4,7 @@
 #include "engine/scene/References.h"
 
 // A field that can be seen: giving it another value makes the frame be drawn anew. It reads like the plain value.
-template <class T> class Shown {
+template <class T, bool movesOthers = false> class Shown {
 public:
     Shown() = default;
     Shown(T value) : _value(std::move(value)) {}
@@ -20,6 +20,7 @@ public:
     const T* operator->() const { return &_value; }
     T& Change() { // to be written to at once
         Changes::drawing = true;
+        if (movesOthers) Changes::layout = true;
         return _value;
     }
 
@@ -27,12 +28,15 @@ private:
     T _value{};
 };
 
-template <class T> struct FieldCodec<Shown<T>> {
-    static void Read(Value from, Shown<T>& field, ReadContext& context) {
+// One that layouts ask for too: the size of a text, and what stands beside it, follow from it.
+template <class T> using Measured = Shown<T, true>;
+
+template <class T, bool movesOthers> struct FieldCodec<Shown<T, movesOthers>> {
+    static void Read(Value from, Shown<T, movesOthers>& field, ReadContext& context) {
         FieldCodec<T>::Read(from, field.Change(), context);
     }
-    static void Write(const Shown<T>& field, JsonWriter& to) { FieldCodec<T>::Write(*field, to); }
-    static void Copy(const Shown<T>& from, Shown<T>& to, const Copies& copies) {
+    static void Write(const Shown<T, movesOthers>& field, JsonWriter& to) { FieldCodec<T>::Write(*field, to); }
+    static void Copy(const Shown<T, movesOthers>& from, Shown<T, movesOthers>& to, const Copies& copies) {
         FieldCodec<T>::Copy(*from, to.Change(), copies);
     }
 };

@@ -1,0 +1,11 @@
+#pragma once
+#include "engine/ui/LayoutPart.h"
+
+// Makes its object just so large that it covers its parent without being distorted, and centres it there.
+class AspectRatioFitter : public LayoutPart {
+public:
+    FIELDS(Component, ratio)
+    Measured<float> ratio = 0; // width divided by height; 0: that of its picture
+
+    void Arrange(Axis axis) override;
+};
