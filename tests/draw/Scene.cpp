@@ -5,6 +5,7 @@
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Mask.h"
+#include "engine/draw/RawImage.h"
 #include "scene/Fixture.h"
 
 #include <algorithm>
@@ -214,4 +215,21 @@ TEST_F(DrawingTest, ReadsSpritesAndAtlases) {
         EXPECT_THROW(Resources::Load<Sprite>(damaged), FatalError) << damaged;
     for (const char* damaged : {"Outside", "Lost"})
         EXPECT_THROW(Resources::Load<Atlas>(damaged), FatalError) << damaged;
+}
+
+TEST_F(DrawingTest, RepeatsAndShiftsATexture) {
+    auto halves = Plain(20, 20, red);
+    for (int y = 0; y < 20; ++y) std::fill_n(halves->Row(y) + 10, 10, blue);
+    halves->Changed();
+    auto image = SceneObject::Make("Sky", canvas->Object())->Add<RawImage>();
+    image->Object()->SetSize({80, 80});
+    image->texture = std::make_shared<Texture>(halves);
+    image->repeat = Vector2(2, 1);
+    EXPECT_EQ(PixelAt({-30, 0}), red);
+    EXPECT_EQ(PixelAt({-10, 0}), blue);
+    EXPECT_EQ(PixelAt({10, 0}), red);
+    image->material = std::make_shared<Material>();
+    image->material->get()->SetOffset("_MainTex", {0.5f, 0});
+    EXPECT_EQ(PixelAt({-30, 0}), blue);
+    EXPECT_EQ(PixelAt({30, 0}), red);
 }

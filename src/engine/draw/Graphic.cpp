@@ -1,5 +1,9 @@
 #include "engine/draw/Graphic.h"
 
+#include "engine/draw/TouchArea.h"
+
+CLASS(TouchArea)
+
 void Graphic::SetAlpha(float alpha) {
     if (color->a != alpha) color.Change().a = alpha;
 }

@@ -2,7 +2,7 @@
 #include "engine/draw/Material.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Shown.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/ClassInfo.h"
 
 // A component that can be seen or touched: it fills the rectangle of its object. An object has one at most.
 //

@@ -23,22 +23,6 @@ Vector2 Image::PreferredSize(float width) {
     return sprite ? Vector2(sprite->Width(), sprite->Height()) : Vector2();
 }
 
-// The sprite in a size of the frame. While the rectangle changes from frame to frame, the last one is stretched.
-const Picture& Image::InSize(int width, int height, const SpriteBorder& border, Vector2 rectangle) {
-    const Shared<Picture>& picture = sprite->Pixels();
-    const bool isReady = _version == picture->Version();
-    if (!isReady || _shown->Width() != width || _shown->Height() != height) {
-        if (!isReady || rectangle == _lastRectangle) {
-            _shown = Picture::InSize(picture, width, height, sprite->Border(), border);
-        } else {
-            Changes::drawing = true;
-        }
-    }
-    _version = picture->Version();
-    _lastRectangle = rectangle;
-    return *_shown;
-}
-
 // The filled part of a rectangle.
 static Box Filled(int width, int height, float amount, FillFrom from) {
     const int across = int(std::lround(width * std::clamp(amount, 0.0f, 1.0f)));
@@ -65,7 +49,7 @@ void Image::Draw(Painter& painter) {
     }
     if (!sprite->Border().IsNone()) return DrawSliced(painter, filled, tint);
 
-    const Picture& picture = InSize(width, height, {}, size * (1 / painter.Scale()));
+    const Picture& picture = _picture.InSize(sprite->Pixels(), width, height, size * (1 / painter.Scale()));
     const float x = float(picture.Width()) / width, y = float(picture.Height()) / height;
     const Box part{
         int(filled.left * x), int(filled.top * y), int(std::ceil(filled.right * x)), int(std::ceil(filled.bottom * y))};
@@ -100,7 +84,8 @@ void Image::DrawSliced(Painter& painter, const Box& filled, uint32_t tint) {
         height / std::max(1.0f, float(border.bottom + border.top))});
     auto scaled = [&](int length) { return int(std::lround(length * room)); };
     const SpriteBorder drawn{scaled(border.left), scaled(border.bottom), scaled(border.right), scaled(border.top)};
-    const Picture& picture = InSize(scaled(sprite->Width()), scaled(sprite->Height()), drawn, {});
+    const Picture& picture =
+        _picture.InSize(sprite->Pixels(), scaled(sprite->Width()), scaled(sprite->Height()), {}, border, drawn);
     const auto columns = Slices(picture.Width(), drawn.left, drawn.right, width, filled.left, filled.right);
     const auto rows = Slices(picture.Height(), drawn.top, drawn.bottom, height, filled.top, filled.bottom);
     for (const Slice& row : rows) {

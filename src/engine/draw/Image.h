@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/Graphic.h"
+#include "engine/draw/PreparedPicture.h"
 #include "engine/draw/Sprite.h"
 
 // The sprite of an image. One that never had any leaves a plain rectangle; once code has taken it away, nothing is
@@ -37,11 +38,8 @@ public:
 
 private:
     void DrawSliced(Painter& painter, const Box& filled, uint32_t tint);
-    const Picture& InSize(int width, int height, const SpriteBorder& border, Vector2 rectangle);
 
-    Shared<const Picture> _shown; // the sprite in the size in which it was drawn last
-    Vector2 _lastRectangle;
-    uint64_t _version = 0;
+    PreparedPicture _picture;
 };
 
 template <> struct FieldCodec<SpriteSlot> : PlainCodec<SpriteSlot> {
