@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/Graphic.h"
+#include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "scene/Fixture.h"
 
@@ -26,6 +27,7 @@ struct MotionTest : SceneTest {
             Scenes::Frame();
             RoutineRunner::Pass();
             Tween::Pass();
+            Animator::Pass();
             Scenes::LateFrame();
             Scenes::Sweep();
         }

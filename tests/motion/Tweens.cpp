@@ -1,4 +1,5 @@
 #include "Fixture.h"
+#include "engine/draw/CanvasGroup.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/TweenPlayer.h"
 
@@ -18,6 +19,7 @@ struct Tweens : MotionTest {
 TEST_F(Tweens, TakeEachKindOfValueToItsEnd) {
     auto plate = object->Add<Plate>();
     plate->color = Color{1, 1, 1, 0.25f};
+    auto group = object->Add<CanvasGroup>();
     object->SetAngles({0, 0, -360});
     float number = 0;
     int64_t whole = 0;
@@ -38,6 +40,7 @@ TEST_F(Tweens, TakeEachKindOfValueToItsEnd) {
         {"once around", [&] { return Tween::Turn(object, {0, 0, -360}, 1); }, [&] { return object->Angles().z; }, -180,
             -360},
         {"alpha", [&] { return Tween::Alpha(plate, 0.75f, 1); }, [&] { return plate->color->a; }, 0.5f, 0.75f},
+        {"alpha of a group", [&] { return Tween::Alpha(group, 0, 1); }, [&] { return float(group->alpha); }, 0.5f, 0},
         {"tint", [&] { return Tween::Tint(plate, {0, 0, 0, 1}, 1); }, [&] { return plate->color->g; }, 0.5f, 0},
         {"number", [&] { return Tween::Number(object, "n", 1, 0.1f, 1, [&](float now) { number = now; }); },
             [&] { return number; }, 0.55f, 0.1f},

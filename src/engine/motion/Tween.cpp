@@ -1,4 +1,5 @@
 #include "engine/motion/Tween.h"
+#include "engine/draw/CanvasGroup.h"
 #include "engine/draw/Graphic.h"
 #include "engine/motion/TweenState.h"
 #include "engine/scene/SceneObject.h"
@@ -132,10 +133,13 @@ Tween Tween::Turn(Ref<SceneObject> object, Vector3 to, float seconds) {
 }
 
 Tween Tween::Alpha(Ref<Component> target, float to, float seconds) {
-    auto* graphic = target->AsGraphic();
-    if (!graphic) throw FatalError(target->Object()->Path() + " has no alpha there");
-    return Start(target, "alpha", seconds,
-        [=, from = graphic->color->a](double part) { graphic->color.Change().a = Between(from, to, part); });
+    if (auto* graphic = target->AsGraphic())
+        return Start(target, "alpha", seconds,
+            [=, from = graphic->color->a](double part) { graphic->SetAlpha(Between(from, to, part)); });
+    auto group = As<CanvasGroup>(target);
+    if (!group) throw FatalError(target->Object()->Path() + ": only graphics and canvas groups have an alpha");
+    return Start(
+        target, "alpha", seconds, [=, from = *group->alpha](double part) { group->alpha = Between(from, to, part); });
 }
 
 Tween Tween::Tint(Ref<Graphic> graphic, Color to, float seconds) {
