@@ -51,9 +51,9 @@ TEST(TextLayout, BreaksLinesByJapaneseRules) {
 
 TEST(TextLayout, AlignsInBothDirections) {
     for (auto [align, left] : {std::pair{TextAlign::left, 0.f}, {TextAlign::center, 30.f}, {TextAlign::right, 60.f}}) {
-        for (auto [place, top] :
-            {std::pair{TextPlace::top, 0.f}, {TextPlace::middle, 37.f}, {TextPlace::bottom, 74.f}}) {
-            auto layout = Laid("漢字", {.size = 20, .align = align, .place = place}, {100, 100});
+        for (auto [vertical, top] :
+            {std::pair{VerticalAlign::top, 0.f}, {VerticalAlign::middle, 37.f}, {VerticalAlign::bottom, 74.f}}) {
+            auto layout = Laid("漢字", {.size = 20, .align = align, .vertical = vertical}, {100, 100});
             EXPECT_FLOAT_EQ(layout.Lines()[0].left, left);
             EXPECT_FLOAT_EQ(layout.Lines()[0].top, top);
             EXPECT_FLOAT_EQ(layout.Glyphs()[1].place.x, left + 20);

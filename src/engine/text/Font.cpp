@@ -22,11 +22,18 @@ FT_Fixed Fixed(float value) {
 FT_Pos Pixels(float value) {
     return std::lround(value * 64);
 }
+
+const hb_segment_properties_t& Japanese() {
+    static const hb_segment_properties_t properties{
+        .direction = HB_DIRECTION_LTR, .script = HB_SCRIPT_HAN, .language = hb_language_from_string("ja", -1)};
+    return properties;
+}
 } // namespace
 
 struct Font::Handles {
     Owned<hb_font_t, hb_font_destroy> shaper;
     Owned<hb_buffer_t, hb_buffer_destroy> buffer{hb_buffer_create()};
+    Owned<hb_set_t, hb_set_destroy> ruled{hb_set_create()}; // glyphs that the font moves or replaces beside others
     float unitsPerSize = 1000;
 
     Owned<std::remove_pointer_t<FT_Library>, FT_Done_FreeType> library;
@@ -61,17 +68,54 @@ Font::Font(const char* file) : _handles(std::make_unique<Handles>()) {
     Owned<hb_face_t, hb_face_destroy> shapes(hb_face_create(bytes.get(), 0));
     _handles->shaper.reset(hb_font_create(shapes.get()));
     _handles->unitsPerSize = float(hb_face_get_upem(shapes.get()));
+    FindRules();
 }
 Font::~Font() = default;
 
+void Font::FindRules() {
+    hb_face_t* face = hb_font_get_face(_handles->shaper.get());
+    Owned<hb_shape_plan_t, hb_shape_plan_destroy> plan(
+        hb_shape_plan_create_cached(face, &Japanese(), nullptr, 0, nullptr));
+    Owned<hb_set_t, hb_set_destroy> rules(hb_set_create());
+    for (hb_tag_t table : {HB_OT_TAG_GSUB, HB_OT_TAG_GPOS}) {
+        hb_set_clear(rules.get());
+        hb_ot_shape_plan_collect_lookups(plan.get(), table, rules.get());
+        for (hb_codepoint_t rule = HB_SET_VALUE_INVALID; hb_set_next(rules.get(), &rule);)
+            hb_ot_layout_lookup_collect_glyphs(face, table, rule, nullptr, _handles->ruled.get(), nullptr, nullptr);
+    }
+}
+
+// Names in kanji and numbers are most of what a list shows. No rule touches their glyphs, so they need no shaping.
+bool Font::ShapePlain(std::string_view text, size_t begin, size_t end, std::vector<Glyph>& glyphs) const {
+    const size_t before = glyphs.size();
+    hb_font_t* font = _handles->shaper.get();
+    for (size_t at = begin; at < end;) {
+        auto byte = [&](size_t i) { return i < end ? uint8_t(text[i]) : 0u; };
+        hb_codepoint_t character = byte(at), glyph = 0;
+        size_t length = 1;
+        if (character >= 0xe4 && character <= 0xe9 && byte(at + 1) >> 6 == 2 && byte(at + 2) >> 6 == 2) {
+            character = (character & 15) << 12 | (byte(at + 1) & 63) << 6 | (byte(at + 2) & 63);
+            length = 3;
+        }
+        const bool isPlain = character >= ' ' && (length == 3 ? character >= 0x4e00 : character < 0x7f);
+        if (!isPlain || !hb_font_get_nominal_glyph(font, character, &glyph) ||
+            hb_set_has(_handles->ruled.get(), glyph)) {
+            glyphs.resize(before);
+            return false;
+        }
+        const float advance = float(hb_font_get_glyph_h_advance(font, glyph)) / _handles->unitsPerSize;
+        glyphs.push_back({.id = glyph, .offset = uint32_t(at), .advance = advance});
+        at += length;
+    }
+    return true;
+}
+
 void Font::Shape(std::string_view text, size_t begin, size_t end, std::vector<Glyph>& glyphs) {
-    static const hb_language_t japanese = hb_language_from_string("ja", -1);
+    if (ShapePlain(text, begin, end, glyphs)) return;
     hb_buffer_t* buffer = _handles->buffer.get();
     hb_buffer_clear_contents(buffer);
     hb_buffer_add_utf8(buffer, text.data(), int(text.size()), unsigned(begin), int(end - begin));
-    hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
-    hb_buffer_set_script(buffer, HB_SCRIPT_HAN);
-    hb_buffer_set_language(buffer, japanese);
+    hb_buffer_set_segment_properties(buffer, &Japanese());
     hb_shape(_handles->shaper.get(), buffer, nullptr, 0);
 
     unsigned count = 0;

@@ -41,6 +41,8 @@ public:
 
 private:
     explicit Font(const char* file);
+    void FindRules();
+    bool ShapePlain(std::string_view text, size_t begin, size_t end, std::vector<Glyph>& glyphs) const;
     struct Handles;
     std::unique_ptr<Handles> _handles;
 };

@@ -27,7 +27,7 @@ bool TextLayout::Set(std::string_view source, const TextFormat& format) {
 void TextLayout::Shape() {
     _glyphs.clear();
     _breaks.clear();
-    std::vector<Font::Glyph> shaped;
+    static std::vector<Font::Glyph> shaped; // keeps its room from text to text
     size_t begin = 0;
     for (uint32_t part = 0; part < _rich.parts.size(); ++part) {
         const auto& [partEnd, look] = _rich.parts[part];
@@ -36,6 +36,7 @@ void TextLayout::Shape() {
             const size_t end = std::min(_rich.text.find('\n', begin), partEnd);
             shaped.clear();
             if (end > begin) font.Shape(_rich.text, begin, end, shaped);
+            if (_glyphs.empty()) _glyphs.reserve(shaped.size() + 1);
             for (const auto& glyph : shaped)
                 _glyphs.push_back({glyph.id, glyph.offset, part, false, glyph.advance, {glyph.x, glyph.y}, {}});
             if (end < partEnd) _glyphs.push_back({.offset = uint32_t(end), .part = part, .isMark = true});
@@ -140,7 +141,9 @@ bool TextLayout::Fit(Vector2 box) {
     _box = box;
 
     const float free = box.y - Size().y;
-    float top = _format.place == TextPlace::top ? 0 : _format.place == TextPlace::middle ? free / 2 : free;
+    float top = _format.vertical == VerticalAlign::top      ? 0
+                : _format.vertical == VerticalAlign::middle ? free / 2
+                                                            : free;
     for (Line& line : _lines) {
         const float side = box.x - line.width;
         line.left = _format.align == TextAlign::left ? 0 : _format.align == TextAlign::center ? side / 2 : side;

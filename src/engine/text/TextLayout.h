@@ -5,7 +5,7 @@
 #include <limits>
 
 enum class TextAlign : uint8_t { left, center, right };
-enum class TextPlace : uint8_t { top, middle, bottom };
+enum class VerticalAlign : uint8_t { top, middle, bottom };
 
 struct TextFormat {
     float size = 24;
@@ -15,7 +15,7 @@ struct TextFormat {
     float lineSpacing = 1;
     float smallest = 0; // above 0: a text too large for its box shrinks, down to this size
     TextAlign align = TextAlign::left;
-    TextPlace place = TextPlace::top;
+    VerticalAlign vertical = VerticalAlign::top;
     bool operator==(const TextFormat&) const = default;
 };
 
@@ -49,8 +49,10 @@ public:
     Vector2 PreferredSize(float width = unlimited); // what the text takes when lines may be so long
 
     const std::string& Text() const { return _rich.text; }
+    const std::vector<RichText::Part>& Parts() const { return _rich.parts; }
     const RichText::Look& LookOf(const Glyph& glyph) const { return _rich.parts[glyph.part].look; }
     float SizeOf(const Glyph& glyph) const { return LookOf(glyph).size.value_or(_format.size) * _shrink; }
+    bool IsBold(const Glyph& glyph) const { return _format.bold || LookOf(glyph).bold; }
     const TextFormat& Format() const { return _format; }
     const std::vector<Glyph>& Glyphs() const { return _glyphs; }
     const std::vector<Line>& Lines() const { return _lines; }

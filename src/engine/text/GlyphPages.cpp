@@ -1,0 +1,75 @@
+#include "engine/text/GlyphPages.h"
+
+#include "engine/text/Font.h"
+#include "engine/time/Clock.h"
+
+#include <algorithm>
+
+static constexpr int side = 512;
+static constexpr size_t pagesToKeep = 8; // of one megabyte each
+
+GlyphPages& GlyphPages::Get() {
+    static GlyphPages pages;
+    return pages;
+}
+
+const GlyphPages::Glyph& GlyphPages::Find(const Look& look) {
+    const uint64_t key = uint64_t(look.id) | uint64_t(look.size) << 16 | uint64_t(look.edge) << 32 |
+                         uint64_t(look.shift) << 48 | uint64_t(look.bold) << 50 | uint64_t(look.italic) << 51;
+    auto found = _glyphs.find(key);
+    if (found == _glyphs.end()) {
+        const Glyph glyph = Draw(look); // may drop others
+        found = _glyphs.emplace(key, glyph).first;
+    }
+    if (found->second.page) found->second.page->frame = Clock::FrameNumber();
+    return found->second;
+}
+
+GlyphPages::Glyph GlyphPages::Draw(const Look& look) {
+    Font& font = look.bold ? Font::Bold() : Font::Regular();
+    const auto bitmap = font.Draw(look.id, {look.size / 4.f, look.edge / 4.f, look.shift / 4.f, look.italic});
+    if (bitmap.coverage.empty()) return {};
+
+    Page& page = PageFor(bitmap.width + 1, bitmap.height + 1);
+    for (int y = 0; y < bitmap.height; ++y) {
+        const uint8_t* from = &bitmap.coverage[size_t(y) * bitmap.width];
+        uint32_t* to = page.picture.Row(page.y + y) + page.x;
+        std::transform(from, from + bitmap.width, to, [](uint8_t coverage) { return coverage * 0x01010101u; });
+    }
+    page.picture.Changed();
+    const Box part{page.x, page.y, page.x + bitmap.width, page.y + bitmap.height};
+    page.x += bitmap.width + 1;
+    return {&page, part, bitmap.left, bitmap.top};
+}
+
+// A page with room at its next place.
+GlyphPages::Page& GlyphPages::PageFor(int width, int height) {
+    if (!_pages.empty()) {
+        Page& page = *_pages.back();
+        if (page.x + width > page.picture.Width()) {
+            page.x = 1;
+            page.y += page.rowHeight;
+            page.rowHeight = 0;
+        }
+        if (page.x + width <= page.picture.Width() && page.y + height <= page.picture.Height()) {
+            page.rowHeight = std::max(page.rowHeight, height);
+            return page;
+        }
+    }
+    if (_pages.size() >= pagesToKeep) DropUnused();
+    _pages.push_back(std::make_shared<Page>(std::max(width + 1, side), std::max(height + 1, side)));
+    _pages.back()->rowHeight = height;
+    return *_pages.back();
+}
+
+// Drops the page that was not asked for the longest, unless a text holds it. What this frame drew stays in any case.
+void GlyphPages::DropUnused() {
+    auto oldest = _pages.end();
+    for (auto page = _pages.begin(); page != _pages.end(); ++page) {
+        const bool isFree = page->use_count() == 1 && (*page)->frame != Clock::FrameNumber();
+        if (isFree && (oldest == _pages.end() || (*page)->frame < (*oldest)->frame)) oldest = page;
+    }
+    if (oldest == _pages.end()) return;
+    std::erase_if(_glyphs, [&](const auto& entry) { return entry.second.page == oldest->get(); });
+    _pages.erase(oldest);
+}
