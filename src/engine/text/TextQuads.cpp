@@ -62,14 +62,16 @@ void TextQuads::Draw(Painter& painter, Color color, Color edgeColor) const {
                 tint = painter.Tint(colorOf(_colors[textPart]));
             }
             if (tint == 0) continue;
-            const Box part{glyph.part.left - margin, glyph.part.top - margin, glyph.part.right + margin,
-                glyph.part.bottom + margin};
-            const Vector2 at = Vector2{float(glyph.x - margin), float(glyph.y - margin)} * _enlarged;
+            const Box& on = glyph.part;
+            const Box part{on.left - margin, on.top - margin, on.right + margin, on.bottom + margin};
+            const int x = glyph.x - margin, y = glyph.y - margin;
             if (_enlarged == 1) {
-                painter.Draw(*glyph.picture, part, at, tint);
+                painter.Draw(*glyph.picture, part, Vector2(x, y), tint);
             } else {
-                const float width = float(part.right - part.left), height = float(part.bottom - part.top);
-                painter.Stretch(*glyph.picture, part, {at.x, at.y, width * _enlarged, height * _enlarged}, tint);
+                auto enlarged = [&](int length) { return int(std::lround(float(length) * _enlarged)); };
+                const int right = x + part.right - part.left, bottom = y + part.bottom - part.top;
+                painter.Stretch(
+                    *glyph.picture, part, {enlarged(x), enlarged(y), enlarged(right), enlarged(bottom)}, tint);
             }
         }
     };

@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/draw/Graphic.h"
+#include "engine/text/TextQuads.h"
+
+// A text in its object's rectangle, in the game's font.
+class Text : public Graphic {
+public:
+    FIELDS(Graphic, text, size, bold, italic, align, vertical, lineSpacing, wrap, smallest, richText, edge, edgeColor)
+
+    Measured<std::string> text;
+    Measured<float> size = 24;
+    Measured<bool> bold, italic;
+    Shown<TextAlign> align = TextAlign::center;
+    Shown<VerticalAlign> vertical = VerticalAlign::middle;
+    Measured<float> lineSpacing = 1;
+    Measured<bool> wrap = true;     // off: only "\n" ends a line
+    Measured<float> smallest;       // above 0: a text too large for its rectangle shrinks, down to this size
+    Measured<bool> richText = true; // off for what players typed: tags are shown as they are
+    Shown<float> edge;              // how far it stands out around the glyphs; 0 for none
+    Shown<Color> edgeColor = Color{0.04f, 0.02f, 0.1f, 0.7f};
+
+    void Draw(Painter& painter) override;
+    Vector2 PreferredSize(float width) override;
+
+    // Where its glyphs stand now, in units from the rectangle's upper left corner, y downwards.
+    const TextLayout& Layout();
+
+private:
+    TextFormat Format() const;
+
+    TextLayout _layout;
+    TextQuads _quads;
+    float _scale = 0, _builtEdge = 0; // that the quads were built for
+};
