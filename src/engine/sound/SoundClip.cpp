@@ -7,7 +7,7 @@
 #include <sndfile.h>
 
 namespace {
-constexpr size_t longestMinutes = 20; // a small damaged file can claim hours
+constexpr sf_count_t longestMinutes = 20; // a small damaged file can hold hours
 
 // The file's bytes, as the library wants to read them.
 struct Bytes {
@@ -47,17 +47,21 @@ Shared<Asset> ReadSound(const AssetFile& file) {
     clip->name = file.name;
     clip->sampleRate = info.samplerate;
     clip->channels = info.channels;
+    const sf_count_t most = longestMinutes * 60 * std::min(info.samplerate, 192000);
+    if (info.frames > most) fail("longer than any sound of the game");
     // Piece by piece, because a damaged head may promise more than there is.
-    size_t most = longestMinutes * 60 * std::min(info.samplerate, 192000) * info.channels;
-    std::vector<int16_t> piece(size_t(1 << 16) * info.channels);
-    while (sf_count_t count = sf_read_short(sound.get(), piece.data(), sf_count_t(piece.size()))) {
-        if (count < 0 || clip->samples.size() + count > most) fail("longer than any sound of the game");
-        clip->samples.insert(clip->samples.end(), piece.begin(), piece.begin() + count);
+    const size_t promised = size_t(info.frames) * info.channels;
+    size_t read = 0;
+    while (read < promised) {
+        size_t piece = std::min(promised - read, file.bytes.size() * info.channels);
+        clip->samples.resize(read + piece);
+        sf_count_t count = sf_read_short(sound.get(), &clip->samples[read], sf_count_t(piece));
+        if (count <= 0) break;
+        read += size_t(count);
     }
+    clip->samples.resize(read);
     if (int error = sf_error(sound.get())) fail(sf_error_number(error));
     if (clip->SampleCount() == 0) fail("no samples");
-    clip->samples.resize(clip->SampleCount() * clip->channels);
-    clip->samples.shrink_to_fit();
     return clip;
 }
 

@@ -38,6 +38,11 @@ void SoundMixer::Add(Shared<MixedSound> sound) {
     _playing.push_back({std::move(sound), wait, loudness});
 }
 
+void SoundMixer::Clear() {
+    auto held = Hold();
+    _playing.clear();
+}
+
 void SoundMixer::SetPaused(bool paused) {
     auto held = Hold();
     _isPaused = paused;

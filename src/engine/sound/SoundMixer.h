@@ -20,6 +20,7 @@ public:
     // All that is added and changed while this is held is heard from the same sample on.
     std::unique_lock<std::mutex> Hold() { return std::unique_lock(_mutex); }
     void Add(Shared<MixedSound> sound);
+    void Clear();
     void SetPaused(bool paused);
 
     void Mix(std::span<float> stereo); // left and right in turn

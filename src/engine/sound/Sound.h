@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/core/Ref.h"
+#include "engine/files/Asset.h"
+
+class SoundSource;
+struct MixedSound;
+
+enum class SoundOutput { silent, card, memory };
+
+// Where all SoundSources are heard. Until Open they play in silence; without a sound card they stay so, after a
+// warning.
+class Sound {
+public:
+    static void Open(SoundOutput output);
+    static void Close();
+
+    // Once a frame, after the late calls: what was started in the frame begins, all of it at the same instant.
+    static void Update();
+
+    static float Volume(); // of everything, from 0 to 1
+    static void SetVolume(float volume);
+    static void SetPaused(bool paused); // with the application; everything goes on from where it was
+
+    // What the memory heard since the last call: that many samples, left and right in turn.
+    static std::vector<float> Render(size_t count);
+
+private:
+    friend class SoundSource;
+    static Shared<MixedSound> Start(SoundSource& source, float delay);
+};
