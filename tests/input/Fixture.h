@@ -1,14 +1,9 @@
 #pragma once
-#include "engine/draw/Graphic.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Image.h"
 #include "engine/input/Input.h"
 #include "engine/input/PointerHandlers.h"
 #include "scene/Fixture.h"
-
-// Touchable, without a picture.
-class Plate : public Graphic {
-public:
-    void Draw(Painter&) override {}
-};
 
 // Objects of a screen of 720 x 1280 that note what they hear. Positions count from its lower left corner.
 struct InputTest : SceneTest {
@@ -19,7 +14,7 @@ struct InputTest : SceneTest {
         SceneTest::SetUp();
         log.clear();
         screen = SceneObject::Make("screen");
-        screen->SetSize({720, 1280});
+        screen->Add<Canvas>();
     }
     void TearDown() override {
         screen->Destroy();
@@ -32,7 +27,7 @@ struct InputTest : SceneTest {
         object->SetPivot({0, 0});
         object->SetAt(place.Min());
         object->SetSize(place.Size());
-        object->Add<Plate>();
+        object->Add<Image>();
         return object->Add<T>();
     }
     static void Say(const Component& who, const std::string& what) {

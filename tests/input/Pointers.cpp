@@ -2,8 +2,7 @@
 #include "Fixture.h"
 
 #include "engine/input/DragThreshold.h"
-
-CLASS(Plate)
+#include "engine/input/EventTrigger.h"
 
 #define HEARS(method, word)                     \
     void method(const PointerEvent&) override { \
@@ -51,6 +50,8 @@ public:
     void OnPointerUp(const PointerEvent&) override { throw FatalError("bad"); }
     HEARS(OnPointerClick, "click")
 };
+class TriggerInList : public EventTriggerBase {};
+CLASS(TriggerInList)
 CLASS(Button)
 CLASS(List)
 CLASS(Slot)
@@ -164,6 +165,29 @@ TEST_F(Pointers, SelectWhatIsPressed) {
     Frame({Up(250, 50), Down(600, 50)});
     EXPECT_EQ(Log(), "second update, second deselect");
     EXPECT_FALSE(Input::Selected());
+}
+
+TEST_F(Pointers, PassThroughTriggers) {
+    auto list = Put<List>("list", {0, 0, 100, 300})->Object();
+    auto inList = Put<TriggerInList>("through", {0, 0, 100, 100}, list);
+    auto plain = Put<EventTrigger>("taking", {0, 100, 100, 100}, list);
+    for (Ref<EventTriggerBase> trigger : {Ref<EventTriggerBase>(inList), Ref<EventTriggerBase>(plain)}) {
+        auto add = [trigger](PointerEventType type, const char* word) {
+            trigger->Add(type, [trigger, word](const PointerEvent&) { Say(*trigger, word); });
+        };
+        add(PointerEventType::click, "click");
+        add(PointerEventType::up, "up");
+        add(PointerEventType::beginDrag, "begin");
+        trigger->Add(PointerEventType::click, [add](const PointerEvent&) { add(PointerEventType::click, "late"); });
+        add(PointerEventType::click, "click again");
+    }
+    Try({
+        {"a press in a list", {Down(50, 50), Up(50, 50)}, "through up, through click, through click again"},
+        {"a drag through it", {Down(50, 50), Move(50, 70), Up(50, 70)}, "list begin, through up, list drag, list end"},
+        {"a drag that it takes", {Down(50, 150), Move(50, 170), Up(50, 170)},
+            "taking begin, taking up, taking click, taking click again"},
+        {"the wheel, which no entry asks for", {WheelInput{{50, 150}, {0, 1}}}, "list scroll 1"},
+    });
 }
 
 TEST_F(Pointers, BearHandlersThatFailOrDestroy) {

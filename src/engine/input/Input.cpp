@@ -1,9 +1,8 @@
 #include "engine/input/Input.h"
-#include "engine/core/Screen.h"
-#include "engine/draw/Graphic.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Drawing.h"
 #include "engine/input/Pointer.h"
 #include "engine/input/Send.h"
-#include "engine/scene/Scenes.h"
 
 #include <algorithm>
 #include <deque>
@@ -17,7 +16,7 @@ struct State {
     std::vector<Pointer> pointers;
     std::vector<Touch> touches;
     Vector2 lastPosition;
-    bool hasTouch = false, isMultiTouch = false, isBackKeyPressed = false;
+    bool hasTouch = false, isMultiTouch = false, isBackKeyPressed = false, looksAgain = false;
     Ref<SceneObject> selected;
 };
 State state;
@@ -104,16 +103,6 @@ void TakeFromWaiting() {
     }
 }
 
-// Those that lie further in front come later.
-void FindObjectAt(SceneObject& object, Vector2 place, Ref<SceneObject>& found) {
-    if (!object.IsActive() || object.IsDestroyed()) return;
-    auto* graphic = object.GetGraphic();
-    Matrix toLocal = object.WorldMatrix().Flat().Inverse(); // all zero for what is squeezed to a line
-    if (graphic && graphic->takesTouches && graphic->IsActiveAndEnabled() && (toLocal.a != 0 || toLocal.c != 0) &&
-        object.Rectangle().Contains(toLocal(place)))
-        found = &object;
-    for (size_t i = 0; i < object.ChildCount(); ++i) FindObjectAt(*object.Child(i), place, found);
-}
 } // namespace
 
 void Input::Frame(std::vector<RawInput> fromWindow) {
@@ -125,6 +114,8 @@ void Input::Frame(std::vector<RawInput> fromWindow) {
 
     TakeFromWaiting();
     Send(state.selected, &SelectHandler::OnUpdateSelected, {});
+    if (std::exchange(state.looksAgain, false))
+        for (auto& pointer : state.pointers) pointer.LookAgain();
     for (size_t i = 0; i < state.events.size(); ++i) Take(state.events[i]);
 }
 
@@ -164,9 +155,18 @@ void Input::Select(Ref<SceneObject> object) {
 }
 
 Ref<SceneObject> Input::ObjectAt(Vector2 position) {
-    Ref<SceneObject> found;
-    for (auto& top : Scenes::Tops()) FindObjectAt(*top, position - Screen::Size() * 0.5f, found);
-    return found;
+    auto graphic = Drawing::GraphicAt(position);
+    return graphic ? graphic->Object() : nullptr;
+}
+
+Vector2 Input::PointOn(const SceneObject& object, Vector2 position) {
+    auto canvas = Canvas::Above(object);
+    if (!canvas) throw FatalError(object.Path() + " stands on no canvas");
+    return object.ToLocal(canvas->Object()->ToWorld(canvas->ToLocal(position)));
+}
+
+void Input::LookAgain() {
+    state.looksAgain = true;
 }
 
 void Input::Reset() {

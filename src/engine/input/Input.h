@@ -31,5 +31,7 @@ public:
 
     // The one whose graphic lies in front and takes touches.
     static Ref<SceneObject> ObjectAt(Vector2 position);
-    static void Reset(); // as if nobody had touched anything
+    static Vector2 PointOn(const SceneObject& object, Vector2 position); // in the object's own units
+    static void LookAgain(); // things move in this frame: the next one looks anew what lies below the pointers
+    static void Reset();     // as if nobody had touched anything
 };

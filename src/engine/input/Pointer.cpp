@@ -25,13 +25,19 @@ void Pointer::MoveTo(Vector2 position) {
     LookAgain();
     if (!_isDown || _event.delta == Vector2()) return;
 
-    Vector2 way = position - _event.pressPosition;
-    if (_mayBeDragged && !_event.dragged && std::hypot(way.x, way.y) >= DragThreshold::Pixels()) {
+    if (_mayBeDragged && !_event.dragged && IsFarEnough()) {
         _event.dragged = std::exchange(_mayBeDragged, nullptr);
         Send(_event.dragged, &DragHandler::OnBeginDrag, _event);
         if (_pressed != _event.dragged) Send(std::exchange(_pressed, nullptr), &PressHandler::OnPointerUp, _event);
     }
     Send(_event.dragged, &DragHandler::OnDrag, _event);
+}
+
+bool Pointer::IsFarEnough() const {
+    bool atOnce = false;
+    engine::ForHandlers<DragHandler>(_mayBeDragged, [&](DragHandler& handler) { atOnce |= handler.DragsAtOnce(); });
+    Vector2 way = _event.position - _event.pressPosition;
+    return atOnce || std::hypot(way.x, way.y) >= DragThreshold::Pixels();
 }
 
 void Pointer::Press() {

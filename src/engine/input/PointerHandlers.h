@@ -24,6 +24,7 @@ struct DragHandler {
     virtual void OnBeginDrag(const PointerEvent&) {}
     virtual void OnDrag(const PointerEvent&) {}
     virtual void OnEndDrag(const PointerEvent&) {}
+    virtual bool DragsAtOnce() const { return false; } // with the first pixel, not at the threshold
 };
 
 struct DropHandler {
