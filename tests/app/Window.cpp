@@ -77,7 +77,9 @@ TEST_F(WindowTest, ListensToTheInputMethodOnlyWhileATextIsEdited) {
 
 TEST_F(WindowTest, TheScreenFollowsTheWindow) {
     EXPECT_EQ(Screen::Size(), (Vector2{400, 300}));
-    SDL_SetWindowSize(static_cast<SDL_Window*>(window->Handle()), 500, 600);
+    uint32_t id = 1;
+    while (!SDL_GetWindowFromID(id)) ++id;
+    SDL_SetWindowSize(SDL_GetWindowFromID(id), 500, 600);
     auto sizes = Take<ResizeInput>();
     ASSERT_FALSE(sizes.empty());
     EXPECT_EQ(sizes.back().size, (Vector2{500, 600}));

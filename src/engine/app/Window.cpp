@@ -3,24 +3,38 @@
 #include "engine/app/Device.h"
 #include "engine/core/Report.h"
 #include "engine/core/Screen.h"
+#include "engine/draw/GlRenderer.h"
+#include "engine/draw/Rasteriser.h"
 
 #include <SDL.h>
 #include <algorithm>
+#include <cstring>
+#include <thread>
 #include <utility>
 
 struct Window::State {
-    SDL_Window* window = nullptr;
+    struct Video {
+        Video();
+        ~Video() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
+    } video; // goes last
+    std::unique_ptr<SDL_Window, decltype(&SDL_DestroyWindow)> window{nullptr, SDL_DestroyWindow};
+    std::unique_ptr<GlRenderer> gl; // one of the two
+    std::unique_ptr<Rasteriser> cpu;
+    Vector2 cpuSize;
     std::vector<std::optional<SDL_FingerID>> fingers; // those that touch now; the first one is finger 1
     std::optional<Rect> editing;
     bool isPaused = false;
 
     Vector2 Size() const {
         int width, height;
-        SDL_GetWindowSize(window, &width, &height);
+        SDL_GetWindowSize(window.get(), &width, &height);
         return {float(width), float(height)};
     }
     Vector2 Place(float x, float y) const { return {x, Size().y - 1 - y}; } // of a pixel, counted upwards
 
+    void Open(const std::string& title, Vector2 size, uint32_t flags);
+    void OpenForGl(const std::string& title, Vector2 size, bool onlyWithCard);
+    void ShowFromCpu(const QuadList& list);
     void Take(const SDL_Event& event, std::vector<RawInput>& inputs);
     void TakeWindowEvent(const SDL_WindowEvent& event, std::vector<RawInput>& inputs);
     void TakeFinger(const SDL_TouchFingerEvent& event, std::vector<RawInput>& inputs);
@@ -28,6 +42,13 @@ struct Window::State {
 };
 
 namespace {
+bool HasGraphicsCard() {
+    using GetString = const char* (*)(unsigned name);
+    auto getString = reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString"));
+    const char* card = getString ? getString(0x1f01) : nullptr; // GL_RENDERER
+    return card && !std::strstr(card, "llvmpipe") && !std::strstr(card, "softpipe");
+}
+
 PointerInput::Phase PhaseOf(uint32_t type) {
     switch (type) {
     case SDL_MOUSEBUTTONDOWN:
@@ -39,29 +60,32 @@ PointerInput::Phase PhaseOf(uint32_t type) {
 }
 } // namespace
 
-Window::Window(const std::string& title, Vector2 size, bool forGl) : _state(std::make_unique<State>()) {
+bool ReadSetting(std::string_view text, DrawWith& value) {
+    static constexpr std::string_view names[] = {"automatic", "cpu", "gl"};
+    auto name = std::ranges::find(names, text);
+    if (name == std::end(names)) return false;
+    value = DrawWith(name - names);
+    return true;
+}
+
+Window::State::Video::Video() {
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // else every touch comes a second time as a mouse
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // else composing text is cut at ten characters
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw FatalError(std::string("There is no display to open a window on: ") + SDL_GetError());
-    _state->window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
-        int(size.y), SDL_WINDOW_RESIZABLE | (forGl ? SDL_WINDOW_OPENGL : 0));
-    if (!_state->window) {
-        std::string reason = SDL_GetError();
-        SDL_QuitSubSystem(SDL_INIT_VIDEO);
-        throw FatalError("The window can't be opened: " + reason);
-    }
-    SDL_SetWindowMinimumSize(_state->window, 180, 180);
+}
+
+Window::Window(const std::string& title, Vector2 size, DrawWith drawWith) : _state(std::make_unique<State>()) {
+    if (drawWith != DrawWith::cpu) _state->OpenForGl(title, size, drawWith == DrawWith::automatic);
+    if (!_state->gl) _state->Open(title, size, 0);
+    SDL_SetWindowMinimumSize(_state->window.get(), 180, 180);
     SDL_StopTextInput();
     Screen::SetSize(_state->Size());
 }
 
-Window::~Window() {
-    SDL_DestroyWindow(_state->window);
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
-}
+Window::~Window() = default;
 
 std::vector<RawInput> Window::Poll() {
     std::vector<RawInput> inputs;
@@ -70,18 +94,48 @@ std::vector<RawInput> Window::Poll() {
     return inputs;
 }
 
-void Window::Show(const uint32_t* pixels, int width, int height) {
-    SDL_Surface* target = SDL_GetWindowSurface(_state->window);
-    SDL_Surface* frame =
-        SDL_CreateRGBSurfaceWithFormatFrom((void*)pixels, width, height, 32, width * 4, SDL_PIXELFORMAT_RGB888);
-    if (!target || !frame || SDL_BlitSurface(frame, nullptr, target, nullptr) != 0 ||
-        SDL_UpdateWindowSurface(_state->window) != 0)
-        Report::Warning(std::string("A frame could not be shown: ") + SDL_GetError());
-    SDL_FreeSurface(frame);
+void Window::Show(const QuadList& list) {
+    if (_state->gl) {
+        _state->gl->Draw(list);
+        _state->gl->Present();
+    } else {
+        _state->ShowFromCpu(list);
+    }
 }
 
-void* Window::Handle() const {
-    return _state->window;
+DrawWith Window::DrawsWith() const {
+    return _state->gl ? DrawWith::gl : DrawWith::cpu;
+}
+
+void Window::State::Open(const std::string& title, Vector2 size, uint32_t flags) {
+    window.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
+        int(size.y), SDL_WINDOW_RESIZABLE | flags));
+    if (!window) throw FatalError(std::string("The window can't be opened: ") + SDL_GetError());
+}
+
+// OpenGL without a graphics card is slower than our own drawing.
+void Window::State::OpenForGl(const std::string& title, Vector2 size, bool onlyWithCard) {
+    try {
+        Open(title, size, SDL_WINDOW_OPENGL);
+        gl = std::make_unique<GlRenderer>(window.get());
+        if (onlyWithCard && !HasGraphicsCard()) gl.reset();
+    } catch (const FatalError&) {
+        if (!onlyWithCard) throw;
+    }
+}
+
+void Window::State::ShowFromCpu(const QuadList& list) {
+    SDL_Surface* target = SDL_GetWindowSurface(window.get()); // another one after the window changed its size
+    if (!target) return Report::Warning(std::string("A frame could not be shown: ") + SDL_GetError());
+    if (!cpu || cpuSize != Size()) {
+        cpuSize = Size();
+        cpu = std::make_unique<Rasteriser>(int(cpuSize.x), int(cpuSize.y), int(std::thread::hardware_concurrency()));
+    }
+    cpu->Draw(list);
+    const int width = int(cpuSize.x), height = int(cpuSize.y);
+    SDL_ConvertPixels(width, height, SDL_PIXELFORMAT_RGB888, cpu->Pixels(), width * 4, target->format->format,
+        target->pixels, target->pitch);
+    SDL_UpdateWindowSurface(window.get());
 }
 
 // The input method listens only while a text is edited: keys are shortcuts otherwise.

@@ -1,23 +1,25 @@
 #pragma once
+#include "engine/draw/Quads.h"
 #include "engine/input/RawInput.h"
 
-#include <cstdint>
 #include <memory>
+#include <string_view>
+
+enum class DrawWith { automatic, cpu, gl }; // automatic: the graphics card where there is one
+bool ReadSetting(std::string_view text, DrawWith& value);
 
 // The game's window on the desktop. Tests and tools do without one.
 class Window {
 public:
-    // With `forGl` it is left to the GL back end to draw on. A FatalError when the desktop gives no window.
-    Window(const std::string& title, Vector2 size, bool forGl = false);
+    // A FatalError when the desktop gives no window, or no OpenGL that was asked for.
+    Window(const std::string& title, Vector2 size, DrawWith drawWith = DrawWith::automatic);
     ~Window();
 
     // What happened since the last call. Screen::Size() follows the window here.
     std::vector<RawInput> Poll();
-    // Shows a finished frame: rows from the top, blue in the lowest byte. It may differ from the window in size while
-    // a player drags the window's corner.
-    void Show(const uint32_t* pixels, int width, int height);
+    void Show(const QuadList& list);
 
-    void* Handle() const; // the SDL_Window
+    DrawWith DrawsWith() const; // cpu or gl
 
 private:
     struct State;
