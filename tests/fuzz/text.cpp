@@ -28,6 +28,6 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     }
     Expect(glyph == layout.Glyphs().size());
     for (float y : {0.f, 50.f, 1000.f}) Expect(layout.OffsetAt({box.x / 2, y}) <= end);
-    Expect(layout.LineOf(layout.GlyphAt(end / 2)).end > 0);
+    Expect(!layout.PlacesOf(end / 2, end / 2).empty());
     return 0;
 }

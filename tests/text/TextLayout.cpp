@@ -97,16 +97,16 @@ TEST(TextLayout, ShrinksToItsBox) {
     EXPECT_FLOAT_EQ(sizeIn({100, 500}), 20);
 }
 
-TEST(TextLayout, FindsTheCaretsPlaceAndTheByteAtAPoint) {
+TEST(TextLayout, FindsPlacesOfBytesAndBytesAtPoints) {
     auto layout = Laid("通信に失敗\nabc", {.size = 20}, {60, 200}); // 通信に / 失敗 / abc
     ASSERT_EQ(layout.Lines().size(), 3u);
-    const size_t end = layout.Text().size();
     for (auto [offset, x, line] : {std::tuple{size_t(0), 0.f, 0}, {3, 20, 0}, {9, 0, 1}, {15, 40, 1}, {16, 0, 2}}) {
-        const size_t glyph = layout.GlyphAt(offset);
-        EXPECT_FLOAT_EQ(layout.Glyphs()[glyph].place.x, x) << offset;
-        EXPECT_EQ(&layout.LineOf(glyph), &layout.Lines()[line]) << offset;
-        EXPECT_EQ(layout.OffsetAt({x + 2, layout.Lines()[line].top + 5}), offset);
+        const Rect place{x, float(line) * 26, 0, 26};
+        EXPECT_EQ(layout.PlacesOf(offset, offset), std::vector{place}) << offset;
+        EXPECT_EQ(layout.OffsetAt({x + 2, place.y + 5}), offset);
     }
-    EXPECT_EQ(layout.OffsetAt({1000, 1000}), end);
+    EXPECT_EQ(layout.PlacesOf(3, 12), (std::vector<Rect>{{20, 0, 40, 26}, {0, 26, 20, 26}}));
+    EXPECT_EQ(layout.PlacesOf(3, 9), (std::vector<Rect>{{20, 0, 40, 26}}));
+    EXPECT_EQ(layout.OffsetAt({1000, 1000}), layout.Text().size());
     EXPECT_EQ(layout.OffsetAt({-5, -5}), 0u);
 }

@@ -35,6 +35,12 @@ Vector2 Canvas::ToLocal(Vector2 screenPoint) const {
     return Object()->ToLocal((screenPoint - Screen::Size() * 0.5f) * (1 / Scale()));
 }
 
+Vector2 Canvas::ToScreen(Vector2 localPoint) const {
+    const Vector3 world = Object()->ToWorld(localPoint);
+    if (const Camera* seenThrough = camera->Get()) return seenThrough->ToScreen(world);
+    return Vector2(world) * Scale() + Screen::Size() * 0.5f;
+}
+
 Ref<Canvas> Canvas::Above(const SceneObject& object) {
     Ref<Canvas> outermost = object.Get<Canvas>();
     for (auto parent = object.Parent(); parent; parent = parent->Parent())

@@ -14,7 +14,8 @@ public:
     static float Scale(); // pixels for one unit
     static void SetSmallest(Vector2 size);
 
-    Vector2 ToLocal(Vector2 screenPoint) const;          // pixels of the window, y upwards
+    Vector2 ToLocal(Vector2 screenPoint) const; // pixels of the window, y upwards
+    Vector2 ToScreen(Vector2 localPoint) const;
     static Ref<Canvas> Above(const SceneObject& object); // the outermost one that an object stands on
 
     void OnCreated() override { FitWindow(); }

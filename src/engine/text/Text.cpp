@@ -2,7 +2,12 @@
 
 #include "engine/scene/SceneObject.h"
 
+#include <algorithm>
+#include <cmath>
+
 CLASS(Text)
+
+static constexpr Color selectionColor{0.43f, 0.34f, 0.79f, 0.7f};
 
 TextFormat Text::Format() const {
     return {.size = size,
@@ -24,7 +29,26 @@ void Text::Draw(Painter& painter) {
         _builtEdge = edge;
         _quads.Build(_layout, _scale, _builtEdge);
     }
-    _quads.Draw(painter, color, edgeColor);
+    auto placesOf = [&](size_t begin, size_t end) {
+        return begin < end ? _layout.PlacesOf(begin, end) : std::vector<Rect>();
+    };
+    for (const Rect& place : placesOf(marks->selectionBegin, marks->selectionEnd)) Fill(painter, place, selectionColor);
+    const Vector2 scroll{std::round(marks->scroll.x * _scale), std::round(marks->scroll.y * _scale)};
+    _quads.Draw(painter, scroll, color, edgeColor);
+    for (const Rect& place : placesOf(marks->composingBegin, marks->composingEnd))
+        Fill(painter, {place.x, place.y + place.height - caretWidth, place.width, caretWidth}, color);
+    if (marks->caret) {
+        const Rect place = _layout.PlacesOf(*marks->caret, *marks->caret).front();
+        Fill(painter, {place.x, place.y, caretWidth, place.height}, color);
+    }
+}
+
+// A place of the layout.
+void Text::Fill(Painter& painter, const Rect& place, Color with) const {
+    auto pixels = [&](float units) { return std::round(units * _scale); };
+    painter.Fill(Rect{pixels(place.x + marks->scroll.x), pixels(place.y + marks->scroll.y),
+                     std::max(pixels(place.width), 1.f), std::max(pixels(place.height), 1.f)},
+        painter.Tint(with));
 }
 
 Vector2 Text::PreferredSize(float width) {

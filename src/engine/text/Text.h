@@ -2,6 +2,15 @@
 #include "engine/draw/Graphic.h"
 #include "engine/text/TextQuads.h"
 
+// What an input field marks in the text that it shows. Places are bytes of the text.
+struct EditMarks {
+    size_t selectionBegin = 0, selectionEnd = 0;
+    size_t composingBegin = 0, composingEnd = 0; // what the input method still works on
+    std::optional<size_t> caret;
+    Vector2 scroll; // moves the text, in units, y downwards
+    bool operator==(const EditMarks&) const = default;
+};
+
 // A text in its object's rectangle, in the game's font.
 class Text : public Graphic {
 public:
@@ -19,14 +28,18 @@ public:
     Shown<float> edge;              // how far it stands out around the glyphs; 0 for none
     Shown<Color> edgeColor = Color{0.04f, 0.02f, 0.1f, 0.7f};
 
+    Shown<EditMarks> marks;
+    static constexpr float caretWidth = 2;
+
     void Draw(Painter& painter) override;
     Vector2 PreferredSize(float width) override;
 
-    // Where its glyphs stand now, in units from the rectangle's upper left corner, y downwards.
+    // Where its glyphs stand now, without a scroll.
     const TextLayout& Layout();
 
 private:
     TextFormat Format() const;
+    void Fill(Painter& painter, const Rect& place, Color with) const;
 
     TextLayout _layout;
     TextQuads _quads;

@@ -164,8 +164,17 @@ size_t TextLayout::GlyphAt(size_t offset) const {
     return size_t(std::min(found, _glyphs.end() - 1) - _glyphs.begin());
 }
 
-const TextLayout::Line& TextLayout::LineOf(size_t glyph) const {
-    return *std::ranges::upper_bound(_lines, glyph, {}, &Line::end);
+std::vector<Rect> TextLayout::PlacesOf(size_t begin, size_t end) const {
+    const size_t first = GlyphAt(begin), last = GlyphAt(end);
+    std::vector<Rect> places;
+    for (const Line& line : _lines) {
+        if (line.end <= first || line.begin > last || (line.begin == last && first < last)) continue;
+        const Glyph& from = _glyphs[std::max(first, line.begin)];
+        const Glyph& to = _glyphs[std::min(last, line.end - 1)];
+        const float right = last < line.end ? to.place.x : to.place.x + to.advance * SizeOf(to);
+        places.push_back({from.place.x, line.top, right - from.place.x, line.Height()});
+    }
+    return places;
 }
 
 size_t TextLayout::OffsetAt(Vector2 point) const {

@@ -57,12 +57,13 @@ public:
     const std::vector<Glyph>& Glyphs() const { return _glyphs; }
     const std::vector<Line>& Lines() const { return _lines; }
 
-    // For a caret: the glyph before which a byte of the text stands, its line, and the byte nearest to a point.
-    size_t GlyphAt(size_t offset) const;
-    const Line& LineOf(size_t glyph) const;
+    // For who edits the text: where the bytes of a part stand, line by line, and the byte nearest to a point. The
+    // rectangles begin at their upper left corner; that of an empty part has no width.
+    std::vector<Rect> PlacesOf(size_t begin, size_t end) const;
     size_t OffsetAt(Vector2 point) const;
 
 private:
+    size_t GlyphAt(size_t offset) const;
     void Shape();
     void BreakLines(float width, float shrink);
     void ShrinkToFit(Vector2 box);

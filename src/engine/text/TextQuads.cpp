@@ -50,7 +50,7 @@ void TextQuads::Add(std::vector<Glyph>& glyphs, const GlyphPages::Look& look, in
         _pages.push_back(glyph.page->shared_from_this());
 }
 
-void TextQuads::Draw(Painter& painter, Color color, Color edgeColor) const {
+void TextQuads::Draw(Painter& painter, Vector2 at, Color color, Color edgeColor) const {
     // Turned glyphs take the empty pixel around them along: it gives them smooth edges.
     const bool isPlain = painter.IsOnPixels() && _enlarged == 1;
     const int margin = isPlain ? 0 : 1;
@@ -66,12 +66,14 @@ void TextQuads::Draw(Painter& painter, Color color, Color edgeColor) const {
             const Box part{on.left - margin, on.top - margin, on.right + margin, on.bottom + margin};
             const int x = glyph.x - margin, y = glyph.y - margin;
             if (_enlarged == 1) {
-                painter.Draw(*glyph.picture, part, Vector2(x, y), tint);
+                painter.Draw(*glyph.picture, part, at + Vector2(x, y), tint);
             } else {
-                auto enlarged = [&](int length) { return int(std::lround(float(length) * _enlarged)); };
+                auto enlarged = [&](int length, float from) {
+                    return int(std::lround(float(length) * _enlarged + from));
+                };
                 const int right = x + part.right - part.left, bottom = y + part.bottom - part.top;
-                painter.Stretch(
-                    *glyph.picture, part, {enlarged(x), enlarged(y), enlarged(right), enlarged(bottom)}, tint);
+                const Box place{enlarged(x, at.x), enlarged(y, at.y), enlarged(right, at.x), enlarged(bottom, at.y)};
+                painter.Stretch(*glyph.picture, part, place, tint);
             }
         }
     };

@@ -9,9 +9,9 @@ public:
     // `scale`: pixels for one unit of the layout. `edge`: how many units it stands out around the glyphs.
     void Build(const TextLayout& layout, float scale, float edge);
 
-    // The upper left corner of the layout's box goes to the painter's. The colours of the text's parts stand in for
-    // `color`, whose alpha they share.
-    void Draw(Painter& painter, Color color, Color edgeColor) const;
+    // `at`: where the upper left corner of the layout's box goes, in pixels. The colours of the text's parts stand in
+    // for `color`, whose alpha they share.
+    void Draw(Painter& painter, Vector2 at, Color color, Color edgeColor) const;
 
 private:
     struct Glyph {

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/text/Text.h"
+#include "engine/text/TextEditor.h"
+#include "engine/ui/Selectable.h"
+
+// A text that the player types. A press begins the editing, the next press elsewhere ends it.
+class InputField : public Selectable, public SelectHandler, public DragHandler {
+public:
+    FIELDS(Selectable, text, label, placeholder, characterLimit, multiLine, edited)
+
+    std::string text;       // can be read and set at any time
+    Ref<Text> label;        // shows it, as it was typed
+    Ref<Text> placeholder;  // stands there while it is empty
+    int characterLimit = 0; // in UTF-16 units; 0: none
+    bool multiLine = false;
+    TextEditor::Check check; // of what is typed, not of what code sets
+
+    // The end of the editing, with the new text; a handler may set another one. The button that is pressed next hears
+    // of its press only after it.
+    MessageCall edited;
+    Event<std::string> onEndEdit;
+
+    bool IsEditing() const { return _isEditing; }
+
+    void OnLateFrame() override;
+    void OnDisabled() override;
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent& event) override;
+    void OnSelect(const PointerEvent&) override;
+    void OnDeselect(const PointerEvent&) override;
+    void OnUpdateSelected(const PointerEvent&) override;
+
+private:
+    void Take(const KeyInput& key);
+    void End();
+    void Follow(); // what code has changed
+    void Show();
+    void ScrollToCaret(EditMarks& marks);
+    size_t OffsetAt(Vector2 screenPoint);
+
+    TextEditor _editor;
+    bool _isEditing = false;
+    double _touched = 0; // when the caret moved last: it blinks from then on
+};
