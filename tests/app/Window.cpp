@@ -1,7 +1,7 @@
 #include "engine/app/Window.h"
 
-#include "engine/app/Device.h"
 #include "engine/core/Screen.h"
+#include "engine/input/Clipboard.h"
 
 #include <SDL.h>
 #include <gtest/gtest.h>
@@ -98,10 +98,12 @@ TEST_F(WindowTest, PausesOnceWhileItIsHidden) {
     EXPECT_FALSE(pauses[1].paused);
 }
 
-TEST_F(WindowTest, HandsTheClipboardToTheDesktop) {
-    Device::SetClipboard("招待コード");
+TEST_F(WindowTest, SharesTheClipboardWithOtherPrograms) {
+    Clipboard::SetText("招待コード");
     char* text = SDL_GetClipboardText();
     EXPECT_STREQ(text, "招待コード");
     SDL_free(text);
+    SDL_SetClipboardText("他の文");
+    EXPECT_EQ(Clipboard::Text(), "他の文");
 }
 } // namespace

@@ -1,5 +1,6 @@
 #include "engine/ui/InputField.h"
 
+#include "engine/core/Screen.h"
 #include "engine/draw/Mask.h"
 #include "engine/ui/Button.h"
 #include "input/Fixture.h"

@@ -12,7 +12,7 @@ namespace {
 struct State {
     bool quitting = false;
     Event<> lowMemory;
-    std::string clipboard, dataFolder;
+    std::string dataFolder;
 };
 State state;
 
@@ -52,15 +52,6 @@ Event<>& Device::LowMemory() {
 
 void Device::KeepAwake(bool awake) {
     if (HasDesktop()) awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
-}
-
-void Device::SetClipboard(std::string text) {
-    state.clipboard = std::move(text);
-    if (HasDesktop() && SDL_SetClipboardText(state.clipboard.c_str()) != 0)
-        Report::Warning(std::string("The clipboard takes no text: ") + SDL_GetError());
-}
-const std::string& Device::Clipboard() {
-    return state.clipboard;
 }
 
 bool Device::OpenAddress(const std::string& address) {

@@ -11,8 +11,6 @@ public:
     static Event<>& LowMemory(); // called on the main thread, if ever
 
     static void KeepAwake(bool awake); // false: the screen goes dark as the player set it
-    static void SetClipboard(std::string text);
-    static const std::string& Clipboard(); // what was set last
 
     // Opens a web page or a mail in the program that the player uses for it. Only http, https and mailto addresses;
     // false for others.

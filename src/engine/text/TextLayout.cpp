@@ -159,6 +159,13 @@ bool TextLayout::Fit(Vector2 box) {
     return true;
 }
 
+Rect TextLayout::Bounds() const {
+    const Vector2 size = Size();
+    float left = _lines.front().left;
+    for (const Line& line : _lines) left = std::min(left, line.left);
+    return {left, _lines.front().top, size.x, size.y};
+}
+
 size_t TextLayout::GlyphAt(size_t offset) const {
     auto found = std::ranges::lower_bound(_glyphs, offset, {}, &Glyph::offset);
     return size_t(std::min(found, _glyphs.end() - 1) - _glyphs.begin());

@@ -57,6 +57,8 @@ public:
     const std::vector<Glyph>& Glyphs() const { return _glyphs; }
     const std::vector<Line>& Lines() const { return _lines; }
 
+    Rect Bounds() const; // of all lines, from their upper left corner
+
     // For who edits the text: where the bytes of a part stand, line by line, and the byte nearest to a point. The
     // rectangles begin at their upper left corner; that of an empty part has no width.
     std::vector<Rect> PlacesOf(size_t begin, size_t end) const;

@@ -103,14 +103,29 @@ void InputField::Show() {
     label->richText = false;
     label->wrap = multiLine;
     label->text = shown;
-    EditMarks marks;
-    if (_isEditing) {
-        marks = {_editor.SelectionBegin(), _editor.SelectionEnd(), _editor.Caret(),
-            _editor.Caret() + _editor.ComposingLength(), {}, label->marks->scroll};
-        ScrollToCaret(marks);
-        if (std::fmod(Clock::RealSeconds() - _touched, 1) < 0.5) marks.caret = _editor.ShownCaret();
+    CutAtEdges();
+    if (!_isEditing) {
+        label->marks = EditMarks();
+        return;
     }
+    const size_t caret = _editor.Caret();
+    EditMarks marks{.selectionBegin = _editor.SelectionBegin(),
+        .selectionEnd = _editor.SelectionEnd(),
+        .composingBegin = caret,
+        .composingEnd = caret + _editor.ComposingLength(),
+        .scroll = ScrollToCaret()};
+    if (std::fmod(Clock::RealSeconds() - _touched, 1) < 0.5) marks.caret = _editor.ShownCaret();
     label->marks = marks;
+    TellPlaceOfCaret();
+}
+
+void InputField::CutAtEdges() {
+    const Rect all = label->Layout().Bounds();
+    const Vector2 room = label->Object()->Size();
+    const bool isTooLong = multiLine ? all.height > room.y : all.width > room.x;
+    if (isTooLong == _isCut) return;
+    _isCut = isTooLong;
+    label->Object()->GetOrAdd<Mask>()->SetEnabled(isTooLong);
 }
 
 // Keeps the caret in sight when the text is longer than its place, and leaves no gap at its ends.
@@ -120,33 +135,25 @@ static float Scrolled(float scroll, float begin, float end, float room, float ca
     return std::clamp(scroll, -caretBegin, std::max(room - caretEnd, -caretBegin));
 }
 
-void InputField::ScrollToCaret(EditMarks& marks) {
+Vector2 InputField::ScrollToCaret() const {
     const TextLayout& layout = label->Layout();
-    const auto& lines = layout.Lines();
-    const Vector2 room = label->Object()->Size();
-    const Rect caret = layout.PlacesOf(_editor.ShownCaret(), _editor.ShownCaret()).front();
+    const Vector2 before = label->marks->scroll, room = label->Object()->Size();
+    const Rect all = layout.Bounds(), caret = layout.PlacesOf(_editor.ShownCaret(), _editor.ShownCaret()).front();
+    if (multiLine) return {0, Scrolled(before.y, all.y, all.y + all.height, room.y, caret.y, caret.y + caret.height)};
     const float caretEnd = caret.x + Text::caretWidth;
-    float left = caret.x, right = caretEnd;
-    for (const auto& line : lines) {
-        left = std::min(left, line.left);
-        right = std::max(right, line.left + line.width);
-    }
-    marks.scroll.x = multiLine ? 0 : Scrolled(marks.scroll.x, left, right, room.x, caret.x, caretEnd);
-    marks.scroll.y = lines.size() == 1
-                         ? 0
-                         : Scrolled(marks.scroll.y, lines.front().top, lines.back().top + lines.back().Height(), room.y,
-                               caret.y, caret.y + caret.height);
-    label->Object()->GetOrAdd<Mask>()->SetEnabled(marks.scroll != Vector2());
+    return {Scrolled(before.x, all.x, std::max(all.x + all.width, caretEnd), room.x, caret.x, caretEnd), 0};
+}
 
+// The input method shows its candidates beside it.
+void InputField::TellPlaceOfCaret() const {
+    const auto canvas = Canvas::Above(*Object());
+    const Rect caret = label->Layout().PlacesOf(_editor.ShownCaret(), _editor.ShownCaret()).front();
     const Rect box = label->Object()->Rectangle();
-    if (auto canvas = Canvas::Above(*Object())) {
-        auto onScreen = [&](Vector2 place) {
-            return canvas->ToScreen(canvas->Object()->ToLocal(label->Object()->ToWorld(place)));
-        };
-        const Vector2 upper =
-            Vector2{box.x + caret.x, box.Max().y - caret.y} + Vector2{marks.scroll.x, -marks.scroll.y};
-        const Vector2 from = onScreen({upper.x, upper.y - caret.height}),
-                      to = onScreen({upper.x + Text::caretWidth, upper.y});
-        TextEditing::place = Rect{from.x, from.y, to.x - from.x, to.y - from.y};
-    }
+    const Vector2 upper{box.x + caret.x + label->marks->scroll.x, box.Max().y - caret.y - label->marks->scroll.y};
+    auto onScreen = [&](Vector2 place) {
+        return canvas ? canvas->ToScreen(canvas->Object()->ToLocal(label->Object()->ToWorld(place))) : Vector2();
+    };
+    const Vector2 from = onScreen(upper - Vector2{0, caret.height}),
+                  to = onScreen(upper + Vector2{Text::caretWidth, 0});
+    TextEditing::place = Rect{from.x, from.y, to.x - from.x, to.y - from.y};
 }

@@ -35,10 +35,12 @@ private:
     void End();
     void Follow(); // what code has changed
     void Show();
-    void ScrollToCaret(EditMarks& marks);
+    void CutAtEdges();
+    Vector2 ScrollToCaret() const;
+    void TellPlaceOfCaret() const;
     size_t OffsetAt(Vector2 screenPoint);
 
     TextEditor _editor;
-    bool _isEditing = false;
+    bool _isEditing = false, _isCut = false;
     double _touched = 0; // when the caret moved last: it blinks from then on
 };
