@@ -2,6 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/ContentSizeFitter.h"
+#include "engine/ui/Dropdown.h"
 #include "engine/ui/LineLayout.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
@@ -236,4 +237,38 @@ TEST_F(ScrollViews, StandStillWhileSwitchedOff) {
     view->SetEnabled(true);
     Frame({Up(50, 250)});
     EXPECT_EQ(Settle(), before);
+}
+
+TEST_F(Controls, DropdownsOfferTheirOptions) {
+    auto dropdown = Put<Dropdown>("dropdown", {0, 500, 100, 50});
+    dropdown->Object()->Get<Image>()->Destroy();
+    dropdown->label = dropdown->Object()->Add<Text>();
+    dropdown->options = {"赤", "青", "緑"};
+    dropdown->Refresh();
+    dropdown->onChange += [](int value) { log += fmt::format("{} ", value); };
+    dropdown->list = SceneObject::Make("list", dropdown->Object());
+    dropdown->list->SetAnchors({0, 0}, {0, 0});
+    dropdown->list->SetPivot({0, 1});
+    dropdown->list->SetAt({0, 0});
+    dropdown->list->SetSize({100, 150});
+    dropdown->list->SetActive(false);
+    dropdown->list->Add<VerticalLayout>();
+    dropdown->row = Put<Button>("row", {0, 0, 100, 50}, dropdown->list)->Object();
+    dropdown->row->SetActive(false);
+    EXPECT_EQ(*dropdown->label->text, "赤");
+
+    Click(50, 525);
+    LayoutPart::Update();
+    Click(50, 425); // the second row
+    EXPECT_EQ(Log(), "1 ");
+    EXPECT_EQ(*dropdown->label->text, "青");
+    EXPECT_FALSE(dropdown->list->IsActive());
+    Click(50, 525);
+    EXPECT_TRUE(dropdown->list->IsActive());
+    EXPECT_EQ(dropdown->list->ChildCount(), 4u);
+    Click(600, 100);
+    EXPECT_FALSE(dropdown->list->IsActive());
+    dropdown->SetValue(1);
+    dropdown->SetValue(9);
+    EXPECT_EQ(Log(), "2 ");
 }

@@ -9,6 +9,11 @@
 using engine::Send;
 using engine::Taker;
 
+bool PointerEvent::IsFurtherThan(float pixels) const {
+    Vector2 way = position - pressPosition;
+    return std::hypot(way.x, way.y) >= pixels;
+}
+
 void Pointer::Take(const PointerInput& input) {
     MoveTo(input.position);
     switch (input.phase) {
@@ -25,7 +30,7 @@ void Pointer::MoveTo(Vector2 position) {
     LookAgain();
     if (!_isDown || _event.delta == Vector2()) return;
 
-    if (_mayBeDragged && !_event.dragged && IsFarEnough()) {
+    if (BecomesDrag()) {
         _event.dragged = std::exchange(_mayBeDragged, nullptr);
         Send(_event.dragged, &DragHandler::OnBeginDrag, _event);
         if (_pressed != _event.dragged) Send(std::exchange(_pressed, nullptr), &PressHandler::OnPointerUp, _event);
@@ -33,11 +38,11 @@ void Pointer::MoveTo(Vector2 position) {
     Send(_event.dragged, &DragHandler::OnDrag, _event);
 }
 
-bool Pointer::IsFarEnough() const {
+bool Pointer::BecomesDrag() const {
+    if (!_mayBeDragged || _event.dragged) return false;
     bool atOnce = false;
     engine::ForHandlers<DragHandler>(_mayBeDragged, [&](DragHandler& handler) { atOnce |= handler.DragsAtOnce(); });
-    Vector2 way = _event.position - _event.pressPosition;
-    return atOnce || std::hypot(way.x, way.y) >= DragThreshold::Pixels();
+    return atOnce || _event.IsFurtherThan(DragThreshold::Pixels());
 }
 
 void Pointer::Press() {
@@ -52,6 +57,7 @@ void Pointer::Press() {
 
 void Pointer::Release(bool cancelled) {
     if (!std::exchange(_isDown, false)) return;
+    _event.isCancelled = cancelled;
     auto pressed = std::exchange(_pressed, nullptr);
     Send(pressed, &PressHandler::OnPointerUp, _event);
     if (!cancelled && pressed && Taker<PressHandler>(_front) == pressed)
@@ -61,6 +67,7 @@ void Pointer::Release(bool cancelled) {
         Send(_event.dragged, &DragHandler::OnEndDrag, _event);
     }
     _event.dragged = _mayBeDragged = nullptr;
+    _event.isCancelled = false;
     if (_event.finger != PointerInput::mouse) Enter(nullptr); // a finger that is lifted is over nothing
 }
 

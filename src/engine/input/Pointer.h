@@ -17,7 +17,7 @@ public:
 
 private:
     void MoveTo(Vector2 position);
-    bool IsFarEnough() const; // to be a drag
+    bool BecomesDrag() const;
     void Press();
     void Release(bool cancelled);
     void Enter(const Ref<SceneObject>& front);

@@ -10,4 +10,7 @@ struct PointerEvent {
     Vector2 delta;            // since the last event of this pointer
     Vector2 scroll;           // lines of the wheel, to the right and upwards
     Ref<SceneObject> dragged; // while a drag runs: the object that took it
+    bool isCancelled = false; // the system took the finger away, it was not lifted
+
+    bool IsFurtherThan(float pixels) const; // from where the press began
 };
