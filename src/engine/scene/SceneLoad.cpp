@@ -67,6 +67,10 @@ void SceneLoad::Unload(std::string_view name) {
     Scenes::CloseLater(scene);
 }
 
+bool SceneLoad::IsLoading() {
+    return !loads.empty();
+}
+
 void SceneLoad::Reset() {
     loads.clear();
     openScenes.clear();

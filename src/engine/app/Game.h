@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/files/Asset.h"
+#include "engine/input/RawInput.h"
+
+// The running game, with or without a window.
+class Game {
+public:
+    // The folder of built-in resources, and the first scene by its name.
+    static void Start(const std::string& resources, const std::string& firstScene);
+    // Everything that happens in a frame but showing it, in an order that never changes.
+    static void Frame(float seconds, std::vector<RawInput> input = {});
+    static void End(); // closes all scenes; the statics of the run begin anew
+};

@@ -1,0 +1,137 @@
+#include "harness/TestGame.h"
+#include "engine/app/Game.h"
+#include "engine/core/Background.h"
+#include "engine/core/Screen.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Drawing.h"
+#include "engine/scene/SceneLoad.h"
+#include "engine/scene/Scenes.h"
+#include "engine/time/Clock.h"
+#include "engine/time/Random.h"
+
+#include <mutex>
+
+static std::mutex lock; // reports come from any thread
+
+TestGame::TestGame() {
+    Report::Listen([this](Severity severity, const std::string& text) {
+        if (severity == Severity::plain) return;
+        std::lock_guard guard(lock);
+        auto expected = std::ranges::find_if(_expected, [&](auto& part) { return text.find(part) != text.npos; });
+        if (expected != _expected.end())
+            _expected.erase(expected);
+        else
+            _reports.push_back(text);
+    });
+    Background::SetThreaded(false);
+    Random::Seed(1);
+    Screen::SetSize({720, 1280});
+    Game::Start("build/content/builtin", "");
+    SetNow("2019-05-20 12:00:00");
+}
+
+TestGame::~TestGame() {
+    Report::Listen(nullptr);
+}
+
+void TestGame::TearDown() {
+    Game::End();
+    std::lock_guard guard(lock);
+    for (auto& text : _reports) ADD_FAILURE() << "unexpected: " << text;
+    for (auto& text : _expected) ADD_FAILURE() << "never reported: " << text;
+}
+
+void TestGame::Step(int frames, float seconds) {
+    for (int i = 0; i < frames; ++i) Game::Frame(seconds, std::exchange(_input, {}));
+}
+
+bool TestGame::StepUntil(const std::function<bool()>& reached, int mostFrames) {
+    for (int i = 0; i < mostFrames; ++i) {
+        if (reached()) return true;
+        Step();
+    }
+    return reached();
+}
+
+void TestGame::Open(const std::string& scene) {
+    auto load = SceneLoad::Start(scene);
+    ASSERT_TRUE(StepUntil([&] { return load->IsDone(); }));
+    ASSERT_FALSE(load->HasFailed());
+    Step();
+}
+
+Ref<SceneObject> TestGame::Find(std::string_view path) {
+    auto found = Scenes::Find(path);
+    if (!found) ADD_FAILURE() << "there is no active object " << path;
+    return found;
+}
+
+Vector2 TestGame::ScreenPointOf(std::string_view path) {
+    auto object = Find(path);
+    if (!object) return {};
+    Vector2 middle = object->ToWorld(object->Rectangle().Center());
+    return middle * Canvas::Scale() + Screen::Size() * 0.5f;
+}
+
+void TestGame::MoveTo(Vector2 screenPoint) {
+    _pointer = screenPoint;
+    Send(PointerInput{PointerInput::Phase::move, PointerInput::mouse, _pointer});
+}
+
+void TestGame::Press(std::string_view object) {
+    MoveTo(ScreenPointOf(object));
+    Send(PointerInput{PointerInput::Phase::down, PointerInput::mouse, _pointer});
+    Step();
+}
+
+void TestGame::Release() {
+    Send(PointerInput{PointerInput::Phase::up, PointerInput::mouse, _pointer});
+    Step();
+}
+
+void TestGame::Tap(std::string_view object) {
+    Press(object);
+    Release();
+}
+
+void TestGame::Drag(std::string_view from, std::string_view to, int frames) {
+    Press(from);
+    Vector2 start = _pointer, way = ScreenPointOf(to) - start;
+    for (int i = 1; i <= frames; ++i) {
+        MoveTo(start + way * (float(i) / float(frames)));
+        Step();
+    }
+    Release();
+}
+
+void TestGame::Type(std::string_view text) {
+    Send(TextInput{std::string(text)});
+    Step();
+}
+
+void TestGame::Key(std::string name) {
+    Send(KeyInput{name, true});
+    Send(KeyInput{name, false});
+    Step();
+}
+
+void TestGame::SetNow(std::string_view localTime) {
+    std::tm calendar{};
+    ASSERT_TRUE(strptime(std::string(localTime).c_str(), "%Y-%m-%d %H:%M:%S", &calendar)) << localTime;
+    Clock::SetNow(Clock::FromLocal(calendar));
+}
+
+void TestGame::Expect(std::string part) {
+    std::lock_guard guard(lock);
+    _expected.push_back(std::move(part));
+}
+
+std::vector<std::string> TestGame::Reports() {
+    std::lock_guard guard(lock);
+    return std::exchange(_reports, {});
+}
+
+Picture TestGame::Shot() {
+    return Drawing::Shot();
+}

@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/core/Action.h"
+#include "engine/draw/Picture.h"
+#include "engine/input/RawInput.h"
+#include "engine/scene/SceneObject.h"
+
+#include <gtest/gtest.h>
+
+// The whole engine without window, sound card and network. A test steps its frames, sets its clock and touches its
+// objects by name, through real pointer events. A warning or error that nobody expects fails the test.
+class TestGame : public testing::Test {
+public:
+    TestGame();
+    ~TestGame() override;
+
+    void Step(int frames = 1, float seconds = 1 / 60.f);
+    bool StepUntil(const std::function<bool()>& reached, int mostFrames = 1000);
+    void Open(const std::string& scene); // and steps until it is there
+
+    // By name or path: "Hub/ButtonMenu". The pointer goes to the middle of the object.
+    void Press(std::string_view object);
+    void Release();
+    void Tap(std::string_view object);
+    void Drag(std::string_view from, std::string_view to, int frames = 8);
+    void MoveTo(Vector2 screenPoint);
+    void Type(std::string_view text);
+    void Key(std::string name);
+    void Send(RawInput input) { _input.push_back(std::move(input)); } // in the next frame
+
+    static void SetNow(std::string_view localTime); // "2019-05-20 12:00:00"
+    void Expect(std::string part);                  // the next unexpected report that holds this text is fine
+    std::vector<std::string> Reports();             // all warnings and errors since the last call; they are fine too
+
+    static Vector2 ScreenPointOf(std::string_view object);
+    static Ref<SceneObject> Find(std::string_view path); // fails the test when there is none
+    static Picture Shot();
+
+protected:
+    void TearDown() override;
+
+private:
+    std::vector<RawInput> _input;
+    std::vector<std::string> _expected, _reports;
+    Vector2 _pointer;
+};

@@ -1,0 +1,61 @@
+// Opens a scene or a template by itself and writes a picture of it.
+#include "engine/app/Game.h"
+#include "engine/app/Settings.h"
+#include "engine/core/Screen.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Drawing.h"
+#include "engine/draw/Picture.h"
+#include "engine/files/Resources.h"
+#include "engine/scene/SceneLoad.h"
+#include "engine/scene/Scenes.h"
+
+#include <cstdio>
+#include <fstream>
+
+static Setting<std::string> content("content", "build/content/builtin", "folder of packed resources");
+static Setting<Vector2> size("size", {720, 1280}, "of the window: 1080x2340");
+static Setting<float> at("at", 0.5f, "the moment to show, in seconds");
+static Setting<std::string> out("out", "scene.png", "the picture to write");
+static Setting<bool> list("list", false, "print the objects too");
+
+static void Print(const SceneObject& object, int depth) {
+    Vector2 place = object.WorldPosition(), extent = object.Size();
+    std::printf("%*s%s%s  at %g %g  size %g %g\n", depth * 2, "", object.Name().c_str(),
+        object.IsActive() ? "" : " (hidden)", place.x, place.y, extent.x, extent.y);
+    for (size_t i = 0; i < object.ChildCount(); ++i) Print(*object.Child(i), depth + 1);
+}
+
+// A template stands on a canvas of its own, unless it brings one.
+static void Open(const std::string& name) {
+    auto part = Resources::Load<Template>(name);
+    if (!part) {
+        SceneLoad::Start(name);
+        return;
+    }
+    auto canvas = SceneObject::Make("Canvas");
+    canvas->Add<Canvas>();
+    part->Make(canvas);
+}
+
+int main(int count, char** arguments) {
+    std::vector<std::string> words(arguments + 1, arguments + count);
+    if (words.empty() || words[0].starts_with("--")) {
+        std::printf("viewer NAME [settings]: writes a picture of a scene or template\n%s", Settings::Help().c_str());
+        return 2;
+    }
+    std::string name = words[0];
+    words.erase(words.begin());
+    bool whole = Guard([&] {
+        Settings::Read("", words);
+        Screen::SetSize(*size);
+        Game::Start(*content, "");
+        Open(name);
+        constexpr float frame = 1 / 60.f;
+        for (float time = 0; time <= *at || SceneLoad::IsLoading(); time += frame) Game::Frame(frame);
+        std::ofstream(*out, std::ios::binary) << Drawing::Shot().ToPng();
+        if (*list)
+            for (auto& top : Scenes::Tops()) Print(*top, 0);
+    });
+    Game::End();
+    return whole ? 0 : 1;
+}
