@@ -24,6 +24,8 @@ ${down(`front-${name}`, [0, '#fffaf0'], [0.6, light], [1, middle])}${down(`bar-$
 <linearGradient id="gold" x1="0" y1="0" x2="1" y2="1">${steps([0, '#fff3c4'], [0.3, '#c99a3a'], [0.6, '#fff0b8'], [1, '#8a5a16'])}</linearGradient>
 <linearGradient id="silver" x1="0" y1="0" x2="1" y2="1">${steps([0, '#f4f2ff'], [0.3, '#8d88ab'], [0.6, '#dedaf2'], [1, '#56516f'])}</linearGradient>
 ${down('gold-down', [0, '#fff6cf'], [0.5, '#ecc25c'], [1, '#a9741f'])}
+${down('cast-rim', [0, '#fff8d8'], [0.45, '#e8b64c'], [0.55, '#a86f1c'], [1, '#ffe59a'])}
+${down('cast-face', [0, '#ffffff'], [0.48, '#e6d8ff'], [0.5, '#b79af0'], [0.8, '#f3ecff'], [1, '#ffffff'])}
 ${down('night', [0, '#150f30'], [0.35, '#2a1f58'], [0.7, '#46317f'], [1, '#1a1138'])}
 ${down('panel', [0, '#2f2659'], [1, '#17112f'])}
 ${down('sunk', [0, '#080414'], [1, '#150e2c'])}

@@ -25,6 +25,13 @@ export const words = (text, x, y, size, { fill = '#fff', anchor = 'middle', weig
   `<text x="${x}" y="${y}" text-anchor="${anchor}" font-family="Noto Sans CJK JP" font-weight="${weight}" font-size="${size}" fill="${fill}"
    stroke="${edge}" stroke-opacity=".75" stroke-width="${edgeWidth}" paint-order="stroke" stroke-linejoin="round" ${more}>${text}</text>`;
 
+// Large letters as of cast metal: a dark edge, a gold rim, a bright face with a horizon in its middle.
+export function castWords(text, x, y, size, spacing = 0) {
+  const letters = (fill, edge, width, dy = 0) => words(text, x, y + dy, size, { fill, edge, edgeWidth: width * size, more: `letter-spacing="${spacing}" style="stroke-opacity:1"` });
+  return `<g filter="url(#blur-5)" opacity=".8">${letters(ink, ink, 0.26, 8)}</g>${letters('#1a0f3a', '#1a0f3a', 0.23, size * 0.04)}${letters('#2c1a66', '#2c1a66', 0.23)}
+${letters('url(#cast-rim)', 'url(#cast-rim)', 0.13)}${letters('#3b1d78', '#3b1d78', 0.06)}${letters('url(#cast-face)', 'none', 0)}`;
+}
+
 export const polar = (x, y, radius, turns) => [x + radius * Math.sin(turns * 2 * Math.PI), y - radius * Math.cos(turns * 2 * Math.PI)];
 const points = (list) => list.map((point) => point.map((value) => value.toFixed(2)).join(' ')).join(' ');
 export const polygon = (list, more) => `<polygon points="${points(list)}" ${more}/>`;

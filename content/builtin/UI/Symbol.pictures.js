@@ -4,7 +4,7 @@ import { icon, picture, star } from '#look';
 const symbols = {
   Notice: 'envelope', Present: 'present', Mission: 'checklist', Menu: 'hamburger-menu', Battle: 'crossed-swords', Quest: 'treasure-map',
   Gacha: 'card-random', Deck: 'card-pick', Unit: 'battle-gear', Shop: 'shop', Trophy: 'trophy-cup', Home: 'house', Settings: 'gears',
-  Search: 'magnifying-glass', Sort: 'funnel', Sound: 'speaker', Friend: 'three-friends', Story: 'open-book', Album: 'book-pile', Help: 'help',
+  Search: 'magnifying-glass', Sort: 'funnel', Sound: 'speaker', Friend: 'three-friends', Story: 'open-book', Album: 'book-pile', Help: 'help', Unknown: 'uncertainty',
   Clock: 'sands-of-time', Key: 'key', Lock: 'padlock', Crown: 'crown', Heart: 'hearts', Flag: 'flying-flag', Left: 'previous-button', Right: 'next-button',
   Play: 'play-button', Close: 'cancel', Check: 'check-mark', Reload: 'cycle', Special: 'mine-explosion',
 };
