@@ -1,0 +1,168 @@
+#include "engine/ui/Gui.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Mask.h"
+#include "engine/scene/Scenes.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/ScrollView.h"
+
+#include <limits>
+
+// Ordinary objects on a canvas of their own show it. Each frame takes them up again in the same order, so that nothing
+// is made or drawn anew as long as the same things are asked for.
+namespace {
+constexpr float textSize = 18; // pixels
+constexpr Color boxColor{0.1f, 0.07f, 0.2f, 0.85f}, buttonColor{0.43f, 0.34f, 0.79f, 1};
+constexpr Color offColor{0.35f, 0.33f, 0.42f, 1}, barColor{1, 0.85f, 0.5f, 1}, clear{0, 0, 0, 0};
+
+class GuiButton : public Button {
+public:
+    bool wasClicked = false;
+    void OnCreated() override {
+        onClick += [this] { wasClicked = true; };
+    }
+};
+CLASS(GuiButton)
+
+class GuiScrollView : public ScrollView {
+public:
+    float scrolled = 0; // as the component knows it
+};
+CLASS(GuiScrollView)
+
+struct Level { // the window, or a scroll view in it
+    Ref<SceneObject> parent;
+    size_t used = 0; // of its children, in this frame
+};
+std::vector<Level> levels;
+Ref<SceneObject> top;
+
+Ref<SceneObject> MakeFilling(const char* name, const Ref<SceneObject>& parent) {
+    auto object = SceneObject::Make(name, parent);
+    object->FillParent();
+    return object;
+}
+
+void Put(const Ref<SceneObject>& object, const Rect& place) {
+    float unit = 1 / Canvas::Scale();
+    Vector2 at = Vector2{place.x, -place.y} * unit;
+    if (object->At() != at) object->SetAt(at);
+    object->SetSizeDelta(place.Size() * unit);
+}
+
+void OpenTop() {
+    if (!top) {
+        top = SceneObject::Make("Gui");
+        top->Persist();
+        top->Add<Canvas>()->order = std::numeric_limits<int>::max();
+    }
+    levels = {{top}};
+}
+
+// The object that showed such a thing in the last frame, or a new one.
+template <class Make> Ref<SceneObject> Next(const char* kind, const Rect& place, Make&& make) {
+    if (levels.empty()) OpenTop();
+    auto& [parent, used] = levels.back();
+    for (; used < parent->ChildCount(); ++used) {
+        auto child = parent->Child(used);
+        if (child && child->Name() == kind) break;
+        if (child) child->Destroy();
+    }
+    if (used == parent->ChildCount()) {
+        auto made = SceneObject::Make(kind, parent);
+        made->SetAnchors({0, 1}, {0, 1});
+        made->SetPivot({0, 1});
+        make(made);
+    }
+    auto object = parent->Child(used++);
+    object->SetActive(true);
+    Put(object, place);
+    return object;
+}
+
+void CloseLevel() {
+    auto& [parent, used] = levels.back();
+    for (; used < parent->ChildCount(); ++used)
+        if (auto child = parent->Child(used)) child->SetActive(false);
+    levels.pop_back();
+}
+
+Ref<SceneObject> ShowItem(const char* kind, const Rect& place, const std::string& text, Color color) {
+    auto object = Next(kind, place, [&](const Ref<SceneObject>& made) {
+        made->Add<Image>()->takesTouches = false;
+        auto label = MakeFilling("Text", made)->Add<Text>();
+        label->richText = label->takesTouches = false;
+    });
+    object->GetGraphic()->color = color;
+    auto label = object->Child(0)->Get<Text>();
+    label->text = text;
+    label->size = textSize / Canvas::Scale();
+    return object;
+}
+} // namespace
+
+void Gui::Box(const Rect& place, const std::string& text) {
+    ShowItem("Box", place, text, boxColor);
+}
+
+void Gui::Label(const Rect& place, const std::string& text) {
+    auto label = ShowItem("Label", place, text, clear)->Child(0)->Get<Text>();
+    label->align = TextAlign::left;
+    label->vertical = VerticalAlign::top;
+}
+
+float Gui::LabelHeight(const std::string& text, float width) {
+    static TextLayout layout;
+    layout.Set(text, {.size = textSize, .isRich = false});
+    return layout.PreferredSize(width).y;
+}
+
+bool Gui::Button(const Rect& place, const std::string& text, bool isEnabled) {
+    auto object = ShowItem("Button", place, text, isEnabled ? buttonColor : offColor);
+    object->GetGraphic()->takesTouches = true;
+    auto button = object->GetOrAdd<GuiButton>();
+    if (button->IsInteractable() != isEnabled) button->SetInteractable(isEnabled);
+    return std::exchange(button->wasClicked, false);
+}
+
+Vector2 Gui::BeginScrollView(const Rect& place, Vector2 scrolled, Vector2 contentSize) {
+    auto object = Next("ScrollView", place, [](const Ref<SceneObject>& made) {
+        made->Add<Image>()->color = clear;
+        auto view = MakeFilling("View", made);
+        view->Add<Mask>();
+        auto content = SceneObject::Make("Content", view);
+        content->SetAnchors({0, 1}, {0, 1});
+        content->SetPivot({0, 1});
+        content->SetAt({});
+        auto bar = MakeFilling("Bar", made);
+        bar->SetAnchors({1, 0}, {1, 1});
+        bar->SetPivot({1, 0.5f});
+        bar->Add<Image>()->color = boxColor;
+        auto knob = MakeFilling("Knob", bar);
+        knob->Add<Image>()->color = barColor;
+        auto slider = bar->Add<Slider>();
+        slider->isUpright = true;
+        slider->knob = knob;
+        auto scroll = made->Add<GuiScrollView>();
+        scroll->content = content;
+        scroll->bar = slider;
+    });
+    auto scroll = object->Get<GuiScrollView>();
+    float unit = 1 / Canvas::Scale(), range = std::max(contentSize.y - place.height, 0.f);
+    scroll->content->SetSizeDelta(contentSize * unit);
+    scroll->bar->Object()->SetSizeDelta({scrollBarWidth * unit, 0});
+    if (scrolled.y != scroll->scrolled) scroll->SetVerticalPosition(range > 0 ? 1 - scrolled.y / range : 1);
+    scroll->scrolled = (1 - scroll->VerticalPosition()) * range;
+    levels.push_back({scroll->content});
+    return {scrolled.x, scroll->scrolled};
+}
+
+void Gui::EndScrollView() {
+    if (levels.size() > 1) CloseLevel();
+}
+
+void Gui::Pass() {
+    if (top) OpenTop();
+    Scenes::GuiPass();
+    while (!levels.empty()) CloseLevel();
+}

@@ -1,0 +1,69 @@
+#include "engine/ui/Gui.h"
+#include "input/Fixture.h"
+
+#include "engine/draw/Drawing.h"
+#include "engine/ui/LayoutPart.h"
+
+namespace {
+class Notice : public Component {
+public:
+    bool isOpen = true, canClose = true;
+    Vector2 scrolled;
+    void OnGuiPass() override {
+        if (!isOpen) return;
+        Gui::Box({36, 64, 648, 1152});
+        scrolled = Gui::BeginScrollView({36, 64, 648, 1152}, scrolled, {648, 3000});
+        if (Gui::Button({260, 10, 128, 30}, "OK", canClose)) isOpen = false;
+        float y = 50;
+        for (std::string line : {"通信に失敗しました。もう一度お試しください。", "<b>plain</b>"}) {
+            float height = Gui::LabelHeight(line, 200);
+            Gui::Label({0, y, 200, height}, line);
+            y += height;
+        }
+        Gui::EndScrollView();
+        Gui::Box({0, 0, 100, 30}, "fps:60");
+    }
+};
+CLASS(Notice)
+
+struct GuiTest : InputTest {
+    void Frame(std::vector<RawInput> inputs = {}) {
+        InputTest::Frame(std::move(inputs));
+        LayoutPart::Update();
+        Drawing::Build();
+        Gui::Pass();
+        Scenes::Sweep();
+    }
+    void TearDown() override {
+        InputTest::TearDown();
+        if (auto top = Scenes::Find("Gui")) top->Destroy();
+        Step();
+    }
+};
+} // namespace
+
+TEST_F(GuiTest, CoversTheScreenAndTakesTouches) {
+    auto notice = screen->Add<Notice>();
+    Frame();
+    Frame();
+    for (int i = 0; i < 3; ++i) Frame();
+    EXPECT_FALSE(Changes::drawing) << "nothing changes from frame to frame";
+    EXPECT_FLOAT_EQ(Gui::LabelHeight("通信に失敗しました。", 100), 2 * Gui::LabelHeight("通信", 100));
+
+    notice->canClose = false;
+    Frame({Down(360, 1280 - 90)});
+    Frame({Up(360, 1280 - 90)});
+    Frame();
+    EXPECT_TRUE(notice->isOpen);
+    notice->canClose = true;
+    Frame({WheelInput{{360, 600}, {0, -1}}});
+    for (int i = 0; i < 60; ++i) Frame();
+    EXPECT_NEAR(notice->scrolled.y, 100, 0.1f);
+    notice->scrolled.y = 0;
+    Frame();
+    Frame({Down(360, 1280 - 90)});
+    Frame({Up(360, 1280 - 90)});
+    Frame();
+    EXPECT_FALSE(notice->isOpen);
+    EXPECT_FALSE(Input::ObjectAt({360, 640}));
+}
