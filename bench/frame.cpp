@@ -81,14 +81,14 @@ Vector2 InBattle(char kind, int k, int f) {
     }
 }
 
-// A picture whose edges fade out over `soft` pixels, inside round corners.
+// A picture with round corners, whose edge fades out over `soft` pixels.
 Shared<Sprite> Card(int cardWidth, int cardHeight, float radius, float soft, uint32_t color) {
     auto picture = std::make_shared<Picture>(cardWidth, cardHeight);
     for (int y = 0; y < cardHeight; ++y) {
         for (int x = 0; x < cardWidth; ++x) {
             const float outX = std::max({radius - x - 0.5f, x + 0.5f - (cardWidth - radius), 0.0f});
             const float outY = std::max({radius - y - 0.5f, y + 0.5f - (cardHeight - radius), 0.0f});
-            const float cover = std::clamp((radius - std::hypot(outX, outY)) / soft, 0.0f, 1.0f);
+            const float cover = soft > 0 ? std::clamp((radius - std::hypot(outX, outY)) / soft, 0.0f, 1.0f) : 1;
             const float light = 1 - 0.5f * y / cardHeight;
             uint32_t& pixel = picture->Row(y)[x];
             pixel = uint32_t(std::lround(255 * cover)) << 24;
@@ -119,7 +119,7 @@ void AddPictures(Ref<SceneObject> canvas, char kind, int count, const Shared<Spr
 }
 
 void MakeBattle(Ref<SceneObject> canvas) {
-    AddPictures(canvas, ' ', 1, Card(width, height, 0, 0.001f, 0x403070));
+    AddPictures(canvas, ' ', 1, Card(width, height, 0, 0, 0x403070));
     AddPictures(canvas, 'L', 10, Card(200, 280, 16, 2, 0xc04060));
     AddPictures(canvas, 'S', 30, Card(160, 220, 16, 2, 0x4080c0));
     AddPictures(canvas, '*', 300, Card(64, 64, 32, 32, 0xffe080));
@@ -206,11 +206,11 @@ std::string ScreenFile() {
     std::string text = R"({ "name": "Screen", "Canvas": {}, "children": [)";
     for (int row = 0; row < 250; ++row) {
         text += fmt::format(R"({}
-  {{ "name": "Row{}", "rect": {{ "anchor": "top", "at": [0, {}], "size": [1040, 60] }}, "Image": {{ "color": "#2A2050FF" }}, "children": [
-    {{ "name": "Icon", "rect": {{ "anchor": "left", "at": [30, 0], "size": [48, 48] }}, "Image": {{ "sprite": "Icon" }} }},
-    {{ "name": "Name", "rect": {{ "anchor": "left", "at": [200, 0], "size": [240, 30] }}, "Text": {{ "text": "{}", "size": 16 }} }},
-    {{ "name": "Value", "rect": {{ "anchor": "right", "at": [-80, 0], "size": [120, 30] }}, "Text": {{ "text": "{}", "size": 14 }} }} ] }})",
-            row ? "," : "", row, -40 - row * 7, names[row % 5], 1000 + row * 37);
+  {{ "name": "Row{}", "rect": {{ "anchor": "upper left", "at": [{}, {}], "size": [212, 36] }}, "Image": {{ "color": "#2A2050FF" }}, "children": [
+    {{ "name": "Icon", "rect": {{ "anchor": "left", "at": [4, 0], "size": [32, 32] }}, "Image": {{ "sprite": "Icon" }} }},
+    {{ "name": "Name", "rect": {{ "anchor": "left", "at": [46, 0], "size": [84, 24] }}, "Text": {{ "text": "{}", "size": 16 }} }},
+    {{ "name": "Value", "rect": {{ "anchor": "right", "at": [-6, 0], "size": [72, 20] }}, "Text": {{ "text": "{}", "size": 14 }} }} ] }})",
+            row ? "," : "", row, 2 + row % 5 * 216, -10 - row / 5 * 38, names[row % 5], 1000 + row * 37);
     }
     return text + "\n] }\n";
 }
@@ -219,7 +219,7 @@ void MeasureScreen(Screenful& screen, Results& results) {
     const std::filesystem::path folder = std::filesystem::temp_directory_path() / fmt::format("frame-{}", getpid());
     std::filesystem::create_directories(folder);
     const std::string text = ScreenFile();
-    std::ofstream(folder / "Icon.png", std::ios::binary) << Card(48, 48, 10, 2, 0xc08040)->Pixels()->ToPng();
+    std::ofstream(folder / "Icon.png", std::ios::binary) << Card(32, 32, 8, 2, 0xc08040)->Pixels()->ToPng();
     constexpr int times = 21;
     for (int i = 0; i < times; ++i) std::ofstream(folder / fmt::format("Screen{}.scene", i)) << text;
     Resources::SetBuiltIn(std::make_shared<FolderSource>(folder));
@@ -232,6 +232,9 @@ void MeasureScreen(Screenful& screen, Results& results) {
             screen.Draw();
         });
         if (i > 0) ready.push_back(time);
+        if (i + 1 == times) break;
+        SceneLoad::Reset(); // as between two screens of the game
+        Resources::FreeUnused();
     }
     std::filesystem::remove_all(folder);
 

@@ -6,8 +6,8 @@
 // pixels and are copied, so make pictures and glyphs for `Scale`.
 class Painter {
 public:
-    float Scale() const { return _scale; }   // pixels for one unit of the canvas
-    Vector2 Size() const { return _size; }   // of the rectangle
+    float Scale() const { return _scale; } // pixels for one unit of the canvas
+    Vector2 Size() const { return _size; } // of the rectangle
     bool IsOnPixels() const { return _corner.a == 1 && _corner.d == 1 && _corner.b == 0 && _corner.c == 0; }
     uint32_t Tint(const Color& color) const; // as the quads want it, with the alpha of the groups above
 

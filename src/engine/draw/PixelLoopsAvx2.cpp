@@ -17,39 +17,44 @@ AVX2 inline __m256i Divide255(__m256i x) {
     return _mm256_srli_epi16(_mm256_add_epi16(x, _mm256_srli_epi16(x, 8)), 8);
 }
 
-// Eight pixels at a time, each channel in 16 bits.
-AVX2 void BlendRow(uint32_t* to, const uint32_t* from, int count, uint32_t tint, bool add) {
+// Eight pixels laid over or added to eight others, each channel in 16 bits.
+AVX2 inline __m256i Blend8(__m256i source, __m256i below, __m256i tints, bool isTinted, bool add) {
     const __m256i zero = _mm256_setzero_si256(), full = _mm256_set1_epi16(255);
-    const __m256i tints = _mm256_unpacklo_epi8(_mm256_set1_epi32(int(tint)), zero);
     const __m256i alphas = InBothHalves(0x0706070607060706, 0x0f0e0f0e0f0e0f0e);
+    __m256i sourceLow = _mm256_unpacklo_epi8(source, zero), sourceHigh = _mm256_unpackhi_epi8(source, zero);
+    __m256i belowLow = _mm256_unpacklo_epi8(below, zero), belowHigh = _mm256_unpackhi_epi8(below, zero);
+    if (isTinted) {
+        sourceLow = Divide255(_mm256_mullo_epi16(sourceLow, tints));
+        sourceHigh = Divide255(_mm256_mullo_epi16(sourceHigh, tints));
+    }
+    if (!add) {
+        __m256i restLow = _mm256_sub_epi16(full, _mm256_shuffle_epi8(sourceLow, alphas));
+        __m256i restHigh = _mm256_sub_epi16(full, _mm256_shuffle_epi8(sourceHigh, alphas));
+        belowLow = Divide255(_mm256_mullo_epi16(belowLow, restLow));
+        belowHigh = Divide255(_mm256_mullo_epi16(belowHigh, restHigh));
+    }
+    return _mm256_packus_epi16(_mm256_add_epi16(sourceLow, belowLow), _mm256_add_epi16(sourceHigh, belowHigh));
+}
+
+AVX2 void BlendRow(uint32_t* to, const uint32_t* from, int count, uint32_t tint, bool add) {
     const __m256i opaque = _mm256_set1_epi32(int(0xff000000));
+    const __m256i tints = _mm256_unpacklo_epi8(_mm256_set1_epi32(int(tint)), _mm256_setzero_si256());
     const bool isTinted = tint != 0xffffffff;
     int i = 0;
     for (; i + 8 <= count; i += 8) {
         auto* place = reinterpret_cast<__m256i*>(to + i);
         __m256i source = _mm256_loadu_si256(reinterpret_cast<const __m256i*>(from + i));
         if (_mm256_testz_si256(source, source)) continue;
-        if (!isTinted && !add && _mm256_testc_si256(source, opaque)) {
-            _mm256_storeu_si256(place, source);
-            continue;
-        }
-        __m256i below = _mm256_loadu_si256(place);
-        __m256i sourceLow = _mm256_unpacklo_epi8(source, zero), sourceHigh = _mm256_unpackhi_epi8(source, zero);
-        __m256i belowLow = _mm256_unpacklo_epi8(below, zero), belowHigh = _mm256_unpackhi_epi8(below, zero);
-        if (isTinted) {
-            sourceLow = Divide255(_mm256_mullo_epi16(sourceLow, tints));
-            sourceHigh = Divide255(_mm256_mullo_epi16(sourceHigh, tints));
-        }
-        if (!add) {
-            __m256i restLow = _mm256_sub_epi16(full, _mm256_shuffle_epi8(sourceLow, alphas));
-            __m256i restHigh = _mm256_sub_epi16(full, _mm256_shuffle_epi8(sourceHigh, alphas));
-            belowLow = Divide255(_mm256_mullo_epi16(belowLow, restLow));
-            belowHigh = Divide255(_mm256_mullo_epi16(belowHigh, restHigh));
-        }
-        __m256i low = _mm256_add_epi16(sourceLow, belowLow), high = _mm256_add_epi16(sourceHigh, belowHigh);
-        _mm256_storeu_si256(place, _mm256_packus_epi16(low, high));
+        if (isTinted || add || !_mm256_testc_si256(source, opaque))
+            source = Blend8(source, _mm256_loadu_si256(place), tints, isTinted, add);
+        _mm256_storeu_si256(place, source);
     }
-    if (i < count) PixelLoops::plain.blend(to + i, from + i, count - i, tint, add);
+    if (i == count) return;
+    const __m256i rest = _mm256_cmpgt_epi32(_mm256_set1_epi32(count - i), _mm256_setr_epi32(0, 1, 2, 3, 4, 5, 6, 7));
+    auto* place = reinterpret_cast<int*>(to + i);
+    __m256i source = _mm256_maskload_epi32(reinterpret_cast<const int*>(from + i), rest);
+    __m256i below = _mm256_maskload_epi32(place, rest);
+    _mm256_maskstore_epi32(place, rest, Blend8(source, below, tints, isTinted, add));
 }
 
 // Two neighbours from each of four places.

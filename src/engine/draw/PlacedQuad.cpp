@@ -64,31 +64,34 @@ bool PlacedQuad::Hides(const Box& box) const {
     return isOpaque && _box.And(box) == box;
 }
 
-void PlacedQuad::Draw(uint32_t* frame, int frameWidth, int top, int bottom, const PixelLoops& loops) const {
-    static thread_local std::vector<uint32_t> row;
+void PlacedQuad::Draw(const Target& target, int top, int bottom) const {
     const int count = _box.right - _box.left;
     const bool adds = _quad->blend == Blend::add;
-    if (row.size() < size_t(count)) row.resize(count);
-    if (_way == Way::fill) std::fill_n(row.begin(), count, _quad->tint);
+    const bool isOpaque = _quad->tint >> 24 == 255 && !adds;
+    if (_way == Way::fill && !isOpaque) std::fill_n(target.row, count, _quad->tint);
     for (int y = std::max(top, _box.top), end = std::min(bottom, _box.bottom); y < end; ++y) {
-        uint32_t* line = frame + size_t(y) * frameWidth + _box.left;
-        if (_way == Way::fill) {
-            loops.blend(line, row.data(), count, 0xffffffff, adds);
-        } else if (_way == Way::sample) {
-            DrawSampledRow(line, y, row.data(), loops);
+        uint32_t* line = target.pixels + size_t(y) * target.width + _box.left;
+        if (_way == Way::sample) {
+            DrawSampledRow(line, y, target);
+        } else if (_way == Way::fill) {
+            if (isOpaque)
+                std::fill_n(line, count, _quad->tint);
+            else
+                target.loops->blend(line, target.row, count, 0xffffffff, adds);
         } else {
             const uint32_t* from = _quad->picture->Row(_quad->top + y - _y) + _quad->left + _box.left - _x;
-            if (_way == Way::copy) {
+            if (_way == Way::copy)
                 std::memcpy(line, from, count * sizeof *line);
-            } else {
-                loops.blend(line, from, count, _quad->tint, adds);
-            }
+            else
+                target.loops->blend(line, from, count, _quad->tint, adds);
         }
     }
 }
 
 // The run of pixels whose centres lie inside the part is read into `row` and then blended.
-void PlacedQuad::DrawSampledRow(uint32_t* line, int y, uint32_t* row, const PixelLoops& loops) const {
+void PlacedQuad::DrawSampledRow(uint32_t* line, int y, const Target& target) const {
+    uint32_t* const row = target.row;
+    const PixelLoops& loops = *target.loops;
     // All is counted from the edge of the whole quad, so that a clip changes no pixel that it leaves.
     const double u = _u.At(_x + 0.5, y + 0.5), v = _v.At(_x + 0.5, y + 0.5);
     double first = _box.left - _x, last = _box.right - _x;

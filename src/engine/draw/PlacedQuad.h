@@ -11,8 +11,13 @@ public:
     bool IsEmpty() const { return _box.IsEmpty(); }
     bool Hides(const Box& box) const; // nothing of what lies below the box can be seen
 
-    // Draws its rows from `top` to before `bottom` into a frame of the given width.
-    void Draw(uint32_t* frame, int frameWidth, int top, int bottom, const PixelLoops& loops) const;
+    struct Target {
+        uint32_t* pixels;
+        int width;
+        uint32_t* row; // room to work in, as wide as the frame
+        const PixelLoops* loops;
+    };
+    void Draw(const Target& target, int top, int bottom) const; // its rows from `top` to before `bottom`
 
 private:
     enum class Way : uint8_t { fill, copy, blend, sample };
@@ -27,7 +32,7 @@ private:
 
     void PlaceOnPixels();
     void PlaceFreely();
-    void DrawSampledRow(uint32_t* line, int y, uint32_t* row, const PixelLoops& loops) const;
+    void DrawSampledRow(uint32_t* line, int y, const Target& target) const;
 
     const Quad* _quad;
     Box _box;
