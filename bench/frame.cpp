@@ -177,7 +177,11 @@ struct Screenful {
             asm volatile("" ::"r"(copy.data()) : "memory"); // it may not be left out
         });
     }
-    Picture Shot() { return cpu ? cpu->Shot() : gl->Shot(); }
+    Picture Shot() {
+        if (cpu) return cpu->Shot();
+        gl->Draw(Drawing::Build()); // the one before is on the screen already
+        return gl->Shot();
+    }
 };
 
 using Results = nlohmann::ordered_json;
@@ -267,16 +271,22 @@ void ReadOptions(int count, char** arguments) {
             if (++i == count) throw FatalError(name + " needs a value");
             return std::string(arguments[i]);
         };
+        auto number = [&] {
+            const std::string text = value();
+            const int result = std::atoi(text.c_str());
+            if (result < 1) throw FatalError(name + " needs a number, not " + text);
+            return result;
+        };
         if (name == "--json")
             options.json = true;
         else if (name == "--renderer")
             options.renderer = value();
         else if (name == "--threads")
-            options.threads = std::max(1, std::stoi(value()));
+            options.threads = number();
         else if (name == "--shot")
             options.shot = value();
         else if (name == "--canvas")
-            options.canvas = std::max(1, std::stoi(value()));
+            options.canvas = number();
         else
             options.scene = name;
     }
