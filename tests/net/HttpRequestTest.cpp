@@ -140,6 +140,23 @@ TEST(HttpRequest, DroppingItClosesItsConnection) {
     WaitFor([&] { return server.Open() == 0; });
 }
 
+TEST(HttpRequest, RefusesACertificateThatNobodySigned) {
+    auto file = "'" + (std::filesystem::temp_directory_path() / "ninefold test key.pem").string() + "'";
+    std::string command = "openssl req -x509 -newkey rsa:2048 -nodes -subj /CN=localhost -keyout " + file + " -out " +
+                          file + " 2>/dev/null && exec openssl s_server -www -naccept 1 -accept 127.0.0.1:0 -cert " +
+                          file;
+    FILE* server = popen((command + " 2>/dev/null").c_str(), "r");
+    char line[200];
+    int port = 0;
+    while (port == 0 && std::fgets(line, sizeof line, server)) std::sscanf(line, "ACCEPT 127.0.0.1:%d", &port);
+    auto request = HttpRequest::Get("https://localhost:" + std::to_string(port) + "/");
+    Finish(request);
+    EXPECT_THAT(request->Error(), HasSubstr("certificate"));
+    EXPECT_EQ(request->Body(), "");
+    pclose(server);
+    std::system(("rm " + file).c_str());
+}
+
 TEST(HttpRequest, ReadsLocalFiles) {
     auto path = std::filesystem::temp_directory_path() / "ninefold http 表.txt";
     std::ofstream(path) << "本文";
