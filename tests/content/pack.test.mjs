@@ -65,6 +65,29 @@ test('recipes and plain files become resources', () => {
   assert.deepEqual([wave.readUInt16LE(22), wave.readUInt32LE(24), wave.readUInt16LE(34)], [1, 44100, 16]);
 });
 
+test('music with an intro becomes two clips without a joint', () => {
+  write('builtin/Sound/song.abc', `X:1
+M:4/4
+L:1/4
+Q:1/4=240
+%%intro 1
+%%loop 2
+P:ABB
+K:C
+%%MIDI program 48
+P:A
+C E G c |
+P:B
+[CEG]4 | [DFA]4 |
+`);
+  assert.equal(pack().status, 0);
+  const [intro, loop] = ['song_intro', 'song_loop'].map((name) => new Int16Array(Uint8Array.from(read(`builtin/Sound/${name}.wav`).subarray(44)).buffer));
+  assert.deepEqual([intro.length, loop.length], [3 * 44100 * 2, 2 * 44100 * 2]); // a bar lasts a second; the intro goes on through the first round
+  const largest = loop.reduce((most, sample, i) => (i < 2 ? 0 : Math.max(most, Math.abs(sample - loop[i - 2]))), 0);
+  assert.ok(largest > 100, 'something is heard');
+  for (const last of [intro, loop]) assert.ok(Math.abs(last.at(-2) - loop[0]) <= largest, 'the wave goes on');
+});
+
 test('downloads become bundles with a table', () => {
   assert.equal(pack().status, 0);
   const { table, ...head } = readJson('host/assets/assetbundletable.txt');

@@ -146,6 +146,8 @@ void ScrollView::OnArranged() {
 void ScrollView::ShowBar() {
     if (!bar) return;
     bar->Object()->SetActive(Range() > 0);
-    bar->SetKnobLength(std::min(content->Parent()->Size().y / std::max(content->Size().y, 1.f), 1.f));
+    // A finger must find the knob in the longest list too.
+    float part = content->Parent()->Size().y / std::max(content->Size().y, 1.f);
+    bar->SetKnobLength(std::clamp(part, 0.1f, 1.f));
     if (!bar->IsPressed()) bar->SetValue(VerticalPosition());
 }
