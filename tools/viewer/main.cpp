@@ -51,7 +51,7 @@ int main(int count, char** arguments) {
         Game::Start(*content, "");
         Open(name);
         constexpr float frame = 1 / 60.f;
-        for (float time = 0; time <= *at || SceneLoad::IsLoading(); time += frame) Game::Frame(frame);
+        for (float time = 0; time <= *at; time += SceneLoad::IsLoading() ? 0 : frame) Game::Frame(frame);
         std::ofstream(*out, std::ios::binary) << Drawing::Shot().ToPng();
         if (*list)
             for (auto& top : Scenes::Tops()) Print(*top, 0);
