@@ -1,5 +1,5 @@
 // Scene and template files, messages, copies.
-#include "Fixture.h"
+#include "harness/SceneTest.h"
 
 #include "engine/scene/MessageCall.h"
 

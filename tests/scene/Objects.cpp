@@ -1,5 +1,5 @@
 // Handles, the tree, places and scenes.
-#include "Fixture.h"
+#include "harness/SceneTest.h"
 
 #include <cmath>
 

@@ -1,5 +1,5 @@
 // When which notification comes.
-#include "Fixture.h"
+#include "harness/SceneTest.h"
 
 namespace {
 std::string story;

@@ -1,4 +1,4 @@
-#include "Fixture.h"
+#include "harness/SceneTest.h"
 
 #include <random>
 

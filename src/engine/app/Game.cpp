@@ -10,6 +10,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/sound/Sound.h"
 #include "engine/time/Clock.h"
+#include "engine/ui/Gui.h"
 #include "engine/ui/LayoutPart.h"
 
 static void TellApplication(const std::vector<RawInput>& input) {
@@ -44,7 +45,7 @@ void Game::Frame(float seconds, std::vector<RawInput> input) {
     Scenes::Sweep();
     LayoutPart::Update();
     Drawing::Build();
-    Scenes::GuiPass();
+    Gui::Pass();
     Scenes::Sweep();
 }
 

@@ -10,6 +10,11 @@ struct FatalError : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
+// One that has been told to the player already.
+struct ReportedError : FatalError {
+    using FatalError::FatalError;
+};
+
 enum class Severity { plain, warning, error };
 
 // Everything that the engine has to say goes through here, from any thread: the console, the error box and the tests
@@ -33,6 +38,7 @@ template <class Call> bool Guard(Call&& call) {
     try {
         call();
         return true;
+    } catch (const ReportedError&) {
     } catch (const std::exception& error) {
         Report::Error(error.what());
     } catch (...) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Action.h"
 #include "engine/data/Fields.h"
 #include "engine/scene/Message.h"
 #include "engine/scene/References.h"

@@ -37,6 +37,10 @@ Routine::promise_type::Wait Routine::promise_type::await_transform(Routine inner
 bool Routine::Step() {
     auto state = _state; // stays whole while the step runs, whatever the step does
     if (!state || state->ended || state->running) return false;
+    if (state->hosted && !engine::IsReadable(state->host)) {
+        Stop();
+        return false;
+    }
     state->running = true;
     state->frame.resume();
     state->running = false;

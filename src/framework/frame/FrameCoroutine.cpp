@@ -1,0 +1,10 @@
+#include "framework/frame/FrameCoroutine.h"
+
+namespace Kesh {
+
+void FrameCoroutine::Stop(const Routine& routine) {
+    auto found = std::ranges::find_if(*waits, [&](auto& wait) { return wait.second->routine == routine; });
+    if (found != waits->end()) SharedWaits::Stop(found->first);
+}
+
+} // namespace Kesh

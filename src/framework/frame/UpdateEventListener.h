@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/core/Action.h"
+#include "engine/core/PerRun.h"
+#include "framework/frame/WaitEntries.h"
+
+namespace Kesh {
+
+// Callbacks of each frame, or of each fixed step, in the order in which they were added. It costs nothing while it has
+// none.
+class UpdateEventListener {
+public:
+    enum class UpdateEventType : int { Update, FixedUpdate };
+
+    explicit UpdateEventListener(UpdateEventType type) : updateEventType(type) {}
+
+    int AddListener(Action<int> callback); // its serial, which the callback gets
+    void RemoveListener(int serial);
+    void Clear();
+
+private:
+    struct WaitEntry {
+        int serial = 0;
+        bool enabled = true;
+        Action<int> endCallback;
+    };
+    void OnUpdate();
+    void RegistUpdateEvent();
+
+    static inline PerRun<int> nextSerial;
+    WaitEntries<WaitEntry> entries;
+    bool registUpdateEventFlg = false;
+    UpdateEventType updateEventType;
+};
+
+} // namespace Kesh
