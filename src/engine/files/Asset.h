@@ -28,8 +28,13 @@ public:
 
 private:
     friend class Resources;
+    struct Loaded {
+        std::weak_ptr<Asset> asset;
+        Shared<Asset> held; // as long as the source is open: assets may hold their source
+    };
     std::mutex _lock;
-    std::map<std::pair<std::string, std::type_index>, Shared<Asset>, std::less<>> _loaded;
+    std::map<std::pair<std::string, std::type_index>, Loaded, std::less<>> _loaded;
+    bool _isOpen = true;
 };
 
 // A file on its way to become an asset. `source` gives the files that belong to it.

@@ -8,7 +8,9 @@
 static Shared<AssetSource> builtIn;
 
 void Resources::SetBuiltIn(Shared<AssetSource> source) {
+    if (builtIn) Close(*builtIn);
     builtIn = std::move(source);
+    if (builtIn) builtIn->_isOpen = true;
 }
 const Shared<AssetSource>& Resources::BuiltIn() {
     return builtIn;
@@ -25,7 +27,8 @@ Shared<Asset> Resources::LoadFrom(const Shared<AssetSource>& source, std::string
     std::pair key(std::string(path), kind);
     {
         std::lock_guard guard(source->_lock);
-        if (auto found = source->_loaded.find(key); found != source->_loaded.end()) return found->second;
+        if (auto found = source->_loaded.find(key); found != source->_loaded.end())
+            if (auto asset = found->second.asset.lock()) return asset;
     }
     for (auto& ending : known->endings) {
         auto bytes = source->Read(key.first + ending);
@@ -34,7 +37,10 @@ Shared<Asset> Resources::LoadFrom(const Shared<AssetSource>& source, std::string
         if (!asset) return nullptr;
         asset->name = key.first;
         std::lock_guard guard(source->_lock);
-        return source->_loaded.emplace(std::move(key), std::move(asset)).first->second; // the first one wins
+        auto& loaded = source->_loaded[std::move(key)];
+        if (auto first = loaded.asset.lock()) return first; // another thread was faster
+        loaded = {asset, source->_isOpen ? asset : nullptr};
+        return asset;
     }
     return nullptr;
 }
@@ -42,8 +48,15 @@ Shared<Asset> Resources::LoadFrom(const Shared<AssetSource>& source, std::string
 void Resources::FreeUnused() {
     if (!builtIn) return;
     std::lock_guard guard(builtIn->_lock);
-    while (std::erase_if(builtIn->_loaded, [](auto& entry) { return entry.second.use_count() == 1; })) {
+    while (std::erase_if(builtIn->_loaded, [](auto& entry) { return entry.second.asset.use_count() <= 1; })) {
     }
+}
+
+void Resources::Close(AssetSource& source) {
+    std::vector<Shared<Asset>> freed; // only after the lock: the last one may end the source
+    std::lock_guard guard(source._lock);
+    source._isOpen = false;
+    for (auto& [key, loaded] : source._loaded) freed.push_back(std::move(loaded.held));
 }
 
 static bool LeadsOut(std::string_view path) {

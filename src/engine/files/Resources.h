@@ -13,6 +13,9 @@ public:
     // Out of one source, which keeps it for others. The same path asked for as two kinds gives two assets.
     static Shared<Asset> LoadFrom(const Shared<AssetSource>& source, std::string_view path, std::type_index kind);
 
+    // The source keeps nothing any more; what is used elsewhere lives on, and can still load what belongs to it.
+    static void Close(AssetSource& source);
+
     static void SetBuiltIn(Shared<AssetSource> source);
     static const Shared<AssetSource>& BuiltIn();
     static void FreeUnused(); // drops what nothing else holds
