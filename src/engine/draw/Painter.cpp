@@ -33,6 +33,10 @@ void Painter::Draw(const Picture& picture, const Box& part, Vector2 at, uint32_t
     Add(&picture, part, at, tint);
 }
 
+void Painter::Place(const Picture& picture, const Matrix& place, uint32_t tint) {
+    Add(&picture, {0, 0, picture.Width(), picture.Height()}, {}, tint).matrix = _corner * place;
+}
+
 void Painter::Stretch(const Picture& picture, const Box& part, const Box& place, uint32_t tint) {
     if (part.IsEmpty()) return;
     Matrix& matrix = Add(&picture, part, Vector2(place.left, place.top), tint).matrix;

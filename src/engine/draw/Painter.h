@@ -13,6 +13,7 @@ public:
 
     void Draw(const Picture& picture, Vector2 at, uint32_t tint);
     void Draw(const Picture& picture, const Box& part, Vector2 at, uint32_t tint);
+    void Place(const Picture& picture, const Matrix& place, uint32_t tint); // stretched and turned by it
     void Stretch(const Picture& picture, const Box& part, const Box& place, uint32_t tint);
     void Fill(const Rect& place, uint32_t tint);
     void Fill(const Box& place, uint32_t tint);

@@ -4,7 +4,9 @@
 #include <random>
 
 namespace {
-std::mt19937_64 source{std::random_device{}()};
+uint64_t lastSeed = std::random_device{}();
+uint64_t branches = 0;
+std::mt19937_64 source{lastSeed};
 std::deque<double> script;
 
 double Draw() {
@@ -27,6 +29,12 @@ float Random::Fraction() {
 void Random::Seed(uint64_t seed) {
     source.seed(seed);
     script.clear();
+    lastSeed = seed;
+    branches = 0;
+}
+
+uint64_t Random::Branch() {
+    return std::mt19937_64(lastSeed + ++branches)() ^ lastSeed;
 }
 
 void Random::Script(std::vector<double> fractions) {
