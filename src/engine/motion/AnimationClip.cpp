@@ -1,6 +1,6 @@
 #include "engine/motion/AnimationClip.h"
 #include "engine/draw/CanvasGroup.h"
-#include "engine/draw/Image.h"
+#include "engine/draw/WorldPicture.h"
 #include "engine/motion/MotionFiles.h"
 #include "engine/scene/SceneObject.h"
 
@@ -47,6 +47,8 @@ Clip::Key ReadKey(Value from, Property property, Ease ease, const Shared<AssetSo
     Clip::Key key;
     key.time = engine::ReadTime(from.At(0));
     ReadValue(from.At(1), property, key, source);
+    for (float number : key.value)
+        if (!std::isfinite(number)) throw FatalError("a number is too large");
     key.ease = from.Size() == 3 ? engine::ReadName<Ease>(from.At(2), "ease") : ease;
     return key;
 }
@@ -132,8 +134,10 @@ void AnimationClip::Track::Apply(SceneObject& object, float time) const {
         break;
     case Property::alpha: SetAlpha(object, value[0]); break;
     case Property::sprite:
-        if (auto* image = object.FindComponent<Image>(); image && image->sprite.Get() != from.sprite)
+        if (auto image = object.Get<Image>(); image && image->sprite.Get() != from.sprite)
             image->sprite = from.sprite;
+        else if (auto picture = object.Get<WorldPicture>())
+            picture->sprite = from.sprite;
         break;
     case Property::active: object.SetActive(from.value[0] != 0); break;
     }
