@@ -6,6 +6,7 @@
 #include "engine/input/Input.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
+#include "engine/scene/Changes.h"
 #include "engine/scene/SceneLoad.h"
 #include "engine/scene/Scenes.h"
 #include "engine/sound/Sound.h"
@@ -44,6 +45,7 @@ void Game::Frame(float seconds, std::vector<RawInput> input) {
     Sound::Update();
     Scenes::Sweep();
     LayoutPart::Update();
+    if (Changes::drawing) Input::LookAgain();
     Drawing::Build();
     Gui::Pass();
     Scenes::Sweep();

@@ -2,6 +2,8 @@
 #include "engine/scene/Changes.h"
 #include "engine/scene/SceneObject.h"
 
+#include <cmath>
+
 void SceneObject::Moved() {
     Changes::drawing = true;
 }
@@ -64,9 +66,13 @@ void SceneObject::AddRect() {
 
 void SceneObject::SetAnchors(Vector2 min, Vector2 max) {
     AddRect();
+    Vector2 grows = (max - min) - (_anchorMax - _anchorMin);
     _anchorMin = min;
     _anchorMax = max;
-    Resized();
+    if (std::abs(grows.x) + std::abs(grows.y) > 1e-6f) // more than rounding
+        Resized();
+    else
+        Moved();
 }
 
 void SceneObject::SetPivot(Vector2 pivot) {

@@ -2,7 +2,7 @@
 #include "engine/ui/LayoutPart.h"
 
 // Makes its object as large as what it shows: the children of its layout, or its text or picture.
-class ContentSizeFitter : public LayoutPart {
+class ContentSizeFitter final : public LayoutPart {
 public:
     FIELDS(Component, width, height)
     Measured<bool> width = false, height = true;

@@ -22,10 +22,10 @@ float GridLayout::ContentLength(Axis axis) const {
 void GridLayout::Arrange(Axis axis) {
     auto children = ShownChildren();
     size_t inRow = Columns(children.size());
-    float left = Object()->Size().*axis - ContentLength(axis);
+    float whole = Object()->Size().*axis, left = whole - ContentLength(axis);
     float start = padding->Before(axis) + left * (axis == across ? align->x : 1 - align->y);
     for (size_t i = 0; i < children.size(); ++i) {
         size_t cells = axis == across ? i % inRow : i / inRow;
-        Place(*children[i], axis, start + float(cells) * (*cell.*axis + *spacing.*axis), *cell.*axis);
+        Place(*children[i], axis, start + float(cells) * (*cell.*axis + *spacing.*axis), *cell.*axis, whole);
     }
 }

@@ -3,7 +3,7 @@
 
 // What an object asks of the layout that it stands in. One with a flexible width or height takes its minimum and its
 // share of what is left, whatever size it had; without one it keeps its size, but is never smaller than its minimum.
-class LayoutElement : public Component {
+class LayoutElement final : public Component {
 public:
     FIELDS(Component, minWidth, minHeight, flexibleWidth, flexibleHeight)
     Measured<float> minWidth = 0, minHeight = 0, flexibleWidth = 0, flexibleHeight = 0;

@@ -46,30 +46,24 @@ std::vector<SceneObject*> LayoutPart::ShownChildren() const {
     return children;
 }
 
-float LayoutPart::WantedLength(const SceneObject& object, Axis axis) {
-    float length = Shares(object, axis) > 0 ? 0 : object.Size().*axis;
-    if (auto* fitter = object.FindComponent<ContentSizeFitter>(); fitter && fitter->Fits(axis))
-        length = fitter->FittingLength(axis);
-    if (auto* element = object.FindComponent<LayoutElement>()) length = std::max(length, element->Minimum(axis));
-    return length;
+LayoutPart::Wish LayoutPart::WishOf(const SceneObject& child, Axis axis) {
+    bool fills = child.AnchorMin().*axis < child.AnchorMax().*axis;
+    auto* element = child.FindComponent<LayoutElement>();
+    auto* fitter = child.FindComponent<ContentSizeFitter>();
+    float shares = element && element->Flexible(axis) > 0 ? element->Flexible(axis) : fills ? 1 : 0;
+    float length = shares > 0 ? 0 : child.Size().*axis;
+    if (fitter && fitter->Fits(axis)) length = fitter->FittingLength(axis);
+    return {element ? std::max(length, element->Minimum(axis)) : length, shares};
 }
 
-float LayoutPart::Shares(const SceneObject& object, Axis axis) {
-    if (auto* element = object.FindComponent<LayoutElement>(); element && element->Flexible(axis) > 0)
-        return element->Flexible(axis);
-    return object.AnchorMin().*axis < object.AnchorMax().*axis ? 1 : 0;
-}
-
-void LayoutPart::Place(SceneObject& child, Axis axis, float start, float length) const {
-    Vector2 size = child.Size();
-    if (size.*axis != length) {
-        size.*axis = length;
-        child.SetSize(size);
-    }
-    Rect around = Object()->Rectangle();
-    float edge = axis == across ? around.x + start : around.Max().y - start - length;
-    Vector3 position = child.Position();
-    Vector2 wanted = position;
-    wanted.*axis = edge + child.Pivot().*axis * length;
-    if (wanted != Vector2(position)) child.SetPosition({wanted.x, wanted.y, position.z});
+void LayoutPart::Place(SceneObject& child, Axis axis, float start, float length, float room) {
+    child.AddRect();
+    float pivot = child.Pivot().*axis;
+    float anchor = child.AnchorMin().*axis, span = child.AnchorMax().*axis - anchor;
+    Vector2 delta = child.SizeDelta(), at = child.At();
+    delta.*axis = length - room * span;
+    float begin = axis == across ? start : room - start - length;
+    at.*axis = begin + length * pivot - room * (anchor + span * pivot);
+    child.SetSizeDelta(delta);
+    if (at != child.At()) child.SetAt(at);
 }

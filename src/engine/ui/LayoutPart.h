@@ -33,10 +33,12 @@ public:
 
 protected:
     std::vector<SceneObject*> ShownChildren() const;
-    // What a child takes at least: its own size, or what its ContentSizeFitter and LayoutElement ask for.
-    static float WantedLength(const SceneObject& object, Axis axis);
-    // Its share of the room that is left; one that is anchored to both sides of this object takes one share too.
-    static float Shares(const SceneObject& object, Axis axis);
-    // Counted from the left, or from the top, of this object's rectangle.
-    void Place(SceneObject& child, Axis axis, float start, float length) const;
+    // What a child wants along an axis: its own length, or what its ContentSizeFitter and LayoutElement ask for, and
+    // its shares of the room that is left. One that is anchored to both sides takes one share.
+    struct Wish {
+        float length, shares;
+    };
+    static Wish WishOf(const SceneObject& child, Axis axis);
+    // Counted from the left, or from the top, of this object's rectangle, which is so long.
+    static void Place(SceneObject& child, Axis axis, float start, float length, float room);
 };

@@ -11,7 +11,7 @@ float LineLayout::ContentLength(Axis axis) const {
     float sum = 0, longest = 0;
     auto children = ShownChildren();
     for (auto* child : children) {
-        float length = WantedLength(*child, axis);
+        float length = WishOf(*child, axis).length;
         sum += length;
         longest = std::max(longest, length);
     }
@@ -21,22 +21,29 @@ float LineLayout::ContentLength(Axis axis) const {
 
 void LineLayout::Arrange(Axis axis) {
     auto children = ShownChildren();
-    float room = Object()->Size().*axis - padding->Along(axis);
-    float before = padding->Before(axis), part = axis == across ? align->x : 1 - align->y;
+    if (children.empty()) return;
+    std::vector<Wish> wishes;
+    for (auto* child : children) wishes.push_back(WishOf(*child, axis));
+
+    float whole = Object()->Size().*axis, room = whole - padding->Along(axis);
+    float start = padding->Before(axis), part = axis == across ? align->x : 1 - align->y;
     if (axis != _along) {
-        for (auto* child : children) {
-            float length = Shares(*child, axis) > 0 ? room : WantedLength(*child, axis);
-            Place(*child, axis, before + (room - length) * part, length);
+        for (size_t i = 0; i < children.size(); ++i) {
+            float length = wishes[i].shares > 0 ? room : wishes[i].length;
+            Place(*children[i], axis, start + (room - length) * part, length, whole);
         }
         return;
     }
-    float left = room - (ContentLength(axis) - padding->Along(axis)), shares = 0;
-    for (auto* child : children) shares += Shares(*child, axis);
+    float left = room - spacing * float(children.size() - 1), shares = 0;
+    for (auto& wish : wishes) {
+        left -= wish.length;
+        shares += wish.shares;
+    }
     float perShare = shares > 0 ? std::max(left, 0.f) / shares : 0;
-    float start = before + (perShare > 0 ? 0 : left * part);
-    for (auto* child : children) {
-        float length = WantedLength(*child, axis) + perShare * Shares(*child, axis);
-        Place(*child, axis, start, length);
+    if (perShare == 0) start += left * part;
+    for (size_t i = 0; i < children.size(); ++i) {
+        float length = wishes[i].length + perShare * wishes[i].shares;
+        Place(*children[i], axis, start, length, whole);
         start += length + spacing;
     }
 }
