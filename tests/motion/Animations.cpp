@@ -230,7 +230,6 @@ TEST_F(Animations, HurryInTests) {
     Play(R"({ "states": { "Run": { "length": 60, "calls": [[30, "OnStep"]] } } })");
     Animator::hurries = true;
     Frame(2);
-    Animator::hurries = false;
     EXPECT_GT(animator->NormalizedTime(), 1);
     EXPECT_EQ(Story(), "step ");
 }

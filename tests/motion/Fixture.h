@@ -1,8 +1,9 @@
 #pragma once
+#include "engine/app/Game.h"
 #include "engine/draw/Graphic.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
-#include "scene/Fixture.h"
+#include "harness/SceneTest.h"
 
 // Something that can be seen, without a picture.
 struct Plate : Graphic {
@@ -10,7 +11,7 @@ struct Plate : Graphic {
     void Draw(Painter&) override {}
 };
 
-// Frames of a tenth of a second with everything that moves.
+// Frames of an eighth of a second with everything that moves.
 struct MotionTest : SceneTest {
     Ref<SceneObject> object = SceneObject::Make("Object");
 
@@ -21,15 +22,6 @@ struct MotionTest : SceneTest {
         Clock::SetTimeScale(1);
     }
     static void Frame(int count = 1, float seconds = 0.125f) {
-        for (int i = 0; i < count; ++i) {
-            Clock::Advance(seconds);
-            Scenes::Begin();
-            Scenes::Frame();
-            RoutineRunner::Pass();
-            Tween::Pass();
-            Animator::Pass();
-            Scenes::LateFrame();
-            Scenes::Sweep();
-        }
+        for (int i = 0; i < count; ++i) Game::Frame(seconds);
     }
 };

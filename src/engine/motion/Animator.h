@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/PerRun.h"
 #include "engine/files/AssetFields.h"
 #include "engine/motion/AnimatorController.h"
 #include "engine/scene/SceneObject.h"
@@ -36,7 +37,7 @@ public:
     void OnDisabled() override;
 
     static void Pass();                 // the frame loop alone
-    static inline bool hurries = false; // for tests: every state is over in the next pass
+    static inline PerRun<bool> hurries; // for tests: every state is over in the next pass
 
 private:
     void Start(std::string_view state);
