@@ -4,6 +4,9 @@
 #include <SDL.h>
 #include <cmath>
 #include <gtest/gtest.h>
+#if __has_feature(address_sanitizer)
+#include <sanitizer/lsan_interface.h>
+#endif
 
 static constexpr int width = 240, height = 200;
 
@@ -22,6 +25,9 @@ static Picture Disc(int size, bool isOpaque) {
 }
 
 TEST(GlRenderer, DrawsWhatTheRasteriserDraws) {
+#if __has_feature(address_sanitizer)
+    __lsan::ScopedDisabler driverKeepsItsMemory;
+#endif
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0) << SDL_GetError();
     auto* window = SDL_CreateWindow("test", 0, 0, width, height, SDL_WINDOW_OPENGL);
