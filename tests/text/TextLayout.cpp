@@ -107,6 +107,7 @@ TEST(TextLayout, FindsPlacesOfBytesAndBytesAtPoints) {
     }
     EXPECT_EQ(layout.PlacesOf(3, 12), (std::vector<Rect>{{20, 0, 40, 26}, {0, 26, 20, 26}}));
     EXPECT_EQ(layout.PlacesOf(3, 9), (std::vector<Rect>{{20, 0, 40, 26}}));
+    EXPECT_EQ(layout.OffsetAt({1000, 5}), 9u) << "what is typed after a broken line stands after its last character";
     EXPECT_EQ(layout.OffsetAt({1000, 1000}), layout.Text().size());
     EXPECT_EQ(layout.OffsetAt({-5, -5}), 0u);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/input/RawInput.h"
 
+#include <algorithm>
 #include <functional>
 
 // A text while a player edits it. All places are bytes of the text, between characters.

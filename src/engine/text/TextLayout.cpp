@@ -63,20 +63,19 @@ void TextLayout::BreakLines(float width, float shrink) {
     };
     Cut now, allowed; // the last place at which the line may end
     size_t begin = 0;
-    auto endLine = [&](const Cut& cut) {
-        _lines.push_back({.begin = begin, .end = cut.glyph, .width = cut.width, .size = cut.size});
-        begin = cut.glyph;
+    auto endLine = [&](const Cut& cut, size_t end) {
+        _lines.push_back({.begin = begin, .end = end, .width = cut.width, .size = cut.size});
+        begin = end;
     };
     auto nextBreak = _breaks.begin();
-    for (; now.glyph < _glyphs.size(); ++now.glyph) {
-        const Glyph& glyph = _glyphs[now.glyph];
+    for (size_t i = 0; i < _glyphs.size(); ++i) {
+        const Glyph& glyph = _glyphs[i];
         const float size = SizeOf(glyph), advance = glyph.advance * size;
+        now.glyph = i;
         if (glyph.isMark) {
             if (now.size == 0) now.size = size;
-            ++now.glyph;
-            endLine(now);
-            --now.glyph;
-            now.x = now.width = now.size = 0;
+            endLine(now, i + 1);
+            now = {};
             continue;
         }
         const std::string_view rest = std::string_view(_rich.text).substr(glyph.offset, 3);
@@ -84,13 +83,13 @@ void TextLayout::BreakLines(float width, float shrink) {
         if (mayBreak) {
             while (nextBreak != _breaks.end() && *nextBreak < glyph.offset) ++nextBreak;
             if (nextBreak != _breaks.end() && *nextBreak == glyph.offset) allowed = now;
-            while (!isBlank && now.glyph > begin && now.x + advance > width + tolerance) {
+            while (!isBlank && i > begin && now.x + advance > width + tolerance) {
                 const Cut cut = allowed.glyph > begin ? allowed : now; // a word longer than the line is cut
-                endLine(cut);
+                endLine(cut, cut.glyph);
                 now.x -= cut.x;
                 now.width = std::max(now.width - cut.x, 0.f);
                 now.size = 0;
-                for (size_t i = begin; i < now.glyph; ++i) now.size = std::max(now.size, SizeOf(_glyphs[i]));
+                for (size_t moved = begin; moved < i; ++moved) now.size = std::max(now.size, SizeOf(_glyphs[moved]));
             }
         }
         now.x += advance;
@@ -189,7 +188,9 @@ size_t TextLayout::OffsetAt(Vector2 point) const {
     for (const Line& next : _lines) {
         if (next.top <= point.y) line = &next;
     }
-    size_t glyph = line->begin;
-    while (glyph + 1 < line->end && point.x > (_glyphs[glyph].place.x + _glyphs[glyph + 1].place.x) / 2) ++glyph;
-    return _glyphs[glyph].offset;
+    size_t i = line->begin;
+    for (; i < line->end && !_glyphs[i].isMark; ++i) {
+        if (point.x <= _glyphs[i].place.x + _glyphs[i].advance * SizeOf(_glyphs[i]) / 2) break;
+    }
+    return _glyphs[i].offset; // past the end of a line that was broken: the beginning of the next one
 }

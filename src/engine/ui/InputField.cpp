@@ -64,7 +64,7 @@ void InputField::Take(const KeyInput& key) {
     if (!label) return;
     Show();
     const TextLayout& layout = label->Layout();
-    const Rect caret = layout.PlacesOf(_editor.Caret(), _editor.Caret()).front();
+    const Rect caret = Caret();
     if (key.name == "Home") _editor.MoveTo(layout.OffsetAt({-1e6f, caret.y}), key.shift);
     if (key.name == "End") _editor.MoveTo(layout.OffsetAt({1e6f, caret.y}), key.shift);
     if (key.name == "Up") _editor.MoveTo(layout.OffsetAt({caret.x, caret.y - 1}), key.shift);
@@ -136,24 +136,27 @@ static float Scrolled(float scroll, float begin, float end, float room, float ca
 }
 
 Vector2 InputField::ScrollToCaret() const {
-    const TextLayout& layout = label->Layout();
     const Vector2 before = label->marks->scroll, room = label->Object()->Size();
-    const Rect all = layout.Bounds(), caret = layout.PlacesOf(_editor.ShownCaret(), _editor.ShownCaret()).front();
+    const Rect all = label->Layout().Bounds(), caret = Caret();
     if (multiLine) return {0, Scrolled(before.y, all.y, all.y + all.height, room.y, caret.y, caret.y + caret.height)};
     const float caretEnd = caret.x + Text::caretWidth;
     return {Scrolled(before.x, all.x, std::max(all.x + all.width, caretEnd), room.x, caret.x, caretEnd), 0};
 }
 
-// The input method shows its candidates beside it.
+Rect InputField::Caret() const {
+    return label->Layout().PlacesOf(_editor.ShownCaret(), _editor.ShownCaret()).front();
+}
+
 void InputField::TellPlaceOfCaret() const {
+    TextEditing::place = Rect();
     const auto canvas = Canvas::Above(*Object());
-    const Rect caret = label->Layout().PlacesOf(_editor.ShownCaret(), _editor.ShownCaret()).front();
-    const Rect box = label->Object()->Rectangle();
-    const Vector2 upper{box.x + caret.x + label->marks->scroll.x, box.Max().y - caret.y - label->marks->scroll.y};
-    auto onScreen = [&](Vector2 place) {
-        return canvas ? canvas->ToScreen(canvas->Object()->ToLocal(label->Object()->ToWorld(place))) : Vector2();
+    if (!canvas) return;
+    auto onScreen = [&](float x, float y) {
+        const Vector3 world = label->Object()->ToWorld(Vector2{x, y});
+        return canvas->ToScreen(canvas->Object()->ToLocal(world));
     };
-    const Vector2 from = onScreen(upper - Vector2{0, caret.height}),
-                  to = onScreen(upper + Vector2{Text::caretWidth, 0});
-    TextEditing::place = Rect{from.x, from.y, to.x - from.x, to.y - from.y};
+    const Rect caret = Caret(), box = label->Object()->Rectangle();
+    const float x = box.x + caret.x + label->marks->scroll.x, top = box.Max().y - caret.y - label->marks->scroll.y;
+    const Vector2 from = onScreen(x, top - caret.height), size = onScreen(x + Text::caretWidth, top) - from;
+    TextEditing::place = Rect{from.x, from.y, size.x, size.y};
 }

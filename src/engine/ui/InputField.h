@@ -37,8 +37,9 @@ private:
     void Show();
     void CutAtEdges();
     Vector2 ScrollToCaret() const;
-    void TellPlaceOfCaret() const;
+    void TellPlaceOfCaret() const; // to the input method, which shows its candidates beside it
     size_t OffsetAt(Vector2 screenPoint);
+    Rect Caret() const; // in the label's layout
 
     TextEditor _editor;
     bool _isEditing = false, _isCut = false;
