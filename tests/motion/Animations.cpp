@@ -199,6 +199,13 @@ TEST_F(Animations, ChangeStatesByBooleans) {
     set("shown");
     object->SetActive(true);
     EXPECT_EQ(animator->State(), "Open"); // already when it is shown
+
+    object->SetActive(false);
+    set("shown", false);
+    set("Push");
+    animator->SetController(animator->Controller());
+    object->SetActive(true);
+    EXPECT_EQ(animator->State(), "Push");
 }
 
 TEST_F(Animations, ExchangeClipsAndControllers) {

@@ -14,6 +14,7 @@ void Animator::OnEnabled() {
         StartFirst();
     else
         Pose();
+    Change();
 }
 
 void Animator::OnDisabled() {
@@ -64,9 +65,7 @@ void Animator::Start(std::string_view state) {
 }
 
 void Animator::StartFirst() {
-    if (!Controller()) return;
-    Start(_controller->states.front().name);
-    Change();
+    if (Controller()) Start(_controller->states.front().name);
 }
 
 void Animator::SetBool(std::string_view name, bool value) {
@@ -91,6 +90,7 @@ void Animator::Change() {
 void Animator::SetController(Shared<AnimatorController> controller) {
     _controller = std::move(controller);
     StartFirst();
+    if (IsActiveAndEnabled()) Change();
 }
 
 void Animator::ReplaceClip(std::string_view name, Shared<const AnimationClip> clip) {
