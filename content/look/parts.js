@@ -10,6 +10,10 @@ export const picture = (width, height, body, slice) => ({
   svg: `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${defs}${body}</svg>`,
 });
 
+// One picture for each attribute: {BackRed: ..., BackBlue: ...}.
+export const inEachColour = (name, draw) =>
+  Object.fromEntries(Object.keys(attributes).map((colour) => [name + colour[0].toUpperCase() + colour.slice(1), draw(colour)]));
+
 // A rounded rectangle; `more` holds further attributes: box(0, 0, 90, 40, 8, 'fill="url(#panel)"').
 export const box = (x, y, width, height, radius, more) => `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" ${more}/>`;
 export const circle = (x, y, radius, more) => `<circle cx="${x}" cy="${y}" r="${radius}" ${more}/>`;

@@ -22,7 +22,7 @@ void Sampler::MakeIcon(int number) {
     auto icon = _icon->Make(_icons);
     icon->Get<Image>()->sprite = Resources::Load<Sprite>("UI/Icon/Back" + color);
     auto face = icon->Find("Face")->Get<Image>();
-    face->sprite = Resources::Load<Sprite>("Sampler/Unit/" + color + std::to_string(number / 5 % 4 + 1));
+    face->sprite = Resources::Load<Sprite>("Sampler/Unit/" + std::to_string(number / 5 % 4 + 1) + color);
     icon->Find("Level")->Get<Text>()->text = "Lv." + std::to_string(number * 7 % 99 + 1);
     for (int star = 5; star > number * 3 % 5 + 1; --star) icon->Find("Stars/" + std::to_string(star))->SetActive(false);
 }

@@ -1,4 +1,4 @@
-import { icon, picture } from '#look';
+import { icon, inEachColour, picture } from '#look';
 
 const units = {
   red: ['black-knight-helm', 'spiked-dragon-head', 'lion', 'viking-head'],
@@ -8,5 +8,7 @@ const units = {
   purple: ['vampire-dracula', 'ninja-heroic-stance', 'wizard-face', 'fox'],
 };
 
-export default Object.fromEntries(Object.entries(units).flatMap(([colour, symbols]) => symbols.map((symbol, i) =>
-  [`${colour[0].toUpperCase()}${colour.slice(1)}${i + 1}`, picture(200, 200, icon(symbol, 8, 6, 184, `url(#front-${colour})`, 'filter="url(#lift)"'))])));
+const draw = (symbol, colour) => picture(200, 200, icon(symbol, 8, 6, 184, `url(#front-${colour})`, 'filter="url(#lift)"'));
+
+// 1Red, 1Blue, ... 4Purple
+export default Object.assign({}, ...[0, 1, 2, 3].map((i) => inEachColour(`${i + 1}`, (colour) => draw(units[colour][i], colour))));
