@@ -221,4 +221,8 @@ TEST_F(Pointers, CanBeAskedFor) {
     EXPECT_TRUE(Input::IsBackKeyPressed());
     Frame({KeyInput{"Escape", true, true}});
     EXPECT_FALSE(Input::IsBackKeyPressed());
+    TextEditing::place = Rect();
+    Frame({KeyInput{"Escape"}});
+    TextEditing::place.reset();
+    EXPECT_FALSE(Input::IsBackKeyPressed());
 }

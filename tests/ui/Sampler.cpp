@@ -22,4 +22,6 @@ TEST_F(TestGame, TouchesTheControlsOfTheSampler) {
     icons->SetVerticalPosition(0);
     Step();
     EXPECT_EQ(icons->bar->Value(), 0);
+    icons->content->SetPosition({0, 0, 0}); // the top, in lists of this template
+    EXPECT_EQ(icons->VerticalPosition(), 1);
 }

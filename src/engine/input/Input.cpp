@@ -68,7 +68,10 @@ void TakeKey(const KeyInput& key) {
         }
     if (key.repeated) return;
     if (key.name == "Escape") {
-        state.isBackKeyPressed = true;
+        if (TextEditing::place)
+            Input::Select(nullptr); // first it ends the typing
+        else
+            state.isBackKeyPressed = true;
         Send(state.selected, &SelectHandler::OnCancel, {});
     }
     if (key.name == "Return") Send(state.selected, &SelectHandler::OnSubmit, {});
