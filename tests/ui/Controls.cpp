@@ -36,7 +36,8 @@ struct Controls : InputTest {
 TEST_F(Controls, ButtonsCallWhatIsBoundAndWhatIsAdded) {
     auto button = Put<Button>("button", {0, 0, 100, 100});
     auto image = button->Object()->Get<Image>();
-    button->normal = Colour(1);
+    auto normal = Colour(1);
+    image->sprite = normal;
     button->pressed = Colour(2);
     button->disabled = Colour(3);
     button->clicked = {screen, "OnOk"};
@@ -47,18 +48,22 @@ TEST_F(Controls, ButtonsCallWhatIsBoundAndWhatIsAdded) {
     Frame({Down(50, 50)});
     EXPECT_EQ(image->sprite.Get(), button->pressed);
     Frame({Move(150, 50)});
-    EXPECT_EQ(image->sprite.Get(), button->normal);
+    EXPECT_EQ(image->sprite.Get(), normal);
     Frame({Up(150, 50)});
     button->onClick.Clear();
     Click(50, 50);
     EXPECT_EQ(Log(), "screen ok");
+    image->sprite = normal = Colour(4); // it stays over a press
+    Click(50, 50);
+    EXPECT_EQ(Log(), "screen ok");
+    EXPECT_EQ(image->sprite.Get(), normal);
     button->SetInteractable(false);
     Click(50, 50);
     EXPECT_EQ(Log(), "");
     EXPECT_EQ(image->sprite.Get(), button->disabled);
     auto copy = button->Object()->Clone(screen)->Get<Button>();
     copy->SetInteractable(true);
-    EXPECT_EQ(copy->Object()->Get<Image>()->sprite.Get(), button->normal);
+    EXPECT_EQ(copy->Object()->Get<Image>()->sprite.Get(), normal);
 }
 
 TEST_F(Controls, TogglesAndSlidersTellRealChangesOnly) {
@@ -162,6 +167,7 @@ TEST_F(ScrollViews, RollOnAndStopAtATouch) {
     EXPECT_EQ(Settle(), stopped);
     Frame({Up(50, 250)});
     EXPECT_EQ(Settle(), stopped);
+    EXPECT_EQ(Log(), "") << "the touch only stops it";
 }
 
 TEST_F(ScrollViews, ComeBackFromBeyondTheirEnds) {

@@ -105,7 +105,6 @@ void TakeFromWaiting() {
         state.waiting.pop_front();
     }
 }
-
 } // namespace
 
 void Input::Frame(std::vector<RawInput> fromWindow) {

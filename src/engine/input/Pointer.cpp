@@ -30,19 +30,8 @@ void Pointer::MoveTo(Vector2 position) {
     LookAgain();
     if (!_isDown || _event.delta == Vector2()) return;
 
-    if (BecomesDrag()) {
-        _event.dragged = std::exchange(_mayBeDragged, nullptr);
-        Send(_event.dragged, &DragHandler::OnBeginDrag, _event);
-        if (_pressed != _event.dragged) Send(std::exchange(_pressed, nullptr), &PressHandler::OnPointerUp, _event);
-    }
+    if (_mayBeDragged && _event.IsFurtherThan(DragThreshold::Pixels())) BeginDrag();
     Send(_event.dragged, &DragHandler::OnDrag, _event);
-}
-
-bool Pointer::BecomesDrag() const {
-    if (!_mayBeDragged || _event.dragged) return false;
-    bool atOnce = false;
-    engine::ForHandlers<DragHandler>(_mayBeDragged, [&](DragHandler& handler) { atOnce |= handler.DragsAtOnce(); });
-    return atOnce || _event.IsFurtherThan(DragThreshold::Pixels());
 }
 
 void Pointer::Press() {
@@ -50,9 +39,20 @@ void Pointer::Press() {
     _event.pressPosition = _event.position;
     _pressed = Taker<PressHandler>(_front);
     _mayBeDragged = Taker<DragHandler>(_front);
+    bool isDrag = false;
+    engine::ForHandlers<DragHandler>(_mayBeDragged, [&](DragHandler& handler) { isDrag |= handler.DragsAtOnce(); });
+    if (isDrag && _pressed != _mayBeDragged) _pressed = nullptr;
+
     Input::Select(_pressed);
     Send(_pressed, &PressHandler::OnPointerDown, _event);
     Send(_mayBeDragged, &DragHandler::OnPotentialDrag, _event);
+    if (isDrag) BeginDrag();
+}
+
+void Pointer::BeginDrag() {
+    _event.dragged = std::exchange(_mayBeDragged, nullptr);
+    Send(_event.dragged, &DragHandler::OnBeginDrag, _event);
+    if (_pressed != _event.dragged) Send(std::exchange(_pressed, nullptr), &PressHandler::OnPointerUp, _event);
 }
 
 void Pointer::Release(bool cancelled) {

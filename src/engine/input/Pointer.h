@@ -17,8 +17,8 @@ public:
 
 private:
     void MoveTo(Vector2 position);
-    bool BecomesDrag() const;
     void Press();
+    void BeginDrag();
     void Release(bool cancelled);
     void Enter(const Ref<SceneObject>& front);
 

@@ -24,7 +24,8 @@ struct DragHandler {
     virtual void OnBeginDrag(const PointerEvent&) {}
     virtual void OnDrag(const PointerEvent&) {}
     virtual void OnEndDrag(const PointerEvent&) {}
-    virtual bool DragsAtOnce() const { return false; } // with the first pixel, not at the threshold
+    // Asked at the press. True: that is a drag already, and nothing in front of this object is pressed.
+    virtual bool DragsAtOnce() const { return false; }
 };
 
 struct DropHandler {

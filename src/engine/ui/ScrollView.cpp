@@ -10,6 +10,7 @@ CLASS(ScrollView)
 namespace {
 constexpr float friction = 2;     // a second
 constexpr float slowest = 15;     // units a second; below it stands still
+constexpr float fast = 200;       // units a second
 constexpr float pull = 14;        // of the ends, a second
 constexpr float stretch = 0.55f;  // how far the content follows a finger beyond its end
 constexpr float wheelLine = 100;  // units
@@ -62,6 +63,10 @@ void ScrollView::SetVerticalPosition(float position) {
 }
 
 // ---- the player's hand
+bool ScrollView::DragsAtOnce() const {
+    return std::abs(_speed) > fast;
+}
+
 void ScrollView::OnPotentialDrag(const PointerEvent&) {
     _speed = _wheel = 0;
 }

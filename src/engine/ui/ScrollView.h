@@ -25,6 +25,7 @@ public:
     void OnBeginDrag(const PointerEvent&) override;
     void OnDrag(const PointerEvent&) override;
     void OnEndDrag(const PointerEvent&) override;
+    bool DragsAtOnce() const override; // while it rolls: a touch stops it
     bool OnScroll(const PointerEvent&) override;
 
 private:
@@ -38,7 +39,7 @@ private:
     float _speed = 0;                 // upwards, in units a second
     float _wheel = 0;                 // what the wheel has still to move
     bool _isDragged = false;
-    float _pointer = 0,
-          _grabbed = 0; // where the pointer is, and where a drag would have put the content without its ends
+    float _pointer = 0; // where it was last
+    float _grabbed = 0; // the offset that the drag would have brought if the list had no ends
     float _lastOffset = 0;
 };

@@ -1,7 +1,6 @@
 #include "engine/ui/Selectable.h"
 
 void Selectable::OnCreated() {
-    if (auto* image = Object()->FindComponent<Image>(); image && !normal) normal = image->sprite;
     ShowState();
 }
 
@@ -18,8 +17,11 @@ void Selectable::SetInteractable(bool interactable) {
 void Selectable::ShowState() {
     auto* image = Object()->FindComponent<Image>();
     if (!image) return;
-    auto& wanted = !_interactable ? disabled : _isDown && _isOver ? pressed : normal;
-    if (auto& shown = wanted ? wanted : normal) image->sprite = shown;
+    const Shared<Sprite>& shown = image->sprite;
+    if (shown != pressed && shown != disabled) _normal = shown; // code may have set another one
+    auto& special = _interactable ? pressed : disabled;
+    bool isNormal = _interactable && !(_isDown && _isOver);
+    if (auto& wanted = special && !isNormal ? special : _normal) image->sprite = wanted;
 }
 
 void Selectable::OnPointerEnter(const PointerEvent&) {

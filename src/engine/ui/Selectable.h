@@ -10,10 +10,9 @@ public:
     template <class Visitor> void VisitFields(Visitor&& visit) {
         Component::VisitFields(visit);
         visit(std::string_view("interactable"), _interactable);
-        FOR_EACH(VISIT_FIELD, normal, pressed, disabled)
+        FOR_EACH(VISIT_FIELD, pressed, disabled, _normal)
     }
-    Shared<Sprite> normal;            // without one: what the image shows at first
-    Shared<Sprite> pressed, disabled; // without one: the normal look
+    Shared<Sprite> pressed, disabled; // without one the image stays as it is
 
     bool IsInteractable() const { return _interactable; }
     void SetInteractable(bool interactable);
@@ -28,5 +27,6 @@ public:
 
 private:
     void ShowState();
+    Shared<Sprite> _normal; // what the image shows otherwise
     bool _interactable = true, _isDown = false, _isOver = false;
 };
