@@ -10,6 +10,7 @@
 #include "engine/scene/SceneLoad.h"
 #include "engine/scene/Scenes.h"
 #include "engine/sound/Sound.h"
+#include "engine/text/Font.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Gui.h"
 #include "engine/ui/LayoutPart.h"
@@ -25,6 +26,7 @@ static void TellApplication(const std::vector<RawInput>& input) {
 }
 
 void Game::Start(const std::string& resources, const std::string& firstScene) {
+    Font::Regular(), Font::Bold(); // a missing font ends the start, not every frame
     Resources::SetBuiltIn(std::make_shared<FolderSource>(resources));
     if (!firstScene.empty()) SceneLoad::Start(firstScene);
 }
