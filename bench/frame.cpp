@@ -1,5 +1,6 @@
 // Draws one scene over and over, through the objects that the game itself uses, and says how long a frame takes: in
 // milliseconds, and against one copy of the frame's bytes, which is the least that any machine needs.
+#include "engine/app/Game.h"
 #include "engine/core/Background.h"
 #include "engine/core/Screen.h"
 #include "engine/draw/Canvas.h"
@@ -11,8 +12,6 @@
 #include "engine/scene/SceneLoad.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
-#include "engine/time/Clock.h"
-#include "engine/ui/LayoutPart.h"
 
 #include <SDL.h>
 #include <algorithm>
@@ -27,6 +26,7 @@
 
 namespace {
 constexpr int width = 1080, height = 1920, uncounted = 20, counted = 200;
+constexpr float frameLength = 1 / 60.0f;
 
 struct Options {
     std::string scene, renderer = "cpu", shot;
@@ -135,20 +135,6 @@ void MakeMany(Ref<SceneObject> canvas) {
     AddPictures(canvas, 'o', 5000, Card(16, 16, 8, 8, 0xa0ffc0));
 }
 
-// ---- a frame, as the game runs it
-void Step() {
-    Clock::Advance(1 / 60.0f);
-    Background::Deliver();
-    SceneLoad::Step();
-    Scenes::FixedFrame();
-    Scenes::Begin();
-    Scenes::Frame();
-    RoutineRunner::Pass();
-    Scenes::LateFrame();
-    Scenes::Sweep();
-    LayoutPart::Update();
-}
-
 struct Screenful {
     std::unique_ptr<Rasteriser> cpu;
     std::unique_ptr<GlRenderer> gl;
@@ -190,7 +176,7 @@ void MeasureFrames(Screenful& screen, Results& results) {
     std::vector<double> frames, copies;
     for (Mover::frame = 0; Mover::frame < uncounted + counted; ++Mover::frame) {
         const double time = TimeOf([&] {
-            Step();
+            Game::Frame(frameLength);
             screen.Draw();
         });
         const double copy = screen.TimeOfCopy();
@@ -232,7 +218,7 @@ void MeasureScreen(Screenful& screen, Results& results) {
     for (int i = 0; i < times; ++i) {
         const double time = TimeOf([&] {
             auto load = SceneLoad::Start(fmt::format("Screen{}", i));
-            while (!load->IsDone()) Step();
+            while (!load->IsDone()) Game::Frame(frameLength);
             screen.Draw();
         });
         if (i > 0) ready.push_back(time);
@@ -248,7 +234,7 @@ void MeasureScreen(Screenful& screen, Results& results) {
     std::vector<double> idle, copies;
     for (int i = 0; i < uncounted + counted; ++i) {
         const double time = TimeOf([&] {
-            Step();
+            Game::Frame(frameLength);
             Drawing::Build();
         });
         screen.Draw();
