@@ -1,5 +1,6 @@
 #include "engine/app/Device.h"
 
+#include "engine/core/PerRun.h"
 #include "engine/core/Report.h"
 
 #include <SDL.h>
@@ -14,7 +15,7 @@ struct State {
     Event<> lowMemory;
     std::string dataFolder;
 };
-State state;
+PerRun<State> state;
 
 bool HasDesktop() {
     return SDL_WasInit(SDL_INIT_VIDEO) != 0;
@@ -41,13 +42,13 @@ std::filesystem::path UsualDataFolder() {
 } // namespace
 
 void Device::Quit() {
-    state.quitting = true;
+    state->quitting = true;
 }
 bool Device::IsQuitting() {
-    return state.quitting;
+    return state->quitting;
 }
 Event<>& Device::LowMemory() {
-    return state.lowMemory;
+    return state->lowMemory;
 }
 
 void Device::KeepAwake(bool awake) {
@@ -74,13 +75,17 @@ std::string Device::VersionName() {
     return "1.2.4";
 }
 
+std::string Device::ContentFolder() {
+    return std::filesystem::canonical("/proc/self/exe").parent_path().parent_path() / "content";
+}
+
 std::string Device::DataFolder() {
-    if (state.dataFolder.empty()) SetDataFolder(UsualDataFolder() / "ninefold");
-    return state.dataFolder;
+    if (state->dataFolder.empty()) SetDataFolder(UsualDataFolder() / "ninefold");
+    return state->dataFolder;
 }
 void Device::SetDataFolder(std::string folder) {
     std::error_code error;
     std::filesystem::create_directories(folder, error);
     if (error) throw FatalError("The data folder " + folder + " can't be made: " + error.message());
-    state.dataFolder = std::move(folder);
+    state->dataFolder = std::move(folder);
 }

@@ -19,6 +19,7 @@ public:
     static const std::string& SystemName(); // "Debian GNU/Linux 12 (bookworm)"
     static const std::string& Model();
     static std::string VersionName();
-    static std::string DataFolder(); // for saves and what was downloaded; made when it is missing
+    static std::string ContentFolder(); // what was packed for the game
+    static std::string DataFolder();    // for saves and what was downloaded; made when it is missing
     static void SetDataFolder(std::string folder);
 };

@@ -1,6 +1,9 @@
 #include "engine/app/Game.h"
+#include "engine/app/Device.h"
+#include "engine/app/Window.h"
 #include "engine/core/Background.h"
 #include "engine/core/PerRun.h"
+#include "engine/core/Report.h"
 #include "engine/draw/Drawing.h"
 #include "engine/files/Resources.h"
 #include "engine/input/Input.h"
@@ -15,6 +18,10 @@
 #include "engine/ui/Gui.h"
 #include "engine/ui/LayoutPart.h"
 
+#include <algorithm>
+#include <chrono>
+#include <thread>
+
 static void TellApplication(const std::vector<RawInput>& input) {
     for (auto& event : input) {
         if (auto* focus = std::get_if<FocusInput>(&event)) Scenes::Focus(focus->focused);
@@ -22,6 +29,7 @@ static void TellApplication(const std::vector<RawInput>& input) {
             Sound::SetPaused(pause->paused);
             Scenes::Pause(pause->paused);
         }
+        if (std::holds_alternative<QuitInput>(event)) Device::Quit();
     }
 }
 
@@ -31,7 +39,7 @@ void Game::Start(const std::string& resources, const std::string& firstScene) {
     if (!firstScene.empty()) SceneLoad::Start(firstScene);
 }
 
-void Game::Frame(float seconds, std::vector<RawInput> input) {
+void Game::Frame(float seconds, std::vector<RawInput> input, Window* window) {
     Clock::Advance(seconds);
     Background::Deliver();
     SceneLoad::Step();
@@ -47,10 +55,49 @@ void Game::Frame(float seconds, std::vector<RawInput> input) {
     Sound::Update();
     Scenes::Sweep();
     LayoutPart::Update();
-    if (Changes::drawing) Input::LookAgain();
-    Drawing::Build();
+    const bool isNew = Changes::drawing;
+    if (isNew) Input::LookAgain();
+    const QuadList& list = Drawing::Build();
+    if (window) window->Show(list, isNew);
     Gui::Pass();
     Scenes::Sweep();
+}
+
+// Every event up to the one that lets the application go on.
+static std::vector<RawInput> WaitForResume(Window& window) {
+    std::vector<RawInput> input;
+    auto isAwaited = [](const RawInput& event) {
+        return std::holds_alternative<PauseInput>(event) || std::holds_alternative<QuitInput>(event);
+    };
+    while (std::ranges::none_of(input, isAwaited)) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+        std::ranges::move(window.Poll(), std::back_inserter(input));
+    }
+    return input;
+}
+
+void Game::Run(Window& window) {
+    using Timer = std::chrono::steady_clock;
+    constexpr float usual = 1 / 60.f, longest = 1 / 3.f;
+    auto last = Timer::now(), next = last;
+    bool isPaused = false;
+    while (!Device::IsQuitting()) {
+        auto input = isPaused ? WaitForResume(window) : window.Poll();
+        for (auto& event : input)
+            if (auto* pause = std::get_if<PauseInput>(&event)) isPaused = pause->paused;
+
+        auto now = Timer::now();
+        float seconds = std::chrono::duration<float>(now - std::exchange(last, now)).count();
+        if (seconds > longest) { // the application stood still, and nothing should jump
+            Clock::Skip(seconds - usual);
+            seconds = usual;
+        }
+        Guard([&] { Frame(seconds, std::move(input), &window); });
+
+        next =
+            std::max(next + std::chrono::microseconds(16'667), now); // after a long frame there is nothing to catch up
+        std::this_thread::sleep_until(next);
+    }
 }
 
 void Game::End() {

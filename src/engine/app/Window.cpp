@@ -9,7 +9,6 @@
 #include <SDL.h>
 #include <algorithm>
 #include <cstring>
-#include <thread>
 #include <utility>
 
 struct Window::State {
@@ -23,7 +22,7 @@ struct Window::State {
     Vector2 cpuSize;
     std::vector<std::optional<SDL_FingerID>> fingers; // those that touch now; the first one is finger 1
     std::optional<Rect> editing;
-    bool isPaused = false;
+    bool isPaused = false, isLost = true; // the frame that was shown last
 
     Vector2 Size() const {
         int width, height;
@@ -75,9 +74,23 @@ Window::State::Video::Video() {
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // else composing text is cut at ten characters
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw FatalError(std::string("There is no display to open a window on: ") + SDL_GetError());
+    // What SDL falls back to shows nothing.
+    if (!SDL_getenv("SDL_VIDEODRIVER") && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen") {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        throw FatalError("There is no display to open a window on");
+    }
 }
 
-Window::Window(const std::string& title, Vector2 size, DrawWith drawWith) : _state(std::make_unique<State>()) {
+// A phone's upright screen is often higher than a desktop: there it becomes smaller and keeps its shape.
+static Vector2 FitDesktop(Vector2 size) {
+    constexpr float titleBar = 40;
+    SDL_Rect desktop;
+    if (SDL_GetDisplayUsableBounds(0, &desktop) != 0) return size;
+    return size * std::min({1.f, desktop.w / size.x, (desktop.h - titleBar) / size.y});
+}
+
+Window::Window(const std::string& title, Vector2 wanted, DrawWith drawWith) : _state(std::make_unique<State>()) {
+    const Vector2 size = FitDesktop(wanted);
     if (drawWith != DrawWith::cpu) _state->OpenForGl(title, size, drawWith == DrawWith::automatic);
     if (!_state->gl) _state->Open(title, size, 0);
     SDL_SetWindowMinimumSize(_state->window.get(), 180, 180);
@@ -94,7 +107,8 @@ std::vector<RawInput> Window::Poll() {
     return inputs;
 }
 
-void Window::Show(const QuadList& list) {
+void Window::Show(const QuadList& list, bool isNew) {
+    if (!std::exchange(_state->isLost, false) && !isNew) return;
     if (_state->gl) {
         _state->gl->Draw(list);
         _state->gl->Present();
@@ -129,7 +143,7 @@ void Window::State::ShowFromCpu(const QuadList& list) {
     if (!target) return Report::Warning(std::string("A frame could not be shown: ") + SDL_GetError());
     if (!cpu || cpuSize != Size()) {
         cpuSize = Size();
-        cpu = std::make_unique<Rasteriser>(int(cpuSize.x), int(cpuSize.y), int(std::thread::hardware_concurrency()));
+        cpu = std::make_unique<Rasteriser>(int(cpuSize.x), int(cpuSize.y), Rasteriser::UsualThreads());
     }
     cpu->Draw(list);
     const int width = int(cpuSize.x), height = int(cpuSize.y);
@@ -205,7 +219,9 @@ void Window::State::TakeWindowEvent(const SDL_WindowEvent& event, std::vector<Ra
         if (std::exchange(isPaused, paused) != paused) inputs.push_back(PauseInput{paused});
     };
     switch (event.event) {
+    case SDL_WINDOWEVENT_EXPOSED: isLost = true; break;
     case SDL_WINDOWEVENT_SIZE_CHANGED:
+        isLost = true;
         Screen::SetSize(Size());
         inputs.push_back(ResizeInput{Size()});
         break;

@@ -12,12 +12,12 @@ bool ReadSetting(std::string_view text, DrawWith& value);
 class Window {
 public:
     // A FatalError when the desktop gives no window, or no OpenGL that was asked for.
-    Window(const std::string& title, Vector2 size, DrawWith drawWith = DrawWith::automatic);
+    Window(const std::string& title, Vector2 wanted, DrawWith drawWith = DrawWith::automatic);
     ~Window();
 
     // What happened since the last call. Screen::Size() follows the window here.
     std::vector<RawInput> Poll();
-    void Show(const QuadList& list);
+    void Show(const QuadList& list, bool isNew = true); // an old one only where the desktop has lost it
 
     DrawWith DrawsWith() const; // cpu or gl
 

@@ -68,6 +68,10 @@ void Clock::Advance(float seconds) {
     ++state.number;
 }
 
+void Clock::Skip(double seconds) {
+    state.real += seconds;
+}
+
 void Clock::Reset() {
     state = State();
 }

@@ -24,5 +24,6 @@ public:
     static float TimeScale();
 
     static void Advance(float seconds); // begins a frame; called by the frame loop alone
+    static void Skip(double seconds);   // they passed without a frame, in a pause of the application
     static void Reset();
 };

@@ -1,0 +1,76 @@
+#include "engine/app/Device.h"
+#include "engine/app/Game.h"
+#include "engine/app/Settings.h"
+#include "engine/app/Window.h"
+#include "engine/core/Report.h"
+#include "engine/core/Screen.h"
+#include "engine/scene/SceneLoad.h"
+#include "engine/sound/Sound.h"
+#include "engine/time/Clock.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <ctime>
+#include <optional>
+
+namespace {
+struct Notch {
+    float left = 0, top = 0, right = 0, bottom = 0;
+};
+bool ReadSetting(std::string_view text, Notch& notch) {
+    int end = 0;
+    return std::sscanf(std::string(text).c_str(), "%f,%f,%f,%f%n", &notch.left, &notch.top, &notch.right, &notch.bottom,
+               &end) == 4 &&
+           end == int(text.size());
+}
+struct Start {
+    std::optional<Clock::Time> time;
+};
+bool ReadSetting(std::string_view text, Start& start) {
+    const std::string date(text);
+    std::tm calendar{};
+    const char* end = strptime(date.c_str(), "%Y-%m-%d %H:%M:%S", &calendar);
+    if (!end || *end) return false;
+    start.time = Clock::FromLocal(calendar);
+    return true;
+}
+
+Setting<std::string> scene("scene", "Splash", "the scene to begin with");
+Setting<Start> now("now", {}, "the date to begin with, such as \"2019-05-20 12:00:00\"");
+Setting<Notch> safeArea(
+    "safe-area", {}, "pixels that are covered at the left, top, right and bottom, such as 0,80,0,40");
+Setting<std::string> data("data", "", "the folder for saves and downloads");
+Setting<Vector2> window("window", {720, 1280}, "size of the window, such as 1080x1920");
+Setting<DrawWith> renderer("renderer", DrawWith::automatic, "what draws: cpu, gl or automatic");
+Setting<float> volume("volume", 1, "loudness of everything, from 0 to 1");
+
+void Play() {
+    if (!data->empty()) Device::SetDataFolder(*data);
+    if (now->time) Clock::SetNow(*now->time);
+    Screen::SetNotch(safeArea->left, safeArea->top, safeArea->right, safeArea->bottom);
+    Sound::SetVolume(*volume);
+    Sound::Open(SoundOutput::card);
+    {
+        Window shown("ナインフォールド", *window, *renderer);
+        Game::Start(Device::ContentFolder() + "/builtin", *scene);
+        while (SceneLoad::IsLoading()) Game::Frame(0);
+        if (!SceneLoad::ActiveName().empty()) Game::Run(shown); // else the reason has been reported
+        Game::End();
+    }
+    Sound::Close();
+}
+} // namespace
+
+int main(int count, char** words) {
+    std::vector<std::string> commandLine(words + 1, words + count);
+    if (std::ranges::count(commandLine, "--help")) {
+        std::printf("Settings, also in settings.json:\n%s", Settings::Help().c_str());
+        return 0;
+    }
+    return Guard([&] {
+        Settings::Read("settings.json", commandLine);
+        Play();
+    })
+               ? 0
+               : 1;
+}

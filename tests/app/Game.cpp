@@ -1,0 +1,62 @@
+#include "engine/app/Game.h"
+
+#include "engine/app/Device.h"
+#include "engine/app/Window.h"
+#include "engine/core/Report.h"
+#include "engine/scene/Scenes.h"
+#include "engine/time/Clock.h"
+
+#include <SDL.h>
+#include <algorithm>
+#include <gtest/gtest.h>
+
+namespace {
+std::vector<std::string> heard;
+float longestFrame = 0;
+
+// Hides the window in its third frame, and closes it in the fifth.
+class Listener : public Component {
+public:
+    void OnFrame() override {
+        heard.push_back("frame");
+        longestFrame = std::max(longestFrame, Clock::RealFrameSeconds());
+        if (++_frames == 3) Push(SDL_WINDOWEVENT_MINIMIZED);
+        if (_frames == 5) Device::Quit();
+    }
+    void OnAppPause(bool paused) override {
+        heard.push_back(paused ? "pause" : "resume");
+        if (paused) SDL_AddTimer(400, Resume, nullptr);
+    }
+    void OnAppQuit() override { heard.push_back("quit"); }
+
+private:
+    static void Push(uint8_t kind) {
+        SDL_Event event{};
+        event.window = {.type = SDL_WINDOWEVENT, .event = kind};
+        SDL_PushEvent(&event);
+    }
+    static uint32_t Resume(uint32_t, void*) {
+        Push(SDL_WINDOWEVENT_RESTORED);
+        return 0;
+    }
+    int _frames = 0;
+};
+CLASS(Listener)
+
+TEST(GameTest, StandsStillWhileNobodySeesItAndLosesNoTime) {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Window window("test", {72, 128}, DrawWith::cpu);
+    window.Poll();
+    Game::Start("build/content/builtin", "");
+    SceneObject::Make("Listener")->Add<Listener>();
+    Game::Run(window);
+    double real = Clock::RealSeconds(), game = Clock::GameSeconds();
+    Game::End();
+    // The frame that tells of the pause still runs.
+    EXPECT_EQ(
+        heard, (std::vector<std::string>{"frame", "frame", "frame", "pause", "frame", "resume", "frame", "quit"}));
+    EXPECT_GT(real, 0.35);
+    EXPECT_LT(game, 0.35);
+    EXPECT_LT(longestFrame, 0.35f);
+}
+} // namespace
