@@ -1,6 +1,7 @@
 #include "engine/app/Settings.h"
 
 #include "engine/core/Report.h"
+#include "engine/data/Value.h"
 
 #include <algorithm>
 #include <charconv>
@@ -8,7 +9,6 @@
 #include <fmt/format.h>
 #include <fstream>
 #include <map>
-#include <nlohmann/json.hpp>
 
 namespace {
 // Settings register themselves before main begins, so the list is made by the first of them.
@@ -37,16 +37,19 @@ void Take(AnySetting& setting, const std::string& text, const std::string& where
 void ReadFile(const std::string& file) {
     std::ifstream stream(file);
     if (!stream) return;
-    nlohmann::json values;
+    const std::string text(std::istreambuf_iterator<char>(stream), {});
+    std::shared_ptr<const Document> document;
     try {
-        values = nlohmann::json::parse(stream, nullptr, true, true);
-    } catch (const nlohmann::json::parse_error& error) {
-        std::string text = error.what(); // "[json.exception...] parse error at line 3, column 5: ..."
-        throw FatalError(file + ": " + text.substr(std::min(text.find("] ") + 2, text.size())));
+        document = Document::Parse(text);
+    } catch (const FatalError& error) {
+        throw FatalError(file + ": " + error.what());
     }
-    if (!values.is_object()) throw FatalError(file + ": the settings stand between { and }");
-    for (auto& [name, value] : values.items())
-        Take(Find(name, file), value.is_string() ? value.get<std::string>() : value.dump(), file);
+    const Value values = document->Root();
+    if (values.Kind() != ValueKind::record) throw FatalError(file + ": the settings stand between { and }");
+    for (Value value : values) {
+        const bool isSwitch = value.Kind() == ValueKind::boolean;
+        Take(Find(std::string(value.Name()), file), isSwitch ? value.Boolean() ? "true" : "false" : value.Text(), file);
+    }
 }
 } // namespace
 
