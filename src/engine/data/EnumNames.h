@@ -11,7 +11,8 @@ template <class E, E value> constexpr std::string_view EnumName() {
     std::string_view text = __PRETTY_FUNCTION__; // "... [E = Side, value = Side::left]", or "(Side)7" for no member
     text = text.substr(text.rfind("value = ") + 8);
     text.remove_suffix(1);
-    if (text[0] == '(' || text[0] == '-' || (text[0] >= '0' && text[0] <= '9')) return {};
+    if ((text[0] == '(' && !text.starts_with("(anonymous ")) || text[0] == '-' || (text[0] >= '0' && text[0] <= '9'))
+        return {};
     return text.substr(text.rfind(':') + 1);
 }
 
