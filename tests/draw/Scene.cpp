@@ -145,6 +145,24 @@ TEST_F(DrawingTest, PreparesPicturesForTheirSizeOnTheWindow) {
     EXPECT_FALSE(Changes::drawing);
 }
 
+TEST_F(DrawingTest, MovesAPanelWithAllThatStandsOnIt) {
+    Screen::SetSize({1080, 1920}); // 1.5 pixels for a unit
+    auto panel = MakeImage(canvas->Object(), {}, {101, 60});
+    for (Vector2 at : {Vector2(3, 0), {-7.3f, 5}, {11.4f, -8.1f}}) MakeImage(panel->Object(), at, {21, 20});
+    std::vector<Vector2> first;
+    for (int step = 0; step < 40; ++step) {
+        panel->Object()->SetAt({step * 0.07f, step * -0.11f});
+        const auto& quads = Drawing::Build().quads;
+        ASSERT_EQ(quads.size(), 4u);
+        std::vector<Vector2> places;
+        for (const Quad& quad : quads)
+            places.push_back(Vector2(FirstPixel(quad.matrix.x) - FirstPixel(quads[0].matrix.x),
+                FirstPixel(quad.matrix.y) - FirstPixel(quads[0].matrix.y)));
+        if (step == 0) first = places;
+        EXPECT_EQ(places, first) << step;
+    }
+}
+
 TEST_F(DrawingTest, SeesThroughItsCamera) {
     auto camera = SceneObject::Make("Camera")->Add<Camera>();
     canvas->camera = camera;

@@ -49,7 +49,7 @@ Ref<Graphic> Drawing::GraphicAt(Vector2 screenPoint) {
         SceneWalk::Through(root, size, [&](Graphic& graphic, const View& view) {
             if (!graphic.takesTouches || !view.takesTouches || !view.clip.Contains(point)) return;
             const Matrix toOwn = view.toFrame.Inverse();
-            const bool isSqueezed = toOwn.a == 0 && toOwn.c == 0; // to a line or a point
+            const bool isSqueezed = toOwn.a == 0 && toOwn.c == 0;                       // to a line or a point
             if (!isSqueezed && view.rectangle.Contains(toOwn(point))) found = &graphic; // what comes later lies above
         });
     }

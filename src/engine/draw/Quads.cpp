@@ -9,7 +9,10 @@ Box Box::And(const Box& other) const {
 }
 
 int FirstPixel(double place) {
-    return int(std::ceil(std::clamp(place, -1e6, 1e6) - 0.5));
+    // Many things stand half a pixel from the next one. What is lost in adding up places must not decide between the
+    // two.
+    constexpr double lost = 1 / 64.0;
+    return int(std::ceil(std::clamp(place, -1e6, 1e6) - 0.5 - lost));
 }
 
 SoftEdges Quad::Edges() const {

@@ -34,9 +34,19 @@ View SceneWalk::ViewOf(const Root& root, Vector2 frameSize) {
     const Vector2 middle = root.camera ? Vector2(root.camera->Object()->WorldPosition()) : Vector2();
     view.toFrame = {scale, 0, 0, -scale, frameSize.x / 2 - scale * middle.x, frameSize.y / 2 + scale * middle.y};
     if (auto parent = root.object->Parent()) view.toFrame = view.toFrame * parent->WorldMatrix().Flat();
+    view.scale = scale;
     view.clip = {0, 0, int(frameSize.x), int(frameSize.y)};
     if (root.camera) view.layers = root.camera->cullingMask;
     return view;
+}
+
+// What moves goes from one whole pixel to the next, with all that stands on it: else a panel and its text would jump at
+// different moments.
+static void MoveToPixel(View& view) {
+    if (view.toFrame.a != view.scale || view.toFrame.d != -view.scale || view.toFrame.b != 0) return;
+    const Vector2 corner = view.toFrame({view.rectangle.x, view.rectangle.y + view.rectangle.height});
+    view.toFrame.x += FirstPixel(corner.x) - corner.x;
+    view.toFrame.y += FirstPixel(corner.y) - corner.y;
 }
 
 View SceneWalk::Below(const SceneObject& object, const View& above) {
@@ -60,6 +70,7 @@ View SceneWalk::Below(const SceneObject& object, const View& above) {
     } else {
         view.toFrame = above.toFrame * Matrix3::From(place, object._angles, object._scale).Flat();
     }
+    if (object._hasMoved) MoveToPixel(view);
     if (object._changesView) {
         for (auto& component : object._components)
             if (auto* change = dynamic_cast<ViewChange*>(component.get()); change && change->IsActiveAndEnabled())

@@ -4,7 +4,8 @@
 
 // How an object is seen: what its parents, and the components on them, have made of it.
 struct View {
-    Matrix toFrame; // its own units, y upwards, to pixels of the frame, y downwards
+    Matrix toFrame;  // its own units, y upwards, to pixels of the frame, y downwards
+    float scale = 1; // pixels for one unit, as long as nothing is scaled
     bool hasRect = false;
     Rect rectangle; // in its own units, counted from its pivot
     Box clip;

@@ -5,6 +5,7 @@
 #include <cmath>
 
 void SceneObject::Moved() {
+    _hasMoved = true;
     Changes::drawing = true;
 }
 void SceneObject::Resized() {

@@ -131,6 +131,7 @@ private:
     uint32_t _scene = 0; // which scene it belongs to, at the top only
     bool _active = true, _activeInTree = false, _hasRect = false;
     bool _changesView = false; // a component fades or masks it, with all below it
+    bool _hasMoved = false;    // since it was laid out
 
     Vector2 _anchorMin{0.5f, 0.5f}, _anchorMax{0.5f, 0.5f}, _pivot{0.5f, 0.5f}, _sizeDelta;
     Vector2 _at; // from the anchor point with a rectangle, from the parent's pivot without
