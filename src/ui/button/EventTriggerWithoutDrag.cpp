@@ -1,0 +1,5 @@
+#include "ui/button/EventTriggerWithoutDrag.h"
+
+namespace Game {
+CLASS(EventTriggerWithoutDrag)
+}

@@ -1,0 +1,36 @@
+#include "ui/dialog/TouchBlocker.h"
+#include "engine/draw/Image.h"
+
+CLASS(TouchBlocker)
+
+Ref<SceneObject> TouchBlocker::AttachTouchBlocker(const Ref<SceneObject>& parent) {
+    auto object = SceneObject::Make(_touchObjName, parent);
+    object->Add<TouchBlocker>();
+    object->Add<Image>()->color = Color{0, 0, 0, 0};
+    object->FillParent();
+    return object;
+}
+
+void TouchBlocker::SetBlock(bool enable) {
+    auto object = Object();
+    if (enable) {
+        object->SetActive(true);
+        Fade(_fadeAlpha, nullptr);
+    } else {
+        Fade(0, [object] { object->SetActive(false); });
+    }
+}
+
+void TouchBlocker::CloseAndDestroy() {
+    Fade(0, [object = Object()] { object->Destroy(); });
+}
+
+void TouchBlocker::Fade(float alpha, Action<> then) {
+    _fade.Kill();
+    _fade = Tween::Alpha(Object()->GetGraphic(), alpha, _fadeTime).OnComplete(std::move(then));
+}
+
+void TouchBlocker::SetRectFromTarget(const Ref<SceneObject>& target) {
+    Object()->SetSizeDelta(target->Size());
+    Object()->SetWorldPosition(target->WorldPosition());
+}
