@@ -6,6 +6,8 @@
 #include "engine/core/Screen.h"
 #include "engine/scene/SceneLoad.h"
 #include "engine/sound/Sound.h"
+#include "engine/storage/BundleCache.h"
+#include "engine/storage/KeyValueStore.h"
 #include "engine/time/Clock.h"
 
 #include <algorithm>
@@ -46,6 +48,8 @@ Setting<float> volume("volume", 1, "loudness of everything, from 0 to 1");
 
 void Play() {
     if (!data->empty()) Device::SetDataFolder(*data);
+    KeyValueStore::Open(Device::DataFolder());
+    BundleCache::Open(Device::DataFolder() + "/bundles");
     if (now->time) Clock::SetNow(*now->time);
     Screen::SetNotch(safeArea->left, safeArea->top, safeArea->right, safeArea->bottom);
     Sound::SetVolume(*volume);

@@ -1,6 +1,7 @@
 #include "engine/net/HttpRequest.h"
 
 #include "engine/net/HttpStandIn.h"
+#include "engine/net/TextureDownload.h"
 #include "engine/time/Clock.h"
 #include "net/LocalServer.h"
 
@@ -184,5 +185,22 @@ TEST(HttpStandIn, AnswersByPathAfterSomeFrames) {
     request = HttpRequest::Get("https://game.example/other");
     Clock::Advance(1 / 60.f);
     EXPECT_EQ(request->Error(), "no answer is set for https://game.example/other");
+    HttpStandIn::Clear();
+}
+
+TEST(TextureDownload, GivesAPictureOrAnError) {
+    Picture picture(3, 2);
+    picture.Row(1)[2] = 0xff102030;
+    HttpStandIn::Set("/banner.png", {.body = picture.ToPng(), .frames = 0});
+    HttpStandIn::Set("/page.png", {.body = "<html>", .frames = 0});
+    TextureDownload banner("https://content.example/banner.png"), page("https://content.example/page.png"), none("");
+    ASSERT_TRUE(banner.Result());
+    EXPECT_EQ(banner.Result()->Width(), 3);
+    EXPECT_EQ(banner.Result()->Pixels()->Row(1)[2], 0xff102030);
+    EXPECT_FALSE(page.Result());
+    EXPECT_NE(page.Error(), "");
+    Clock::Advance(1 / 60.f);
+    EXPECT_FALSE(none.Result());
+    EXPECT_NE(none.Error(), "");
     HttpStandIn::Clear();
 }

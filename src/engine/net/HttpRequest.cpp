@@ -1,28 +1,24 @@
 #include "engine/net/HttpRequest.h"
 
+#include "engine/core/PerRun.h"
+#include "engine/data/TextTools.h"
 #include "engine/net/HttpStandIn.h"
 #include "engine/net/Transfer.h"
 #include "engine/time/Clock.h"
 
-#include <curl/curl.h>
-
 static constexpr float longestSilence = 60; // seconds without a byte that end a GET
-static float timeoutLimit = 0;
+static PerRun<float> timeoutLimit;
 
-static std::string Escape(const std::string& text) {
-    std::unique_ptr<char, decltype(&curl_free)> escaped(
-        curl_easy_escape(nullptr, text.data(), int(text.size())), curl_free);
-    return escaped.get();
-}
-
-static Shared<HttpRequest> Start(const HttpStandIn::Call& call, float timeout) {
+static Shared<HttpRequest> Start(const HttpStandIn::Call& call, float timeout, HttpRequest::Finish finish = nullptr) {
     auto transfer = std::make_shared<Transfer>();
     transfer->url = call.url;
-    transfer->timeout = timeoutLimit > 0 ? std::min(timeout, timeoutLimit) : timeout;
+    transfer->finish = std::move(finish);
+    transfer->timeout = *timeoutLimit > 0 ? std::min(timeout, *timeoutLimit) : timeout;
     if (call.isPost) {
         transfer->form.emplace();
         for (auto& [name, value] : call.form)
-            *transfer->form += (transfer->form->empty() ? "" : "&") + Escape(name) + "=" + Escape(value);
+            *transfer->form +=
+                (transfer->form->empty() ? "" : "&") + TextTools::EscapeData(name) + "=" + TextTools::EscapeData(value);
     }
     if (HttpStandIn::IsUsed() && !call.url.starts_with("file:")) {
         auto answer = HttpStandIn::Ask(call);
@@ -36,8 +32,8 @@ static Shared<HttpRequest> Start(const HttpStandIn::Call& call, float timeout) {
     return std::make_shared<HttpRequest>(std::move(transfer));
 }
 
-Shared<HttpRequest> HttpRequest::Get(std::string url) {
-    return Start({std::move(url)}, longestSilence);
+Shared<HttpRequest> HttpRequest::Get(std::string url, Finish finish) {
+    return Start({std::move(url)}, longestSilence, std::move(finish));
 }
 
 Shared<HttpRequest> HttpRequest::Post(std::string url, const Form& form, float timeout) {

@@ -14,7 +14,10 @@ class HttpRequest {
 public:
     using Form = std::vector<std::pair<std::string, std::string>>;
 
-    static Shared<HttpRequest> Get(std::string url);
+    // The last step of a GET that went well. It runs on the network's thread; what it throws is the request's error.
+    using Finish = std::function<void(std::string& body)>;
+
+    static Shared<HttpRequest> Get(std::string url, Finish finish = nullptr);
     static Shared<HttpRequest> Post(std::string url, const Form& form, float timeout = 30);
 
     explicit HttpRequest(std::shared_ptr<Transfer> transfer);
@@ -25,7 +28,7 @@ public:
 
     // The rest can be read when the request is done.
     const std::string& Error() const; // empty when all went well; an error status is an error too
-    int64_t Status() const;           // 0 when no whole answer came
+    int64_t Status() const;           // 0 when no whole answer came, and for a file
     const std::string& Body() const;  // untouched, whatever the status
 
     // For tests: no request waits longer than this for its server. 0 goes back to the usual times.

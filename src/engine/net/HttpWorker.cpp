@@ -1,6 +1,5 @@
 #include "engine/net/Transfer.h"
 
-#include <cstring>
 #include <curl/curl.h>
 #include <mutex>
 #include <thread>
@@ -11,7 +10,7 @@ void Transfer::Finish() {
     if (status >= 400) error = "HTTP status " + std::to_string(status);
     if (error.empty() && finish) {
         try {
-            finish(*this);
+            finish(body);
         } catch (const std::exception& failure) {
             error = failure.what();
         }
@@ -28,11 +27,14 @@ struct Running {
     char problem[CURL_ERROR_SIZE] = "";
 };
 
+constexpr curl_off_t mostReserved = 64 << 20; // a server can announce any length
+
 size_t Receive(char* bytes, size_t, size_t count, void* data) {
     auto& running = *static_cast<Running*>(data);
     auto& transfer = *running.transfer;
     curl_off_t total = 0;
     curl_easy_getinfo(running.handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &total);
+    if (transfer.body.empty() && total > 0) transfer.body.reserve(size_t(std::min(total, mostReserved)));
     transfer.body.append(bytes, count);
     float size = float(transfer.body.size());
     transfer.progress = total > 0 ? size / float(total) : size / (size + 1'000'000);
@@ -76,7 +78,7 @@ private:
             int count = 0;
             curl_multi_perform(_multi, &count);
             while (CURLMsg* message = curl_multi_info_read(_multi, &count))
-                if (message->msg == CURLMSG_DONE) End(message->easy_handle, message->data.result);
+                if (message->msg == CURLMSG_DONE) End(RunningOf(message->easy_handle), message->data.result);
             curl_multi_poll(_multi, nullptr, 0, 60'000, nullptr);
         }
     }
@@ -92,7 +94,7 @@ private:
             if (!transfer->dropped)
                 Begin(transfer);
             else if (auto found = _running.find(transfer.get()); found != _running.end())
-                Remove(found->second.handle);
+                Remove(found->second);
         }
         return true;
     }
@@ -103,11 +105,12 @@ private:
         running.transfer = transfer;
         long milliseconds = long(transfer->timeout * 1000);
         curl_easy_setopt(handle, CURLOPT_URL, transfer->url.c_str());
-        curl_easy_setopt(handle, CURLOPT_PRIVATE, transfer.get());
+        curl_easy_setopt(handle, CURLOPT_PRIVATE, &running);
         curl_easy_setopt(handle, CURLOPT_ERRORBUFFER, running.problem);
         curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, Receive);
         curl_easy_setopt(handle, CURLOPT_WRITEDATA, &running);
         curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
+        curl_easy_setopt(handle, CURLOPT_BUFFERSIZE, 131072L);
         curl_easy_setopt(handle, CURLOPT_QUICK_EXIT, 1L); // dropping it does not wait for a look-up of its host
         if (transfer->form) {
             curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
@@ -127,28 +130,29 @@ private:
         curl_multi_add_handle(_multi, handle);
     }
 
-    void End(CURL* handle, CURLcode result) {
-        char* key = nullptr;
-        curl_easy_getinfo(handle, CURLINFO_PRIVATE, &key);
-        auto& running = _running.at(reinterpret_cast<Transfer*>(key));
+    static Running& RunningOf(CURL* handle) {
+        char* running = nullptr;
+        curl_easy_getinfo(handle, CURLINFO_PRIVATE, &running);
+        return *reinterpret_cast<Running*>(running);
+    }
+
+    void End(Running& running, CURLcode result) {
         auto transfer = running.transfer;
         if (result == CURLE_OK) {
             long status = 0;
-            curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
+            curl_easy_getinfo(running.handle, CURLINFO_RESPONSE_CODE, &status);
             transfer->status = status;
         } else {
             transfer->error = running.problem[0] ? running.problem : curl_easy_strerror(result);
         }
-        Remove(handle);
+        Remove(running);
         if (!transfer->dropped) transfer->Finish();
     }
 
-    void Remove(CURL* handle) {
-        char* key = nullptr;
-        curl_easy_getinfo(handle, CURLINFO_PRIVATE, &key);
-        curl_multi_remove_handle(_multi, handle);
-        curl_easy_cleanup(handle);
-        _running.erase(reinterpret_cast<Transfer*>(key));
+    void Remove(Running& running) {
+        curl_multi_remove_handle(_multi, running.handle);
+        curl_easy_cleanup(running.handle);
+        _running.erase(running.transfer.get());
     }
 
     CURLM* _multi;

@@ -9,9 +9,9 @@
 // What a request's handle and the worker thread share.
 struct Transfer {
     std::string url;
-    std::optional<std::string> form;       // encoded; with one the request is a POST
-    float timeout = 0;                     // seconds: of a POST for all of it, of a GET without a new byte
-    std::function<void(Transfer&)> finish; // the last step of one that went well, on the worker thread
+    std::optional<std::string> form;               // encoded; with one the request is a POST
+    float timeout = 0;                             // seconds: of a POST for all of it, of a GET without a new byte
+    std::function<void(std::string& body)> finish; // the last step of one that went well
 
     std::atomic<float> progress = 0;
     std::atomic<bool> dropped = false;

@@ -1,0 +1,109 @@
+#include "engine/storage/BundleCache.h"
+
+#include "engine/core/Background.h"
+#include "engine/core/Report.h"
+#include "engine/storage/BundleFolder.h"
+
+#include <array>
+#include <fmt/ranges.h>
+#include <openssl/evp.h>
+#include <unordered_map>
+#include <zlib.h>
+
+// The main thread asks, the network's thread adds, and the background writes.
+static std::mutex lock;
+static BundleFolder folder;
+static std::unordered_map<std::string, Shared<const std::string>> unwritten;
+static bool isReady = false;
+
+static std::string NameOf(const std::string& url) {
+    std::string path = url.substr(0, url.find_first_of("?#"));
+    return path.substr(path.rfind('/') + 1);
+}
+
+// Name and version come from the network, so the file is called by a digest of them.
+static std::string FileOf(const std::string& url, const std::string& version) {
+    std::string key = NameOf(url) + "\n" + version;
+    std::array<unsigned char, 32> digest;
+    EVP_Digest(key.data(), key.size(), digest.data(), nullptr, EVP_sha256(), nullptr);
+    return fmt::format("{:02x}", fmt::join(digest, ""));
+}
+
+static Shared<Bundle> OpenBundle(const std::string& url, std::string bytes, uint32_t checksum) {
+    if (checksum != 0 && crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()) != checksum)
+        throw FatalError("the bundle " + NameOf(url) + " has a wrong checksum");
+    return std::make_shared<Bundle>(NameOf(url), std::move(bytes));
+}
+
+static void Keep(const std::string& file, const Shared<const std::string>& bytes) {
+    std::lock_guard guard(lock);
+    if (!folder.Add(file, int64_t(bytes->size()))) return;
+    unwritten[file] = bytes;
+    auto write = [=, path = folder.PathOf(file)] {
+        bool isWritten = BundleFolder::Write(path, *bytes);
+        std::lock_guard guard(lock);
+        unwritten.erase(file);
+        if (!isWritten) folder.Drop(file);
+    };
+    Background::Run(write, [] {});
+}
+
+static Shared<Bundle> Find(const std::string& url, const std::string& file, uint32_t checksum) {
+    std::lock_guard guard(lock);
+    auto waiting = unwritten.find(file);
+    auto bytes = waiting == unwritten.end() ? folder.Read(file) : *waiting->second;
+    if (!bytes) return nullptr;
+    try {
+        return OpenBundle(url, std::move(*bytes), checksum);
+    } catch (const FatalError&) { // the disk has lost a part of it
+        folder.Drop(file);
+        return nullptr;
+    }
+}
+
+void BundleCache::Open(const std::string& path) {
+    std::lock_guard guard(lock);
+    unwritten.clear();
+    folder = path.empty() ? BundleFolder() : BundleFolder(path);
+    isReady = true;
+}
+
+bool BundleCache::IsReady() {
+    return isReady;
+}
+
+Shared<Download<Bundle>> BundleCache::Load(const std::string& url, const std::string& version, uint32_t checksum) {
+    std::string file = FileOf(url, version);
+    if (auto held = Find(url, file, checksum)) return std::make_shared<Download<Bundle>>(held);
+    return std::make_shared<Download<Bundle>>(url, [=](std::string body) {
+        auto bundle = OpenBundle(url, std::move(body), checksum);
+        Keep(file, bundle->Bytes());
+        return bundle;
+    });
+}
+
+Shared<Download<Bundle>> BundleCache::LoadPastCache(const std::string& url) {
+    return std::make_shared<Download<Bundle>>(
+        url, [url](std::string body) { return OpenBundle(url, std::move(body), 0); });
+}
+
+bool BundleCache::Holds(const std::string& url, const std::string& version) {
+    std::lock_guard guard(lock);
+    return folder.Holds(FileOf(url, version));
+}
+
+bool BundleCache::MarkUsed(const std::string& url, const std::string& version) {
+    std::lock_guard guard(lock);
+    std::string file = FileOf(url, version);
+    return unwritten.contains(file) || folder.Use(file);
+}
+
+int64_t BundleCache::Limit() {
+    std::lock_guard guard(lock);
+    return folder.limit;
+}
+
+void BundleCache::SetLimit(int64_t bytes) {
+    std::lock_guard guard(lock);
+    folder.limit = bytes;
+}

@@ -1,0 +1,80 @@
+#include "engine/storage/BundleFolder.h"
+
+#include <algorithm>
+#include <fstream>
+
+namespace fs = std::filesystem;
+static constexpr const char* unfinished = ".part";
+
+BundleFolder::BundleFolder(const std::string& folder) : _folder(folder) {
+    fs::create_directories(_folder);
+    for (auto& entry : fs::directory_iterator(_folder)) {
+        std::error_code gone;
+        if (entry.path().extension() == unfinished) {
+            fs::remove(entry.path(), gone);
+        } else {
+            Held held{int64_t(entry.file_size(gone)), entry.last_write_time(gone)};
+            if (gone) continue;
+            _files[entry.path().filename()] = held;
+            _size += held.size;
+        }
+    }
+}
+
+// The time of a file is that of its last use, also for later runs.
+bool BundleFolder::Use(const std::string& file) {
+    auto found = _files.find(file);
+    if (found == _files.end()) return false;
+    std::error_code error;
+    found->second.used = Time::clock::now();
+    fs::last_write_time(_folder / file, found->second.used, error);
+    if (error) Drop(file);
+    return !error;
+}
+
+std::optional<std::string> BundleFolder::Read(const std::string& file) {
+    if (!Use(file)) return std::nullopt;
+    std::string bytes(_files[file].size, '\0');
+    std::ifstream(_folder / file, std::ios::binary).read(bytes.data(), std::streamsize(bytes.size()));
+    return bytes;
+}
+
+bool BundleFolder::Add(const std::string& file, int64_t size) {
+    Drop(file);
+    if (_folder.empty() || !MakeRoom(size)) return false;
+    _files[file] = {size, Time::clock::now()};
+    _size += size;
+    return true;
+}
+
+bool BundleFolder::Write(const fs::path& path, const std::string& bytes) {
+    fs::path aside = path;
+    aside += unfinished;
+    std::ofstream target(aside, std::ios::binary);
+    target.write(bytes.data(), std::streamsize(bytes.size()));
+    target.close();
+    std::error_code error;
+    if (target) fs::rename(aside, path, error);
+    if (target && !error) return true;
+    fs::remove(aside, error);
+    return false;
+}
+
+void BundleFolder::Drop(const std::string& file) {
+    auto found = _files.find(file);
+    if (found == _files.end()) return;
+    std::error_code gone;
+    fs::remove(_folder / file, gone);
+    _size -= found->second.size;
+    _files.erase(found);
+}
+
+bool BundleFolder::MakeRoom(int64_t size) {
+    if (size > limit) return false;
+    while (_size + size > limit) {
+        auto oldest = std::ranges::min_element(_files, {}, [](auto& entry) { return entry.second.used; });
+        if (oldest->second.used >= _start) return false;
+        Drop(std::string(oldest->first));
+    }
+    return true;
+}

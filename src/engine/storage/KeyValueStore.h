@@ -1,0 +1,16 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+// The texts that the game keeps on the device, the account's login among them: only their owner can read the file.
+// Changes reach the disk together, at Flush; a game that is killed before it finds the old ones again.
+class KeyValueStore {
+public:
+    static void Open(const std::string& folder); // once, at the start; without it nothing outlives the run
+
+    static std::string Read(std::string_view key); // empty when there is none
+    static void Write(std::string_view key, std::string_view text);
+    static void Delete(std::string_view key);
+    static void DeleteAll();
+    static void Flush();
+};
