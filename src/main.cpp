@@ -9,6 +9,7 @@
 #include "engine/storage/BundleCache.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/time/Clock.h"
+#include "framework/log/Log.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -56,10 +57,12 @@ void Play() {
     Sound::Open(SoundOutput::card);
     {
         Window shown("ナインフォールド", *window, *renderer);
+        Kesh::Log::HearEngine();
         Game::Start(Device::ContentFolder() + "/builtin", *scene);
         while (SceneLoad::IsLoading()) Game::Frame(0);
         if (!SceneLoad::ActiveName().empty()) Game::Run(shown); // else the reason has been reported
         Game::End();
+        Report::Listen(nullptr); // no box can show an error any more
     }
     Sound::Close();
 }

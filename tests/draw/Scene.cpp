@@ -6,7 +6,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Mask.h"
 #include "engine/draw/RawImage.h"
-#include "scene/Fixture.h"
+#include "harness/SceneTest.h"
 
 #include <algorithm>
 

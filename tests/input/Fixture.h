@@ -3,7 +3,7 @@
 #include "engine/draw/Image.h"
 #include "engine/input/Input.h"
 #include "engine/input/PointerHandlers.h"
-#include "scene/Fixture.h"
+#include "harness/SceneTest.h"
 
 // Objects of a screen of 720 x 1280 that note what they hear. Positions count from its lower left corner.
 struct InputTest : SceneTest {

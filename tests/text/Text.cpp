@@ -4,7 +4,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Drawing.h"
 #include "engine/scene/LayoutFile.h"
-#include "scene/Fixture.h"
+#include "harness/SceneTest.h"
 
 namespace {
 struct TextTest : SceneTest {

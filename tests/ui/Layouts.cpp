@@ -1,6 +1,6 @@
 // Sizes and places that follow from others.
 #include "engine/draw/Graphic.h"
-#include "scene/Fixture.h"
+#include "harness/SceneTest.h"
 
 #include <cmath>
 #include <fmt/format.h>
