@@ -117,7 +117,7 @@ void Util::DestroyAndMoveRoot(const Object& obj) {
 }
 
 // ---- resources
-Shared<Asset> Util::ResourceLoad(std::string_view path, const std::type_info& type, bool force) {
+Shared<::Asset> Util::ResourceLoad(std::string_view path, const std::type_info& type, bool force) {
     auto loaded = Resources::Load(path, type);
     Log::Assert(loaded || !force, "リソースのロードに失敗しました。Path:{0} t:{1}", path, ClassInfo::FullNameOf(type));
     return loaded;

@@ -98,7 +98,7 @@ public:
 
 private:
     template <class T> static std::string TypeName() { return ClassInfo::FullNameOf(typeid(T)); }
-    static Shared<Asset> ResourceLoad(std::string_view path, const std::type_info& type, bool force);
+    static Shared<::Asset> ResourceLoad(std::string_view path, const std::type_info& type, bool force);
 };
 
 template <class T>

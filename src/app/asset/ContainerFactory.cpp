@@ -1,0 +1,37 @@
+#include "app/asset/ContainerFactory.h"
+
+#include "app/asset/AssetResource.h"
+
+namespace Kesh::Asset {
+
+void ContainerFactory::Initialize() {
+    isInitialized = true;
+    auto& setting = *AssetResource::setting();
+    pathMapping.AddMapping("/Archive/", setting.mappingPath());
+    projectFileContainerFactory.Initialize(setting.projectFileDirectory(), setting.projectFileLoadDelaySecond());
+}
+
+void ContainerFactory::Ready(Action<bool> action) {
+    GetAnyContainerFactoryFromPath(PathConvert("/Archive/")).Ready(std::move(action));
+}
+
+void ContainerFactory::Clear() {
+    isInitialized = false;
+    pathMapping.Clear();
+}
+
+std::string ContainerFactory::PathConvert(const std::string& path) const {
+    Log::Assert(isInitialized, "ContainerFactoryの初期化がされていません");
+    return pathMapping.Convert(path);
+}
+
+IAnyContainerFactory& ContainerFactory::GetAnyContainerFactoryFromPath(const std::string& path) {
+    if (path.starts_with("/Resources/")) return resourceContainerFactory;
+    if (!path.starts_with("/ProjectFile/"))
+        Log::Error("アセットのタイプを特定できません。AssetResource.Initialize()が実行されていない可能性があります。 "
+                   "path:{0}",
+            path);
+    return projectFileContainerFactory;
+}
+
+} // namespace Kesh::Asset

@@ -1,0 +1,47 @@
+#include "app/asset/container/ResourceContainer.h"
+
+#include "app/asset/container/AssetPathUtil.h"
+#include "engine/files/Resources.h"
+#include "engine/files/TextFile.h"
+
+namespace Kesh::Asset {
+
+Shared<Container> ResourceContainerFactory::MakeContainer(const std::string& path) {
+    return std::make_shared<ResourceContainer>(*this);
+}
+
+void ResourceContainer::LoadStart(const std::string& assetpath, LoadEndAction endaction) {
+    Log::Assert(!nowLoading, "ロード中");
+    nowLoading = true;
+    assetPath = assetpath;
+    endAction = std::move(endaction);
+    waitTimerSecond.Start(resourceContainerFactory.debugLoadWaitSecond, {this, &ResourceContainer::LoadEnd});
+}
+
+void ResourceContainer::LoadEnd(int) {
+    nowLoading = false;
+    std::exchange(endAction, nullptr)(true, "");
+}
+
+void ResourceContainer::LoadCancel() {
+    assetPath.clear();
+    endAction = nullptr;
+    nowLoading = false;
+    waitTimerSecond.Clear();
+}
+
+Shared<::Asset> ResourceContainer::LoadObject(const std::string& name, std::type_index type) {
+    return Resources::Load(AssetPathUtil::RemoveRootDirectory(assetPath) + name, type);
+}
+
+std::optional<std::string> ResourceContainer::GetString(const std::string& name) {
+    auto file = std::static_pointer_cast<TextFile>(LoadObject(name, typeid(TextFile)));
+    return file ? std::optional(file->text) : std::nullopt;
+}
+
+Shared<SceneLoad> ResourceContainer::LoadSceneAsync(const std::string& name, bool additive) {
+    Log::Error();
+    return nullptr;
+}
+
+} // namespace Kesh::Asset

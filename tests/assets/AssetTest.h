@@ -1,0 +1,32 @@
+#pragma once
+#include "app/asset/AssetResource.h"
+#include "app/asset/AssetResourceManager.h"
+#include "harness/SceneTest.h"
+
+// The asset layer over the files of the test, as built-in resources.
+struct AssetTest : SceneTest {
+    using AssetResource = Kesh::Asset::AssetResource;
+    std::string log; // what the loader does
+
+    void SetUp() override {
+        SceneTest::SetUp();
+        Initialize({.mapping = "RESOURCES"});
+        auto& loader = AssetResource::containerLoader();
+        loader.onLoadStart += [this](auto& path) { log += "load " + path + " "; };
+        loader.onRemoved += [this](auto& path) { log += "drop " + path + " "; };
+    }
+    void TearDown() override {
+        AssetResource::Clear();
+        SceneTest::TearDown();
+    }
+    static bool Initialize(const Kesh::Asset::AssetResourceSetting::MappingParam& param) {
+        bool ready = false;
+        AssetResource::Initialize(
+            Kesh::Asset::AssetResourceSetting::MakeFromMappingParam(param), [&](bool success) { ready = success; });
+        return ready;
+    }
+    std::string Log() { return std::exchange(log, {}); }
+    static void Steps(int count) {
+        while (count-- > 0) Step();
+    }
+};

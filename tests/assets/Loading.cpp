@@ -1,0 +1,142 @@
+// The loader, the holders and the registries over them.
+#include "app/asset/ContainerFactory.h"
+#include "assets/AssetTest.h"
+
+#include <gmock/gmock.h>
+
+using Kesh::Asset::ContainerLoader;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+using Loading = AssetTest;
+
+TEST_F(Loading, LoadsTheMostUrgentFirstAndEachContainerOnce) {
+    auto first = AssetResource::MakeAssetHolder(), second = AssetResource::MakeAssetHolder();
+    std::vector<std::string> progress;
+    first->progress = [&](int done, int all) { progress.push_back(std::to_string(done) + "/" + std::to_string(all)); };
+    first->AddLoadAsset("/Archive/A/x");
+    first->AddLoadAsset("/Archive/B/x", 5);
+    first->AddLoadAsset("/Archive/C/x");
+    first->AddLoadAsset("/Archive/C/@inner/y.png", 5);
+    first->StartLoadAsset([&] { log += "first "; });
+    second->AddLoadAsset("/Archive/A/y", 1);
+    second->StartLoadAsset([&] { log += "second "; });
+    EXPECT_EQ(AssetResource::containerLoader().loadRemainCount(), 3);
+    EXPECT_EQ(AssetResource::containerLoader().loadRemainSize(), 300);
+    Steps(20);
+    EXPECT_EQ(Log(), "load /Resources/B/ load /Resources/C/ load /Resources/A/ first second ");
+    EXPECT_THAT(progress, ElementsAre("0/3", "1/3", "2/3", "3/3"));
+
+    first->AddLoadAsset("/Archive/A/z");
+    first->StartLoadAsset([&] { log += "at once "; });
+    EXPECT_EQ(Log(), "at once ");
+    first->Clear();
+    EXPECT_EQ(Log(), "drop /Resources/B/ drop /Resources/C/ ") << "the other holder still needs A";
+    second = nullptr;
+    EXPECT_EQ(Log(), "drop /Resources/A/ ");
+}
+
+TEST_F(Loading, WhoGivesUpIsNotCalledAndTheOthersGoOn) {
+    auto leaving = AssetResource::MakeAssetHolder(), staying = AssetResource::MakeAssetHolder();
+    leaving->AddLoadAsset("/Archive/A/x");
+    leaving->AddLoadAsset("/Archive/B/x");
+    leaving->StartLoadAsset([] { FAIL(); });
+    staying->AddLoadAsset("/Archive/C/x");
+    staying->StartLoadAsset([&] { log += "end "; });
+    AssetResource::containerFactory().resourceContainerFactory.debugLoadWaitSecond = 100;
+    Steps(20);
+    EXPECT_EQ(Log(), "load /Resources/A/ ");
+    AssetResource::containerFactory().resourceContainerFactory.debugLoadWaitSecond = 0;
+    leaving->Clear();
+    EXPECT_FALSE(leaving->nowLoading());
+    Steps(20);
+    EXPECT_EQ(Log(), "load /Resources/C/ end ");
+    EXPECT_EQ(AssetResource::ActiveAssetHolders().size(), 2u);
+    leaving = nullptr;
+    EXPECT_EQ(AssetResource::ActiveAssetHolders().size(), 1u);
+}
+
+TEST_F(Loading, AnErrorInACallbackHoldsUpNobody) {
+    auto failing = AssetResource::MakeAssetHolder(), other = AssetResource::MakeAssetHolder();
+    for (auto& holder : {failing, other}) holder->AddLoadAsset("/Archive/A/x");
+    other->AddLoadAsset("/Archive/B/x");
+    failing->StartLoadAsset([] { throw FatalError("in a callback"); });
+    other->StartLoadAsset([&] { log += "end "; });
+    Steps(20);
+    EXPECT_EQ(Log(), "load /Resources/A/ load /Resources/B/ end ");
+    EXPECT_THAT(Errors(), ElementsAre("in a callback"));
+}
+
+TEST_F(Loading, MisuseIsAnError) {
+    auto holder = AssetResource::MakeAssetHolder();
+    EXPECT_THROW(holder->AddLoadAsset("A/x"), FatalError);
+    holder->AddLoadAsset("/Other/x");
+    EXPECT_THROW(holder->StartLoadAsset(nullptr), FatalError);
+    EXPECT_FALSE(holder->nowLoading());
+    holder->AddLoadAsset("/Archive/A/x");
+    holder->StartLoadAsset(nullptr);
+    EXPECT_THROW(holder->AddLoadAsset("/Archive/B/x"), FatalError);
+    EXPECT_THROW(holder->GetString("/Archive/A/x"), FatalError);
+    AssetResource::Clear();
+    EXPECT_THROW(holder->AddLoadAsset("/Archive/B/x"), FatalError);
+    auto errors = Errors();
+    ASSERT_EQ(errors.size(), 5u);
+    EXPECT_THAT(errors[0], HasSubstr("\"/\"から始まるパスを指定してください path:A/x"));
+    EXPECT_THAT(errors[1], HasSubstr("アセットのタイプを特定できません"));
+    EXPECT_THAT(errors[2], HasSubstr("ロード中です"));
+    EXPECT_THAT(errors[4], HasSubstr("ContainerFactoryの初期化がされていません"));
+}
+
+// ---- registries
+TEST_F(Loading, ListsNameAssetsRelativeToTheirFolder) {
+    AssetResourceManager assets(AssetResource::MakeAssetHolder());
+    assets.AddAsset("ID_A", "/Archive/First/a.txt", "icons");
+    assets.AddAssetCSV("/Archive/Table/",
+        "ID,#remark,path\n,x,Icons/\nID_A,,a.txt\nID_B,,b.txt\n#ID_X,,x.txt\n,,\n,,/Archive/Other/\nID_C,,c.txt\n"
+        ",,Sub/\nID_D,,d.txt\nID_E,,/Archive/e.txt\n",
+        "icons");
+    EXPECT_THAT(*assets.GetAssetList("icons"),
+        ElementsAre(std::pair("ID_A", "/Archive/First/a.txt"), std::pair("ID_B", "/Archive/Table/Icons/b.txt"),
+            std::pair("ID_C", "/Archive/Other/c.txt"), std::pair("ID_D", "/Archive/Table/Sub/d.txt"),
+            std::pair("ID_E", "/Archive/e.txt")));
+    EXPECT_EQ(assets.GetAssetList("cards"), nullptr);
+}
+
+TEST_F(Loading, RegistriesFindAssetsByIdAndFallBackToBuiltInOnes) {
+    files->files = {{"Table/list.csv.txt", "ID,path\nID_A,a\nID_MISSING,none\n"}, {"Table/a.txt", "loaded"},
+        {"Export/Text/b.txt", "built in"}};
+    AssetResourceManager assets(AssetResource::MakeAssetHolder());
+    assets.resources_path = "";
+    assets.SetAssetCSV("/Archive/Table/list.csv.txt", "default"); // its name has an ending, so the fallback answers
+    assets.LoadCSV([&] { assets.StartLoad([&] { log += "end "; }); });
+    Steps(20);
+    EXPECT_EQ(Log(), "load /Resources/Table/ end ");
+    EXPECT_EQ(assets.GetAsset<TextFile>("ID_A", "default")->text, "loaded");
+    EXPECT_EQ(assets.GetAsset<TextFile>("ID_A", "cards"), nullptr);
+    EXPECT_EQ(assets.GetAsset<TextFile>("ID_Z", "default"), nullptr);
+    EXPECT_THROW(assets.GetAsset<TextFile>("ID_MISSING", "default"), FatalError);
+    EXPECT_THAT(Errors(), ElementsAre(HasSubstr("obj is null:ID_MISSING")));
+    assets.resources_path = "Export/";
+    EXPECT_EQ(assets.GetAssetPath<TextFile>("/Archive/Text/b.txt")->text, "built in");
+}
+
+TEST_F(Loading, RegistriesOfOneHolderTakeTurns) {
+    auto holder = AssetResource::MakeAssetHolder();
+    AssetResourceManager first(holder), second(holder);
+    first.AddAsset("ID_A", "/Archive/A/a", "default");
+    second.AddAsset("ID_B", "/Archive/B/b", "default");
+    first.StartLoad([&] {
+        log += "first ";
+        holder->AddLoadAsset("/Archive/C/c"); // a load in several steps is not interrupted
+        holder->StartLoadAsset([&] { log += "more "; });
+    });
+    second.StartLoad([&] { log += "second "; });
+    Steps(20);
+    EXPECT_EQ(Log(), "load /Resources/A/ first load /Resources/C/ more load /Resources/B/ second ");
+
+    second.AddAsset("ID_D", "/Archive/D/d", "default");
+    second.StartLoad([] { FAIL(); });
+    first.StartLoad([] { FAIL(); });
+    second.Clear();
+    Steps(20);
+}
