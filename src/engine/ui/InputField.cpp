@@ -82,12 +82,10 @@ void InputField::OnDrag(const PointerEvent& event) {
 }
 
 size_t InputField::OffsetAt(Vector2 screenPoint) {
-    auto canvas = Canvas::Above(*Object());
-    if (!label || !canvas) return text.size();
+    if (!label) return text.size();
     Show();
-    const SceneObject& object = *label->Object();
-    const Vector2 place = object.ToLocal(canvas->Object()->ToWorld(canvas->ToLocal(screenPoint)));
-    const Rect box = object.Rectangle();
+    const Vector2 place = Input::PointOn(*label->Object(), screenPoint);
+    const Rect box = label->Object()->Rectangle();
     return label->Layout().OffsetAt(Vector2{place.x - box.x, box.Max().y - place.y} - label->marks->scroll);
 }
 
