@@ -103,6 +103,7 @@ void Game::Run(Window& window) {
 void Game::End() {
     Scenes::Quit();
     SceneLoad::Reset();
+    Tween::Pass(); // lets go of those whose objects have gone
     Background::Finish();
     Input::Reset();
     Resources::SetBuiltIn(nullptr);
