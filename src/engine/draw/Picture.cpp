@@ -69,6 +69,7 @@ static bool HasJpegEnd(std::string_view bytes) {
 }
 
 static Surface Decode(std::string_view bytes) {
+    [[maybe_unused]] static const int once = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); // not while two threads read
     const bool isPng = bytes.starts_with("\x89PNG"), isJpeg = bytes.starts_with("\xff\xd8");
     if (!isPng && !(isJpeg && HasJpegEnd(bytes))) throw FatalError("neither a whole PNG nor a whole JPEG picture");
     const auto [width, height] = isPng ? PngSize(bytes) : JpegSize(bytes);
