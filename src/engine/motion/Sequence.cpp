@@ -6,7 +6,7 @@ struct Sequence::State {
     std::vector<std::function<Tween()>> parts;
     size_t next = 0;
     bool endless = false, running = false, waited = false;
-    Tween current;
+    std::weak_ptr<Tween::State> current; // it holds this state, and both go with the owner
 };
 
 Sequence::Sequence(Ref<Watched> owner) : _state(std::make_shared<State>()) {
@@ -43,7 +43,9 @@ Sequence& Sequence::Repeat() {
 void Sequence::Kill() {
     if (!_state) return;
     _state->running = false;
-    _state->current.Kill();
+    Tween current;
+    current._state = _state->current.lock();
+    current.Kill();
 }
 
 bool Sequence::IsRunning() const {
@@ -60,7 +62,7 @@ void Sequence::Next(const std::shared_ptr<State>& state) {
         Tween part = state->parts[state->next++]();
         if (!part.IsRunning()) continue;
         state->waited = true;
-        state->current = part;
+        state->current = part._state;
         part._state->after = [state] { Next(state); };
         return;
     }
