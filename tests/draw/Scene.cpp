@@ -6,6 +6,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Mask.h"
 #include "engine/draw/RawImage.h"
+#include "engine/draw/WorldPicture.h"
 #include "harness/SceneTest.h"
 
 #include <algorithm>
@@ -183,6 +184,19 @@ TEST_F(DrawingTest, SeesThroughItsCamera) {
     EXPECT_EQ(PixelAt({0, 0}), red);
     camera->Object()->SetActive(false);
     EXPECT_EQ(PixelAt({0, 0}), black);
+}
+
+// A sprite needs no canvas; the main camera sees it where it stands.
+TEST_F(DrawingTest, ShowsSpritesInTheWorld) {
+    auto picture = SceneObject::Make("Unit")->Add<WorldPicture>();
+    picture->Object()->SetPosition({100, 0, 7});
+    picture->sprite = std::make_shared<Sprite>(Plain(40, 20, red));
+    EXPECT_EQ(PixelAt({84, 8}), red);
+    EXPECT_EQ(PixelAt({84, 12}), black);
+    EXPECT_EQ(PixelAt({116, -8}), red);
+    SceneObject::Make("Camera")->Add<Camera>()->Object()->SetPosition({100, 50, -10});
+    EXPECT_EQ(PixelAt({0, -50}), red);
+    EXPECT_EQ(PixelAt({100, 0}), black);
 }
 
 TEST_F(DrawingTest, DrawsACanvasIntoATexture) {

@@ -13,7 +13,7 @@ void SceneWalk::FindRoots(SceneObject& object, std::vector<Root>& roots) {
         if (canvas->IsActiveAndEnabled() && (!camera || camera->IsActiveAndEnabled()))
             roots.push_back({&object, camera, canvas->order, roots.size()});
     } else if (object._graphic) {
-        roots.push_back({&object, Camera::Main().Get(), 0, roots.size()});
+        roots.push_back({&object, nullptr, 0, roots.size(), true});
     } else {
         for (auto& child : object._children) FindRoots(*child, roots);
     }
@@ -22,6 +22,11 @@ void SceneWalk::FindRoots(SceneObject& object, std::vector<Root>& roots) {
 std::vector<SceneWalk::Root> SceneWalk::Roots() {
     std::vector<Root> roots;
     for (auto& top : Scenes::Tops()) FindRoots(*top, roots);
+    if (std::ranges::any_of(roots, &Root::isLoose)) {
+        const Camera* main = Camera::Main().Get();
+        for (Root& root : roots)
+            if (root.isLoose) root.camera = main;
+    }
     std::ranges::sort(roots, {}, [](const Root& root) { return std::pair(root.order, root.index); });
     return roots;
 }

@@ -14,6 +14,7 @@ public:
         const Camera* camera; // null: seen as it stands
         int order;
         size_t index;
+        bool isLoose = false; // without a canvas: the main camera sees it
     };
     static std::vector<Root> Roots();
 
