@@ -8,6 +8,8 @@
 #include "engine/sound/Sound.h"
 #include "engine/storage/BundleCache.h"
 #include "engine/storage/KeyValueStore.h"
+#include "engine/storage/BundleCache.h"
+#include "engine/storage/KeyValueStore.h"
 #include "engine/time/Clock.h"
 #include "framework/log/Log.h"
 
@@ -49,6 +51,8 @@ Setting<float> volume("volume", 1, "loudness of everything, from 0 to 1");
 
 void Play() {
     if (!data->empty()) Device::SetDataFolder(*data);
+    KeyValueStore::Open(Device::DataFolder());
+    BundleCache::Open(Device::DataFolder() + "/bundles");
     KeyValueStore::Open(Device::DataFolder());
     BundleCache::Open(Device::DataFolder() + "/bundles");
     if (now->time) Clock::SetNow(*now->time);
