@@ -1,0 +1,32 @@
+#include "content/ContentHost.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+
+namespace fs = std::filesystem;
+
+static std::string TypeOf(const fs::path& file) {
+    static constexpr std::pair<const char*, const char*> types[] = {{".html", "text/html; charset=utf-8"},
+        {".txt", "text/plain; charset=utf-8"}, {".png", "image/png"}, {".jpg", "image/jpeg"}};
+    for (auto& [ending, type] : types)
+        if (file.extension() == ending) return type;
+    return "application/octet-stream";
+}
+
+static bool LeadsOut(const fs::path& path) {
+    return std::ranges::find(path, "..") != path.end();
+}
+
+Answer ContentHost::Serve(const Request& request) const {
+    if (request.method != "GET" && request.method != "HEAD") return {405, "text/plain", ""};
+    // The client takes it as it stands, so there is no line break.
+    if (request.path.ends_with("/apiurl.txt")) return {200, "text/plain", _gameServer};
+
+    fs::path file = _folder + request.path;
+    std::error_code none;
+    if (LeadsOut(request.path) || !fs::is_regular_file(file, none)) return {404, "text/plain", ""};
+    std::string body(fs::file_size(file), '\0');
+    std::ifstream(file, std::ios::binary).read(body.data(), std::streamsize(body.size()));
+    return {200, TypeOf(file), std::move(body)};
+}
