@@ -3,7 +3,7 @@
 #include "engine/net/HttpStandIn.h"
 #include "engine/net/TextureDownload.h"
 #include "engine/time/Clock.h"
-#include "net/LocalServer.h"
+#include "harness/RawServer.h"
 
 #include <atomic>
 #include <filesystem>
@@ -29,8 +29,8 @@ static void Finish(const Shared<HttpRequest>& request) {
 
 TEST(HttpRequest, GivesEachBodyUntouchedOverOneKeptConnection) {
     std::string bytes("\0\r\n\xff", 4);
-    LocalServer server([&](const std::string&, const LocalServer::Send& send) {
-        send(LocalServer::Whole("200 OK", bytes));
+    RawServer server([&](const std::string&, const RawServer::Send& send) {
+        send(RawServer::Whole("200 OK", bytes));
         return true;
     });
     for (int i = 0; i < 50; ++i) {
@@ -46,9 +46,9 @@ TEST(HttpRequest, GivesEachBodyUntouchedOverOneKeptConnection) {
 
 TEST(HttpRequest, SendsTheFormInItsOrder) {
     std::string received;
-    LocalServer server([&](const std::string& request, const LocalServer::Send& send) {
+    RawServer server([&](const std::string& request, const RawServer::Send& send) {
         received = request;
-        send(LocalServer::Whole("500 Oops", "details"));
+        send(RawServer::Whole("500 Oops", "details"));
         return true;
     });
     auto request = HttpRequest::Post(server.Url("/user/info"), {{"key", "a+b&c"}, {"e", "ナイン"}, {"a", ""}});
@@ -66,8 +66,8 @@ TEST(HttpRequest, SendsTheFormInItsOrder) {
 
 TEST(HttpRequest, NeverSendsAFormTwice) {
     std::atomic<int> forms = 0;
-    LocalServer server([&](const std::string& request, const LocalServer::Send& send) {
-        if (!request.starts_with("POST")) return send(LocalServer::Whole("200 OK", "")), true;
+    RawServer server([&](const std::string& request, const RawServer::Send& send) {
+        if (!request.starts_with("POST")) return send(RawServer::Whole("200 OK", "")), true;
         ++forms;
         return false; // it acts on the form, and the connection breaks before the answer
     });
@@ -81,7 +81,7 @@ TEST(HttpRequest, NeverSendsAFormTwice) {
 
 TEST(HttpRequest, ProgressGrowsWithoutAKnownLength) {
     std::binary_semaphore next(0);
-    LocalServer server([&](const std::string&, const LocalServer::Send& send) {
+    RawServer server([&](const std::string&, const RawServer::Send& send) {
         send("HTTP/1.1 200 OK\r\n\r\n");
         for (int i = 0; i < 3; ++i) {
             send(std::string(1000, 'x'));
@@ -102,12 +102,12 @@ TEST(HttpRequest, ProgressGrowsWithoutAKnownLength) {
 }
 
 TEST(HttpRequest, FailuresCarryAText) {
-    LocalServer silent([](const std::string&, const LocalServer::Send&) { return true; });
-    LocalServer cut([](const std::string&, const LocalServer::Send& send) {
+    RawServer silent([](const std::string&, const RawServer::Send&) { return true; });
+    RawServer cut([](const std::string&, const RawServer::Send& send) {
         send("HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\nhalf");
         return false;
     });
-    std::string closedPort = LocalServer([](auto&, auto&) { return false; }).Url("/");
+    std::string closedPort = RawServer([](auto&, auto&) { return false; }).Url("/");
     HttpRequest::LimitTimeouts(1);
     std::pair<const char*, Shared<HttpRequest>> cases[] = {
         {"no address", HttpRequest::Get("")},
@@ -130,7 +130,7 @@ TEST(HttpRequest, FailuresCarryAText) {
 
 TEST(HttpRequest, DroppingItClosesItsConnection) {
     std::binary_semaphore asked(0);
-    LocalServer server([&](const std::string&, const LocalServer::Send&) {
+    RawServer server([&](const std::string&, const RawServer::Send&) {
         asked.release();
         return true;
     });

@@ -1,6 +1,6 @@
 #include "engine/net/WebSocket.h"
 
-#include "net/LocalServer.h"
+#include "harness/RawServer.h"
 
 #include <boost/asio.hpp>
 #include <boost/beast.hpp>
@@ -120,8 +120,8 @@ TEST(WebSocket, TellsTheServersCloseWithoutAnError) {
 
 TEST(WebSocket, AnErrorIsFollowedByAClose) {
     BattleServer broken([](Peer& peer) { peer.next_layer().close(); });
-    LocalServer refusing([](auto&, auto& send) {
-        send(LocalServer::Whole("404 Not Found", ""));
+    RawServer refusing([](auto&, auto& send) {
+        send(RawServer::Whole("404 Not Found", ""));
         return true;
     });
     std::string urls[] = {"ws" + refusing.Url("/").substr(4), "ws://127.0.0.1:1/", refusing.Url("/"), "no address"};

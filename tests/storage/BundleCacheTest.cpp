@@ -2,7 +2,7 @@
 
 #include "engine/core/Background.h"
 #include "engine/net/HttpStandIn.h"
-#include "storage/Files.h"
+#include "harness/Files.h"
 
 #include <gmock/gmock.h>
 #include <zlib.h>

@@ -1,7 +1,7 @@
 #include "engine/storage/Bundle.h"
 
 #include "engine/core/Report.h"
-#include "storage/Files.h"
+#include "harness/Files.h"
 
 #include <gmock/gmock.h>
 #include <thread>

@@ -1,7 +1,7 @@
 #include "engine/storage/KeyValueStore.h"
 
 #include "engine/core/Report.h"
-#include "storage/Files.h"
+#include "harness/Files.h"
 
 #include <gtest/gtest.h>
 #include <sys/stat.h>

@@ -56,6 +56,7 @@ void AssetHolder::InvokeLoadEnd() {
 }
 
 void AssetHolder::WhenIdle(Action<> call) {
+    if (!nowLoading() && waitingCalls.empty()) return call();
     waitingCalls.push_back(std::move(call));
     StartWaiting();
 }

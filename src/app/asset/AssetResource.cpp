@@ -56,6 +56,22 @@ std::vector<Shared<AssetHolder>> AssetResource::ActiveAssetHolders() {
     return Get().assetHolderCollection.ActiveAssetHolders();
 }
 
+static bool WarnUnlessReady() {
+    if (!AssetResource::isInitialized()) Log::Warning("初期化完了していない");
+    return AssetResource::isInitialized();
+}
+
+Shared<AssetBundleCaching> AssetResource::MakeAssetBundleCaching() {
+    if (!WarnUnlessReady()) return nullptr;
+    auto& bundles = containerFactory().assetBundleContainerFactory;
+    bool enableCaching = setting()->mappingType() == MappingType::AssetBundle && bundles.useCaching;
+    return std::make_shared<AssetBundleCaching>(bundles.assetBundleTable, Get().containerLoader, enableCaching);
+}
+
+const AssetBundleTable::TableData* AssetResource::GetAssetBundleTableData() {
+    return WarnUnlessReady() ? containerFactory().assetBundleContainerFactory.assetBundleTable.GetTableData() : nullptr;
+}
+
 IContainerLoader& AssetResource::containerLoader() {
     return Get().containerLoader;
 }

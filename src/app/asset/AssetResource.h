@@ -1,4 +1,5 @@
 #pragma once
+#include "app/asset/AssetBundleCaching.h"
 #include "app/asset/AssetHolder.h"
 #include "app/asset/AssetResourceSetting.h"
 #include "engine/core/PerRun.h"
@@ -15,6 +16,8 @@ public:
 
     static Shared<AssetHolder> MakeAssetHolder();
     static std::vector<Shared<AssetHolder>> ActiveAssetHolders();
+    static Shared<AssetBundleCaching> MakeAssetBundleCaching();          // none before the layer is ready
+    static const AssetBundleTable::TableData* GetAssetBundleTableData(); // the same
 
     static IContainerLoader& containerLoader();
     static ContainerFactory& containerFactory();

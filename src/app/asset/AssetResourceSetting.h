@@ -1,7 +1,6 @@
 #pragma once
+#include "app/asset/bundle/AssetBundleTable.h"
 #include "app/asset/container/AssetPathMapping.h"
-#include "engine/data/Fields.h"
-#include "engine/files/Asset.h"
 
 namespace Kesh::Asset {
 
@@ -13,11 +12,12 @@ public:
         std::string mapping = "AssetBundle";
         std::string assetBundleDirectoryURL = "file:///${CurrentDir}/AssetBundle/${Platform}";
         bool assetBundleUseCaching = true;
+        AssetBundleTable::TableData assetBundleTableData;
         std::string projectFileDirectory = "${CurrentDir}/Assets/ExportResources";
         float projectFileLoadDelaySecond = 0;
         std::string httpFileDirectoryURL = "file:///${CurrentDir}/HttpFile/";
-        FIELDS(NoBase, mapping, assetBundleDirectoryURL, assetBundleUseCaching, projectFileDirectory,
-            projectFileLoadDelaySecond, httpFileDirectoryURL)
+        FIELDS(NoBase, mapping, assetBundleDirectoryURL, assetBundleUseCaching, assetBundleTableData,
+            projectFileDirectory, projectFileLoadDelaySecond, httpFileDirectoryURL)
     };
     struct LoadSetting { // the resource; this build reads only one of its platforms
         MappingParam android;

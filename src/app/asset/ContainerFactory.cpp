@@ -8,7 +8,9 @@ void ContainerFactory::Initialize() {
     isInitialized = true;
     auto& setting = *AssetResource::setting();
     pathMapping.AddMapping("/Archive/", setting.mappingPath());
+    assetBundleContainerFactory.Initialize();
     projectFileContainerFactory.Initialize(setting.projectFileDirectory(), setting.projectFileLoadDelaySecond());
+    httpFileContainerFactory.httpFileDirectoryURL = setting.httpFileDirectoryURL();
 }
 
 void ContainerFactory::Ready(Action<bool> action) {
@@ -18,6 +20,7 @@ void ContainerFactory::Ready(Action<bool> action) {
 void ContainerFactory::Clear() {
     isInitialized = false;
     pathMapping.Clear();
+    assetBundleContainerFactory.Clear();
 }
 
 std::string ContainerFactory::PathConvert(const std::string& path) const {
@@ -26,12 +29,14 @@ std::string ContainerFactory::PathConvert(const std::string& path) const {
 }
 
 IAnyContainerFactory& ContainerFactory::GetAnyContainerFactoryFromPath(const std::string& path) {
+    if (path.starts_with("/AssetBundle/")) return assetBundleContainerFactory;
     if (path.starts_with("/Resources/")) return resourceContainerFactory;
-    if (!path.starts_with("/ProjectFile/"))
+    if (path.starts_with("/ProjectFile/")) return projectFileContainerFactory;
+    if (!path.starts_with("/HttpFile/"))
         Log::Error("アセットのタイプを特定できません。AssetResource.Initialize()が実行されていない可能性があります。 "
                    "path:{0}",
             path);
-    return projectFileContainerFactory;
+    return httpFileContainerFactory;
 }
 
 } // namespace Kesh::Asset

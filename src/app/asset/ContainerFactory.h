@@ -1,5 +1,7 @@
 #pragma once
+#include "app/asset/bundle/AssetBundleContainerFactory.h"
 #include "app/asset/container/AssetPathMapping.h"
+#include "app/asset/container/HttpFileContainer.h"
 #include "app/asset/container/ProjectFileContainer.h"
 #include "app/asset/container/ResourceContainer.h"
 
@@ -24,8 +26,10 @@ public:
         return GetAnyContainerFactoryFromPath(path).GetDependencyAssetPaths(path);
     }
 
+    AssetBundleContainerFactory assetBundleContainerFactory;
     ResourceContainerFactory resourceContainerFactory;
     ProjectFileContainerFactory projectFileContainerFactory;
+    HttpFileContainerFactory httpFileContainerFactory;
 
 private:
     AssetPathMapping pathMapping;

@@ -1,4 +1,4 @@
-#include "storage/Files.h"
+#include "harness/Files.h"
 
 #include <csignal>
 #include <fstream>

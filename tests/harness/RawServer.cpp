@@ -1,10 +1,10 @@
-#include "net/LocalServer.h"
+#include "harness/RawServer.h"
 
 #include <netinet/in.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
-LocalServer::LocalServer(Handler handler) : _handler(std::move(handler)) {
+RawServer::RawServer(Handler handler) : _handler(std::move(handler)) {
     _listener = socket(AF_INET, SOCK_STREAM, 0);
     sockaddr_in address{};
     address.sin_family = AF_INET;
@@ -23,7 +23,7 @@ LocalServer::LocalServer(Handler handler) : _handler(std::move(handler)) {
     });
 }
 
-LocalServer::~LocalServer() {
+RawServer::~RawServer() {
     shutdown(_listener, SHUT_RDWR);
     _accepting.join();
     for (int connection : _connections) shutdown(connection, SHUT_RDWR);
@@ -32,20 +32,20 @@ LocalServer::~LocalServer() {
     close(_listener);
 }
 
-std::string LocalServer::Url(const std::string& path) const {
+std::string RawServer::Url(const std::string& path) const {
     return "http://127.0.0.1:" + std::to_string(_port) + path;
 }
 
-int LocalServer::Connections() {
+int RawServer::Connections() {
     std::lock_guard guard(_lock);
     return int(_connections.size());
 }
 
-std::string LocalServer::Whole(const std::string& status, const std::string& body) {
+std::string RawServer::Whole(const std::string& status, const std::string& body) {
     return "HTTP/1.1 " + status + "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body;
 }
 
-void LocalServer::Serve(int connection) {
+void RawServer::Serve(int connection) {
     auto sendAll = [&](const std::string& bytes) { send(connection, bytes.data(), bytes.size(), MSG_NOSIGNAL); };
     ++_open;
     std::string received;

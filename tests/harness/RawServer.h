@@ -7,14 +7,14 @@
 #include <thread>
 
 // An HTTP server on the loopback address that sends exactly the bytes that a test gives it.
-class LocalServer {
+class RawServer {
 public:
     using Send = std::function<void(const std::string& bytes)>;
     // Gets a whole request, head and body. False closes the connection.
     using Handler = std::function<bool(const std::string& request, const Send& send)>;
 
-    explicit LocalServer(Handler handler);
-    ~LocalServer();
+    explicit RawServer(Handler handler);
+    ~RawServer();
 
     std::string Url(const std::string& path) const;
     int Connections(); // how many there have been

@@ -1,0 +1,37 @@
+#pragma once
+#include "app/asset/bundle/AssetBundleContainerFactory.h"
+#include "app/asset/bundle/AssetBundleLoader.h"
+#include "app/asset/container/Container.h"
+
+namespace Kesh::Asset {
+
+// The files of one downloaded bundle. Without a bundle in the table it is empty, and the built-in resources answer.
+class AssetBundleContainer : public Container {
+public:
+    explicit AssetBundleContainer(AssetBundleContainerFactory& factory)
+        : containerFactory(factory), assetBundleTable(factory.assetBundleTable) {}
+
+    void Destruct() override;
+    void LoadStart(const std::string& assetpath, LoadEndAction endaction) override;
+    void LoadCancel() override;
+    int GetLoadedSize() override;
+    Shared<::Asset> LoadObject(const std::string& name, std::type_index type) override;
+    std::optional<std::string> GetString(const std::string& name) override;
+    std::optional<std::string> GetBytes(const std::string& name) override { return GetString(name); }
+    Shared<SceneLoad> LoadSceneAsync(const std::string& name, bool additive) override;
+
+private:
+    void OnAssetBundleTableReady();
+    void OnAssetBundleLoadEnd(const Shared<Bundle>& bundle);
+    std::string NameInBundle(const std::string& name) const;
+
+    AssetBundleContainerFactory& containerFactory;
+    AssetBundleTable& assetBundleTable;
+    AssetBundleLoader assetBundleLoader;
+    Shared<Bundle> assetBundle;
+    std::string assetPath;
+    LoadEndAction endAction;
+    int containerSize = 0;
+};
+
+} // namespace Kesh::Asset

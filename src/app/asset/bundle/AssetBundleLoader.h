@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/storage/BundleCache.h"
+#include "framework/frame/FrameCoroutine.h"
+
+namespace Kesh::Asset {
+
+// Fetches one bundle at a time and looks after it each frame. A transfer that stands still for too long has failed.
+class AssetBundleLoader : public Watched {
+public:
+    using LoadEndAction = Action<const Shared<Bundle>&>; // gets none after a failure
+
+    void LoadFromCacheOrDownload(const std::string& url, const std::string& hash, uint32_t crc, LoadEndAction action);
+    void LoadFromDownload(const std::string& url, LoadEndAction action);
+    void LoadCancel(); // without a callback
+
+    bool nowLoading() const { return bool(www); }
+    float progress() const { return progressValue; }
+    const std::string& errorMessage() const { return error; } // of the last load; empty after a success
+
+    int timeoutMilliseconds = 30000;
+    bool cachingCheckOnLoadFromCacheOrDownload = false; // a bundle that the cache did not keep has failed too
+
+private:
+    void Start(std::string url, LoadEndAction action);
+    static Routine Watch(Ref<AssetBundleLoader> self, bool usecaching, std::string hash);
+    std::optional<std::string> Look(bool usecaching, const std::string& hash); // the end, with a text for a failure
+    void LoadEnd(const std::string& message);
+
+    Shared<Download<Bundle>> www;
+    FrameCoroutine frameCoroutine;
+    LoadEndAction endAction;
+    std::string assetBundleURL, error;
+    float progressValue = 0;
+    double updateTime = 0, logTime = 0;
+};
+
+} // namespace Kesh::Asset
