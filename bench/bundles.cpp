@@ -1,5 +1,6 @@
 // How long the game takes to download its bundles and to load assets out of them, against the least that it can take:
 // the same addresses fetched by curl, and the same files read and decoded alone.
+#include "Timing.h"
 #include "app/asset/AssetResource.h"
 #include "engine/app/Game.h"
 #include "engine/core/Report.h"
@@ -8,7 +9,6 @@
 #include "engine/time/Clock.h"
 
 #include <algorithm>
-#include <chrono>
 #include <cstring>
 #include <filesystem>
 #include <fmt/format.h>
@@ -29,19 +29,6 @@ using Setting = Kesh::Asset::AssetResourceSetting;
 namespace {
 constexpr int smallBundles = 1000, largeBundles = 20, pictureBundles = 50, picturesInEach = 10, rounds = 7;
 constexpr size_t smallSize = 20'000, largeSize = 5'000'000;
-
-double Now() {
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count();
-}
-template <class Work> double TimeOf(Work&& work) {
-    const double start = Now();
-    work();
-    return Now() - start;
-}
-double Median(std::vector<double> times) {
-    std::ranges::sort(times);
-    return times[times.size() / 2];
-}
 
 void Check(bool isWell, const std::string& what) {
     if (!isWell) throw FatalError(what);

@@ -1,5 +1,6 @@
 // Draws one scene over and over, through the objects that the game itself uses, and says how long a frame takes: in
 // milliseconds, and against one copy of the frame's bytes, which is the least that any machine needs.
+#include "Timing.h"
 #include "engine/app/Game.h"
 #include "engine/core/Background.h"
 #include "engine/core/Screen.h"
@@ -15,7 +16,6 @@
 
 #include <SDL.h>
 #include <algorithm>
-#include <chrono>
 #include <cmath>
 #include <cstring>
 #include <filesystem>
@@ -34,24 +34,6 @@ struct Options {
     int canvas = width; // its units across the window
     bool json = false;
 } options;
-
-double Now() {
-    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count();
-}
-
-template <class Work> double TimeOf(Work&& work) {
-    const double start = Now();
-    work();
-    return Now() - start;
-}
-
-double Part(std::vector<double> times, double part) {
-    std::ranges::sort(times);
-    return times[size_t(double(times.size() - 1) * part)];
-}
-double Median(const std::vector<double>& times) {
-    return Part(times, 0.5);
-}
 
 // ---- the moving scenes
 Vector2 InBattle(char kind, int k, int f);

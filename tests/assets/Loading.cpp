@@ -1,8 +1,10 @@
 // The loader, the holders and the registries over them.
 #include "app/asset/ContainerFactory.h"
 #include "assets/AssetTest.h"
+#include "harness/Files.h"
 
 #include <gmock/gmock.h>
+#include <thread>
 
 using Kesh::Asset::ContainerLoader;
 using testing::ElementsAre;
@@ -85,6 +87,27 @@ TEST_F(Loading, MisuseIsAnError) {
     EXPECT_THAT(errors[1], HasSubstr("アセットのタイプを特定できません"));
     EXPECT_THAT(errors[2], HasSubstr("ロード中です"));
     EXPECT_THAT(errors[4], HasSubstr("ContainerFactoryの初期化がされていません"));
+}
+
+TEST_F(Loading, ReadsTheTextsOfAFolderByItsAddress) {
+    TestFolder folder;
+    std::filesystem::create_directories(folder.path / "Text/deeper.txt");
+    for (const char* name : {"a.txt", "b.png", "c.csv", "d.TXT", ".txt"})
+        WriteFile(folder.path / "Text" / name, std::string("\uFEFF") + name);
+    AssetResource::Clear();
+    ASSERT_TRUE(Initialize({.mapping = "HttpFile", .httpFileDirectoryURL = "file://" + folder.path.string() + "/"}));
+    auto holder = AssetResource::MakeAssetHolder();
+    holder->AddLoadAsset("/Archive/Text/a.txt");
+    holder->AddLoadAsset("/Archive/Missing/a.txt");
+    holder->StartLoadAsset(nullptr);
+    for (int i = 0; i < 1000 && holder->nowLoading(); ++i) {
+        Step(0.001f);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    std::pair<const char*, const char*> cases[] = {{"Text/a.txt", "a.txt"}, {"Text/b.png", ""}, {"Text/c.csv", "c.csv"},
+        {"Text/d.TXT", ""}, {"Text/.txt", ""}, {"Missing/a.txt", ""}};
+    for (auto& [path, text] : cases) EXPECT_EQ(holder->GetString(std::string("/Archive/") + path), text) << path;
+    EXPECT_THAT(Errors(), ElementsAre(HasSubstr("Missing")));
 }
 
 // ---- registries

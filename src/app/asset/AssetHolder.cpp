@@ -4,6 +4,7 @@
 #include "app/asset/container/AssetPathUtil.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/Texture.h"
+#include "engine/scene/Scenes.h"
 #include "engine/sound/SoundClip.h"
 
 #include <algorithm>
@@ -11,7 +12,8 @@
 namespace Kesh::Asset {
 
 AssetHolder::~AssetHolder() {
-    if (containerLoader) Clear(); // at the end of the game the loader may have gone first
+    if (!containerLoader || Scenes::Tops().empty()) return; // the game has ended, and all containers go with it
+    Clear();
 }
 
 // ---- loading

@@ -1,0 +1,24 @@
+#pragma once
+#include <algorithm>
+#include <chrono>
+#include <vector>
+
+// Times in milliseconds.
+inline double Now() {
+    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+template <class Work> double TimeOf(Work&& work) {
+    const double start = Now();
+    work();
+    return Now() - start;
+}
+
+// The time that this part of them stays below.
+inline double Part(std::vector<double> times, double part) {
+    std::ranges::sort(times);
+    return times[size_t(double(times.size() - 1) * part)];
+}
+inline double Median(const std::vector<double>& times) {
+    return Part(times, 0.5);
+}
