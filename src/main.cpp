@@ -53,8 +53,6 @@ void Play() {
     if (!data->empty()) Device::SetDataFolder(*data);
     KeyValueStore::Open(Device::DataFolder());
     BundleCache::Open(Device::DataFolder() + "/bundles");
-    KeyValueStore::Open(Device::DataFolder());
-    BundleCache::Open(Device::DataFolder() + "/bundles");
     if (!contentHost->empty()) Kesh::Asset::AssetResource::overrideURL = *contentHost + "/assets";
     if (now->time) Clock::SetNow(*now->time);
     Screen::SetNotch(safeArea->left, safeArea->top, safeArea->right, safeArea->bottom);
