@@ -45,6 +45,8 @@ TEST(GlRenderer, DrawsWhatTheRasteriserDraws) {
         {&card, {c, s, -s, c, 150, 60}, 0, 0, 50, 50},                          // turned
         {&card, {2.5f, 0, 0, 0.5f, 20, 150}, 10, 0, 30, 50},                    // stretched
         {&disc, {2, 0, 0, 2, 90, 30}, 0, 0, 60, 60, 0xffffffff, 1},             // clipped
+        {&card, {1, 0, 0, 1, 185, 130.5f}, 0, 0, 50, 15},                       // a part that ends in mid pixel
+        {&card, {1, 0, 0, 1.5f, 185, 145.5f}, 0, 15, 50, 20},                   // and the one that it joins
     };
     Rasteriser rasteriser(width, height, 1);
     rasteriser.Draw(list);

@@ -8,6 +8,10 @@
 namespace {
 using Texture = std::unique_ptr<SDL_Texture, decltype(&SDL_DestroyTexture)>;
 
+// A pixel whose centre lies on an edge belongs to what begins there. OpenGL, which counts upwards, gives it to the
+// other side, and a seam would open between parts that join.
+constexpr float nudge = 1 / 128.0f;
+
 constexpr int keptFrames = 600; // a picture that is not drawn for so long leaves the graphics card
 
 struct Upload {
@@ -105,7 +109,10 @@ struct GlRenderer::State {
         const auto across = CutsOf(quad.width, isWhole || !quad.picture, soft.left, soft.right);
         const auto down = CutsOf(quad.height, isWhole || !quad.picture, soft.top, soft.bottom);
         Matrix matrix = quad.matrix;
-        if (isWhole) matrix.x = float(FirstPixel(matrix.x)), matrix.y = float(FirstPixel(matrix.y));
+        if (isWhole)
+            matrix.x = float(FirstPixel(matrix.x)), matrix.y = float(FirstPixel(matrix.y));
+        else
+            matrix.x -= nudge, matrix.y -= nudge;
 
         const SDL_Color tint{
             uint8_t(quad.tint >> 16), uint8_t(quad.tint >> 8), uint8_t(quad.tint), uint8_t(quad.tint >> 24)};
