@@ -38,6 +38,7 @@ struct SceneTest : testing::Test {
         EXPECT_EQ(errors, std::vector<std::string>{});
         Report::Listen(nullptr);
         Resources::SetBuiltIn(nullptr);
+        AnyPerRun::RenewAll();
     }
     static void Step(float seconds = 1 / 60.f) {
         Clock::Advance(seconds);

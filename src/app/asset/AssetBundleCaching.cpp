@@ -33,7 +33,7 @@ bool AssetBundleCaching::CollectAt(int index) {
         Log::Info("Already Loaded assetPath:{0}", file.assetPath);
         return false;
     }
-    Entry entry{file, assetBundleTable.GetAssetBundleURL(file.assetPath)};
+    Entry entry{file, assetBundleTable.GetAssetBundleURL(file)};
     auto& list = BundleCache::MarkUsed(entry.url, file.hash) ? alreadyDownloadedList : downloadList;
     list.push_back(std::move(entry));
     return true;

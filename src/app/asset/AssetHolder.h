@@ -22,8 +22,7 @@ public:
     void LoadCancel();
     void Clear();
     void LoadFromAssetHolder(const AssetHolder& src); // shares what the other one has loaded
-    // Runs the call as soon as nothing is loading, in the order of the calls. Clearing the holder drops the waiting
-    // ones.
+    // Runs each call as soon as nothing is loading, in their order. Clearing the holder drops the waiting ones.
     void WhenIdle(Action<> call);
 
     // ---- what is loaded; none when it is missing or of another kind

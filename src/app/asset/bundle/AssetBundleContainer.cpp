@@ -25,7 +25,7 @@ void AssetBundleContainer::OnAssetBundleTableReady() {
         return std::exchange(endAction, nullptr)(true, "");
     }
     containerSize = containerFactory.ContainerSize(assetPath);
-    std::string url = assetBundleTable.GetAssetBundleURL(assetPath);
+    std::string url = assetBundleTable.GetAssetBundleURL(*file);
     AssetBundleLoader::LoadEndAction end{this, &AssetBundleContainer::OnAssetBundleLoadEnd};
     if (containerFactory.useCaching)
         assetBundleLoader.LoadFromCacheOrDownload(url, file->hash, file->crc, end);

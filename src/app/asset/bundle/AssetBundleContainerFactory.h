@@ -17,7 +17,7 @@ public:
 
     std::string assetBundleDirectoryURL; // of the bundles and their table
     bool useCaching = true;
-    bool unloadAllLoadedObjects = true; // a container that is destroyed drops its assets too, and not only the bundle
+    bool unloadAllLoadedObjects = true; // comes to the same either way: assets live as long as they are used
     AssetBundleTable assetBundleTable;
 
 private:

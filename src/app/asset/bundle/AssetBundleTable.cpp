@@ -85,8 +85,8 @@ std::string AssetBundleTable::assetBundleTableURL() const {
     return AssetPathUtil::Combine({containerFactory.assetBundleDirectoryURL, "assetbundletable.txt"});
 }
 
-std::string AssetBundleTable::GetAssetBundleURL(const std::string& path) const {
-    return AssetPathUtil::Combine({containerFactory.assetBundleDirectoryURL, fileDataMap.at(path)->fileName});
+std::string AssetBundleTable::GetAssetBundleURL(const FileData& file) const {
+    return AssetPathUtil::Combine({containerFactory.assetBundleDirectoryURL, file.fileName});
 }
 
 int64_t AssetBundleTable::maximumAvailableStorageSpace() const {

@@ -48,7 +48,7 @@ public:
     bool ExistsAssetPath(const std::string& path) const { return fileDataMap.contains(path); }
     const FileData* GetFileDataFromAssetPath(const std::string& path) const;
     const FileData* GetFileDataAt(int index) const;
-    std::string GetAssetBundleURL(const std::string& path) const; // of a path that the table has
+    std::string GetAssetBundleURL(const FileData& file) const;
     int64_t GetTotalFileSize() const { return totalFileSize; }
     const TableData* GetTableData() const { return tableData ? &*tableData : nullptr; }
 
