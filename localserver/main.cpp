@@ -1,27 +1,61 @@
-// The other end of the game's wire, on this machine alone: localserver [--port N] [--content DIR]
+// The other end of the game's wire, on this machine alone.
 #include "content/ContentHost.h"
+#include "game/GameServer.h"
 
 #include <csignal>
-#include <cstdio>
 #include <iostream>
-#include <map>
 #include <sys/prctl.h>
+#include <sys/stat.h>
+#include <thread>
+#include <unistd.h>
+
+static constexpr const char* usage =
+    R"(usage: localserver [--port N] [--content DIR] [--tables DIR] [--rules FILE] [--state FILE] [--log FILE]
+  --port     8390; 0 is any free one
+  --content  the packed downloads: build/content/host
+  --tables   what is the same for every player: tests/localserver/tables
+  --rules    numbers and switches of the game server: localserver/rules.json
+  --state    where the players' data are kept; without it they end with the server
+  --log      where each call is written down, without anything secret
+)";
+
+// Each line is a part of the rules that a test wants to change.
+static void ListenToTests(GameServer& game) {
+    for (std::string line; std::getline(std::cin, line);) {
+        try {
+            game.Change(line);
+            std::cout << "ok" << std::endl;
+        } catch (const std::exception& error) {
+            std::cout << error.what() << std::endl;
+        }
+    }
+}
 
 int main(int count, char** words) {
-    std::map<std::string, std::string> options = {{"--port", "8390"}, {"--content", "build/content/host"}};
+    std::map<std::string, std::string> options = {{"--port", "8390"}, {"--content", "build/content/host"},
+        {"--tables", "tests/localserver/tables"}, {"--rules", "localserver/rules.json"}, {"--state", ":memory:"},
+        {"--log", "/dev/null"}};
     for (int i = 1; i < count; i += 2) {
         if (!options.contains(words[i]) || i + 1 == count) {
-            std::cerr << "usage: localserver [--port N] [--content DIR]; port 0 is any free one\n";
+            std::cerr << usage;
             return 1;
         }
         options[words[i]] = words[i + 1];
     }
     try {
         prctl(PR_SET_PDEATHSIG, SIGTERM); // it ends with whoever started it
+        umask(077);                       // what it writes is for its owner alone
         Server server(std::stoi(options["--port"]));
         ContentHost content(options["--content"], server.Address() + "/api");
+        GameServer game({options["--rules"], options["--tables"], options["--state"], options["--log"]},
+            server.Address() + "/assets");
         std::cout << server.Address() << std::endl;
-        server.Run([&](const Request& request) { return content.Serve(request); });
+        if (!isatty(STDIN_FILENO)) std::thread(ListenToTests, std::ref(game)).detach();
+        server.Run([&](Request request) {
+            if (!request.path.starts_with("/api/")) return content.Serve(request);
+            request.path.erase(0, 4);
+            return game.Serve(request);
+        });
     } catch (const std::exception& error) {
         std::cerr << "localserver: " << error.what() << "\n";
         return 1;

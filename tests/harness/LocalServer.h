@@ -1,14 +1,21 @@
 #pragma once
 #include <string>
 #include <sys/types.h>
+#include <vector>
 
 // The program that stands at the other end of the game's wire, on a port of its own.
 class LocalServer {
 public:
-    explicit LocalServer(const std::string& content); // the folder of the content host
+    explicit LocalServer(const std::string& content, std::vector<std::string> options = {}); // the folder of downloads
     ~LocalServer();
+
+    // Any part of localserver/rules.json: R"({"maintenance": true})"
+    void Change(const std::string& rules);
+
     std::string address; // "http://127.0.0.1:8390"
 
 private:
+    std::string ReadLine();
     pid_t _process = 0;
+    int _input = 0, _output = 0;
 };

@@ -1,0 +1,51 @@
+#include "game/Call.h"
+#include "game/Secrets.h"
+
+// Before the login: these calls are encrypted with a key that every client knows.
+
+static Player TakeOver(Call& call, const std::string& device) {
+    std::string code = Secrets::Hash(call.query.Text("pass_code"));
+    // A device that took the account over already may ask again: it did not get the answer.
+    int64_t account = call.world.database.Number(
+        "SELECT account_id FROM account WHERE pass_code = ? AND (is_pass_code_used = 0 OR uuid = ?)", code, device);
+    if (!account) throw Refusal{"250"};
+    Player player(call.world, account);
+    player.Set("uuid", device);
+    player.Set("is_pass_code_used", 1);
+    return player;
+}
+
+static Json Create(Call& call) {
+    const std::string& device = call.query.Text("uuid");
+    if (device.size() != 32 || device.find_first_not_of("0123456789abcdefABCDEF") != device.npos) throw Refusal{};
+    call.player.id = call.query.Has("pass_code") ? TakeOver(call, device).id : Player::Create(call.world, device).id;
+    return {{"user_unique_name", call.player.Text("user_unique_name")}};
+}
+
+static void CountDays(Player& player) {
+    std::string today = player.world.rules.Today(), last = player.Text("last_play_day");
+    if (today == last) return;
+    bool isNext = !last.empty() && player.world.rules.Today(-1) == last;
+    player.Set("last_play_day", today);
+    player.Set("total_play_days", player.Get("total_play_days") + 1);
+    player.Set("continuation_play_days", isNext ? player.Get("continuation_play_days") + 1 : 1);
+    player.Count("logins");
+}
+
+static Json Login(Call& call) {
+    if (call.world.rules["client_version"] != call.query.Text("client_version")) throw Refusal{"203"};
+    Json row = call.world.database.Row(
+        "SELECT account_id, uuid FROM account WHERE user_unique_name = ?", call.query.Text("user_unique_name"));
+    if (row.is_null()) throw Refusal{"205"};
+    if (row.at("uuid") != call.query.Text("uuid")) throw Refusal{"210"};
+
+    Player& player = call.player;
+    player.id = row.at("account_id");
+    CountDays(player);
+    std::string commonKey = Secrets::RandomText(32);
+    return {{"key", call.world.sessions.Open(player.id, commonKey)}, {"common_key", commonKey},
+        {"user_name", player.Text("user_name")}, {"asset_url", call.world.assetAddress},
+        {"tutorial_no", player.Get("tutorial_no")}};
+}
+
+const Paths accountPaths = {{"/user/create/android", Create}, {"/user/login/android", Login}};

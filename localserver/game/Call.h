@@ -1,0 +1,23 @@
+#pragma once
+#include "game/Player.h"
+
+#include <map>
+#include <string_view>
+
+// What a client asks, and who asks.
+struct Call {
+    World& world;
+    Player player; // number 0 before the login
+    const Query& query;
+    std::string sessionKey;
+
+    // A name or comment of the player's own; refused with 103 when it is too long or holds a word that nobody likes.
+    std::string FreeText(const char* name, int64_t fewest, int64_t most) const;
+
+    // The part of a list from the asked row on: "total", "count" and the rows.
+    Json Page(const char* listName, Json rows) const;
+};
+
+// Each answers with the reply's data, or throws a Refusal, which takes back what it changed.
+using Paths = std::map<std::string_view, Json (*)(Call&)>;
+extern const Paths accountPaths, profilePaths, masterPaths;

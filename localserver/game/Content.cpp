@@ -1,0 +1,35 @@
+#include "game/Content.h"
+
+#include <filesystem>
+#include <stdexcept>
+
+static const std::pair<const char*, const char*> idNames[] = {{"article", "charge_article_id"},
+    {"usertitle", "user_title_id"}, {"item", "item_id"}, {"skill", "skill_id"}, {"charactercard", "character_card_id"},
+    {"evolutionitem", "evolution_item_id"}, {"userlevel", "user_level"}, {"classsetting", "class_id"},
+    {"gacha", "character_gacha_id"}, {"classmatch", "class_match_id"}, {"cupmatch", "cup_match_id"},
+    {"rewardmatch", "reward_match_id"}, {"mission", "user_mission_id"}, {"achievement", "user_achievements_id"}};
+
+Content::Content(const std::string& folder) {
+    for (auto& file : std::filesystem::directory_iterator(folder))
+        if (file.path().extension() == ".json") _tables[file.path().stem()] = ReadJson(file.path());
+    for (auto& [table, idName] : idNames)
+        for (const Json& row : Table(table)) _rows[table].emplace(row.at(idName), &row);
+}
+
+const Json& Content::Table(const std::string& name) const {
+    auto found = _tables.find(name);
+    if (found == _tables.end()) throw std::runtime_error("the server's data have no " + name + ".json");
+    return found->second;
+}
+
+const Json* Content::Find(const std::string& table, int64_t id) const {
+    const auto& rows = _rows.at(table);
+    auto found = rows.find(id);
+    return found == rows.end() ? nullptr : found->second;
+}
+
+Json Content::Sent(const Json& row) {
+    Json sent = row;
+    sent.erase("server");
+    return sent;
+}

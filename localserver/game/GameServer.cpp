@@ -1,0 +1,98 @@
+#include "game/GameServer.h"
+
+#include "game/Secrets.h"
+
+#include <chrono>
+#include <iostream>
+#include <set>
+#include <thread>
+
+GameServer::GameServer(const Files& files, std::string assetAddress)
+    : _world{Rules(files.rules), Content(files.tables), Database(files.state), std::move(assetAddress)},
+      _log(files.log, std::ios::app) {
+    for (const Paths* paths : {&accountPaths, &profilePaths, &masterPaths}) _paths.insert(paths->begin(), paths->end());
+}
+
+void GameServer::Change(const std::string& rules) {
+    std::lock_guard lock(_lock);
+    _world.rules.Change(Json::parse(rules));
+}
+
+// These use things up. When the answer was lost, the client asks again and gets the same answer.
+static bool UsesThingsUp(const std::string& path) {
+    static const std::set<std::string> paths = {"/charcard/sell", "/charcard/strengthen/composition",
+        "/charcard/strengthen/skill", "/charcard/strengthen/evolution", "/quest/end", "/classmatch/cpu/end",
+        "/cupmatch/cpu/end", "/rewardmatch/cpu/end", "/present/get", "/mission/reward", "/achievement/reward"};
+    return paths.contains(path);
+}
+
+Json GameServer::Run(Call& call, const std::string& path) {
+    const std::string query = UsesThingsUp(path) ? Secrets::Hash(call.query.Whole()) : "";
+    Transaction transaction(_world.database);
+    try {
+        Json data = _paths.at(path)(call);
+        if (!query.empty())
+            _world.database.Run(
+                "REPLACE INTO last_reply VALUES (?, ?, ?, ?)", call.player.id, path, query, data.dump());
+        transaction.Keep();
+        return data;
+    } catch (const Refusal&) {
+        Json last = _world.database.Row("SELECT reply FROM last_reply WHERE account_id = ? AND path = ? AND query = ?",
+            call.player.id, path, query);
+        if (query.empty() || last.is_null()) throw;
+        return Json::parse(last.at("reply").get<std::string>());
+    }
+}
+
+GameServer::Reply GameServer::Carry(const Request& request, const Json& wish) {
+    Reply reply;
+    try {
+        if (_world.rules["maintenance"] == true) throw Refusal{"199"};
+        Query form(request.body, Query::Plus::isSpace);
+        std::string sessionKey;
+        if (accountPaths.contains(request.path)) {
+            reply.key = _world.rules["pre_login_key"];
+        } else {
+            sessionKey = form.Text("key");
+            const Sessions::Session* session = _world.sessions.Find(sessionKey);
+            if (!session) throw Refusal{"202"};
+            reply.key = session->commonKey;
+            reply.account = session->account;
+        }
+        if (wish.contains("code")) throw Refusal{wish["code"]};
+        Query query(form.Has("e") ? Secrets::Decrypt(form.Text("e"), reply.key) : "");
+        Call call{_world, Player(_world, reply.account), query, std::move(sessionKey)};
+        reply.data = Run(call, request.path);
+        reply.account = call.player.id;
+    } catch (const Refusal& refusal) {
+        reply.code = refusal.code;
+    } catch (const std::invalid_argument&) {
+        reply.code = "204";
+    } catch (const DatabaseError& error) {
+        std::cerr << request.path << ": " << error.what() << "\n";
+        reply.code = "110";
+    } catch (const std::exception& error) {
+        std::cerr << request.path << ": " << error.what() << "\n";
+        reply.code = "999";
+    }
+    return reply;
+}
+
+Answer GameServer::Serve(const Request& request) {
+    if (request.method != "POST" || !_paths.contains(request.path)) return {404, "text/plain", ""};
+    auto start = std::chrono::steady_clock::now();
+    Reply reply;
+    Json wish;
+    {
+        std::lock_guard lock(_lock);
+        wish = _world.rules.TakeNext(request.path);
+        reply = Carry(request, wish);
+        auto time = std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now() - start);
+        _log << request.path << " " << reply.account << " " << reply.code << " " << time.count() << " ms" << std::endl;
+    }
+    std::this_thread::sleep_for(std::chrono::duration<double>(wish.value("delay", 0.0)));
+    if (wish.contains("body")) return {wish.value("status", 200), "text/plain", wish["body"]};
+    Json body = {{"code", "0"}, {"client_code", reply.code},
+        {"data", reply.key.empty() ? "" : Secrets::Encrypt(reply.data.dump(), reply.key)}};
+    return {wish.value("status", 200), "application/json", body.dump()};
+}

@@ -1,0 +1,33 @@
+#pragma once
+#include "game/Call.h"
+#include "http/Server.h"
+
+#include <fstream>
+#include <mutex>
+
+// Carries out the calls of the game: one after the other, each whole or not at all.
+class GameServer {
+public:
+    struct Files {
+        std::string rules, tables, state, log;
+    };
+    GameServer(const Files& files, std::string assetAddress);
+
+    Answer Serve(const Request& request);
+    void Change(const std::string& rules); // JSON; see Rules
+
+private:
+    struct Reply {
+        std::string code = "0";
+        std::string key; // empty: nobody whom a text could be encrypted for
+        Json data = Json::object();
+        int64_t account = 0;
+    };
+    Reply Carry(const Request& request, const Json& wish); // of a test
+    Json Run(Call& call, const std::string& path);
+
+    std::mutex _lock;
+    World _world;
+    std::ofstream _log; // one line a call, without anything that it said
+    Paths _paths;
+};

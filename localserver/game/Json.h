@@ -1,0 +1,6 @@
+#pragma once
+#include <nlohmann/json.hpp>
+
+using Json = nlohmann::json;
+
+Json ReadJson(const std::string& file); // with comments; an error names the file

@@ -1,0 +1,209 @@
+#include "game/Player.h"
+
+#include "game/Secrets.h"
+
+// The kinds of a reward, as all tables write them.
+enum Kind { unitKind = 1, itemKind = 2, goldKind = 3, titleKind = 4, stoneKind = 9 };
+
+Player Player::Create(World& world, const std::string& device) {
+    const Json& start = world.content.Table("account");
+    world.database.Run(
+        "INSERT INTO account (user_unique_name, uuid, user_name, user_comment, user_title_id, ap_full_at)"
+        " VALUES (?, ?, ?, ?, ?, ?)",
+        Secrets::RandomText(16), device, start.at("user_name").get<std::string>(),
+        start.at("user_comment").get<std::string>(), start.at("user_title_id").get<int64_t>(), world.rules.Now());
+    Player player(world, world.database.LastId());
+    for (const Json& reward : start.at("reward_list")) player.Grant(reward);
+    for (const Json& present : start.at("present_list")) player.Send(present, present.at("present_title"));
+    for (int64_t kind : {classDeck, cupDeck, questDeck})
+        for (int64_t number = 1; number <= 5; number++)
+            world.database.Run("INSERT INTO deck (account_id, deck_type, deck_no, deck_name, support_no)"
+                               " VALUES (?, ?, ?, ?, ?)",
+                player.id, kind, number, "デッキ" + std::to_string(number), int64_t(kind == questDeck ? 5 : 0));
+    if (world.rules["skip_tutorial"] == true) {
+        player.Set("user_region", 1);
+        player.Set("tutorial_no", 0);
+        player.TakeFirstGift(1);
+    }
+    return player;
+}
+
+int64_t Player::Get(const char* column) const {
+    return world.database.Number("SELECT " + std::string(column) + " FROM account WHERE account_id = ?", id);
+}
+
+std::string Player::Text(const char* column) const {
+    return world.database.Row("SELECT " + std::string(column) + " AS text FROM account WHERE account_id = ?", id)
+        .at("text");
+}
+
+void Player::Set(const char* column, int64_t value) {
+    world.database.Run("UPDATE account SET " + std::string(column) + " = ? WHERE account_id = ?", value, id);
+}
+
+void Player::Set(const char* column, std::string_view value) {
+    world.database.Run("UPDATE account SET " + std::string(column) + " = ? WHERE account_id = ?", value, id);
+}
+
+bool Player::HasRoom(const Json& reward) const {
+    int64_t number = reward.at("item_num");
+    switch (reward.at("item_type").get<int>()) {
+    case unitKind:
+        return world.database.Number("SELECT count(*) FROM unit WHERE account_id = ?", id) + number <=
+               Level().at("user_char_card_max").get<int64_t>() + Get("user_char_card_charge_add");
+    case itemKind: return Items(reward.at("item_id")) + number <= world.rules["item_max"];
+    case goldKind: return Get("user_gold") + number <= world.rules["gold_max"];
+    default: return true;
+    }
+}
+
+void Player::Grant(const Json& reward) {
+    int64_t item = reward.at("item_id"), number = reward.at("item_num");
+    switch (reward.at("item_type").get<int>()) {
+    case unitKind:
+        for (Json one = {{"item_type", unitKind}, {"item_num", 1}}; number > 0 && HasRoom(one); number--) AddUnit(item);
+        break;
+    case itemKind:
+        world.database.Run("INSERT INTO item VALUES (?1, ?2, min(?3, ?4))"
+                           " ON CONFLICT DO UPDATE SET item_num = min(item_num + ?3, ?4)",
+            id, item, number, world.rules["item_max"].get<int64_t>());
+        break;
+    case goldKind: AddGold(number); break;
+    case titleKind: world.database.Run("INSERT OR IGNORE INTO title VALUES (?, ?)", id, item); break;
+    case stoneKind: Set("user_stone_free", Get("user_stone_free") + number); break;
+    default: throw std::runtime_error("there is no reward of the kind " + reward.at("item_type").dump());
+    }
+}
+
+void Player::Send(const Json& reward, const std::string& title) {
+    world.database.Run("INSERT INTO present (account_id, present_title, item_type, item_id, item_num, updated_at)"
+                       " VALUES (?, ?, ?, ?, ?, ?)",
+        id, title, reward.at("item_type").get<int64_t>(), reward.at("item_id").get<int64_t>(),
+        reward.at("item_num").get<int64_t>(), Rules::Text(world.rules.Now()));
+}
+
+int64_t Player::AddUnit(int64_t kind) {
+    world.database.Run("INSERT INTO unit (account_id, character_card_id) VALUES (?, ?)", id, kind);
+    int64_t unit = world.database.LastId();
+    world.database.Run("INSERT OR IGNORE INTO album VALUES (?, ?)", id, kind);
+    return unit;
+}
+
+int64_t Player::Items(int64_t item) const {
+    return world.database.Number("SELECT item_num FROM item WHERE account_id = ? AND item_id = ?", id, item);
+}
+
+void Player::PayItems(int64_t item, int64_t number, const char* refusal) {
+    if (number < 0 || Items(item) < number) throw Refusal{refusal};
+    world.database.Run(
+        "UPDATE item SET item_num = item_num - ? WHERE account_id = ? AND item_id = ?", number, id, item);
+}
+
+void Player::PayGold(int64_t amount) {
+    if (amount < 0 || Get("user_gold") < amount) throw Refusal{};
+    Set("user_gold", Get("user_gold") - amount);
+}
+
+void Player::AddGold(int64_t amount) {
+    Set("user_gold", std::min<int64_t>(Get("user_gold") + amount, world.rules["gold_max"]));
+}
+
+void Player::PayStones(int64_t amount, const char* refusal) {
+    int64_t free = Get("user_stone_free"), bought = Get("user_stone_charge");
+    if (amount < 0 || free + bought < amount) throw Refusal{refusal};
+    bool isFreeFirst = world.content.Table("setting").at("stone_free_use_priority") == 1;
+    int64_t fromFree = isFreeFirst ? std::min(free, amount) : std::max<int64_t>(amount - bought, 0);
+    Set("user_stone_free", free - fromFree);
+    Set("user_stone_charge", bought - (amount - fromFree));
+}
+
+Json Player::Stones() const {
+    int64_t free = Get("user_stone_free"), bought = Get("user_stone_charge");
+    return {{"user_stone", free + bought}, {"user_stone_charge", bought}, {"user_stone_free", free}};
+}
+
+Json Player::ApTimes() const {
+    int64_t seconds = ApSeconds();
+    return {{"user_ap_now", Ap()}, {"user_ap_max_term", Rules::Text(world.rules.Now() + seconds)},
+        {"user_ap_max_remain", seconds}};
+}
+
+void Player::TakeFirstGift(int64_t region) {
+    const Json& gift = world.content.Table("account").at("first_gift");
+    for (const Json& reward : gift.at("reward_list")) Grant(reward);
+    int64_t slot = 0;
+    for (const Json& kind : gift.at("character_card_list").at(std::to_string(region))) {
+        int64_t unit = AddUnit(kind);
+        if (++slot == 1) Set("favorite_character_card_id", unit);
+        for (int64_t deck : {classDeck, cupDeck, questDeck})
+            if (deck != questDeck || slot < 5) PutIntoDeck(deck, 1, 0, slot, unit); // a friend comes to the last place
+    }
+}
+
+const Json& Player::Level() const {
+    const Json* row = world.content.Find("userlevel", Get("user_level"));
+    if (!row) throw std::runtime_error("a player's level has no row");
+    return *row;
+}
+
+static int64_t PointSeconds(const World& world) {
+    return world.content.Table("setting").at("ap_recovery_amount");
+}
+
+int64_t Player::ApSeconds() const {
+    int64_t seconds = std::max<int64_t>(Get("ap_full_at") - world.rules.Now(), 0);
+    int64_t most = Level().at("user_ap_max").get<int64_t>() * PointSeconds(world);
+    return seconds > most ? 0 : seconds; // more than from none to full: the clock was set back
+}
+
+int64_t Player::Ap() const {
+    int64_t point = PointSeconds(world);
+    return Level().at("user_ap_max").get<int64_t>() - (ApSeconds() + point - 1) / point + Get("ap_extra");
+}
+
+void Player::PayAp(int64_t amount) {
+    if (amount < 0 || Ap() < amount) throw Refusal{};
+    int64_t extra = std::min(Get("ap_extra"), amount);
+    Set("ap_extra", Get("ap_extra") - extra);
+    Set("ap_full_at", world.rules.Now() + ApSeconds() + (amount - extra) * PointSeconds(world));
+}
+
+void Player::AddAp(int64_t amount) {
+    int64_t point = PointSeconds(world), seconds = ApSeconds(), missing = (seconds + point - 1) / point;
+    Set("ap_full_at", world.rules.Now() + std::max<int64_t>(seconds - amount * point, 0));
+    Set("ap_extra", Get("ap_extra") + std::max<int64_t>(amount - missing, 0));
+}
+
+void Player::AddExperience(int64_t amount) {
+    int64_t level = Get("user_level"), experience = Get("user_experience") + amount;
+    while (const Json* next = world.content.Find("userlevel", level + 1)) {
+        int64_t needed = world.content.Find("userlevel", level)->at("user_experience");
+        if (experience < needed) break;
+        experience -= needed;
+        level = next->at("user_level");
+        Set("ap_full_at", world.rules.Now());
+    }
+    if (!world.content.Find("userlevel", level + 1)) experience = 0;
+    Set("user_level", level);
+    Set("user_experience", experience);
+}
+
+Json Player::Unit(int64_t unit) const {
+    Json row = world.database.Row("SELECT * FROM unit WHERE user_character_card_id = ? AND account_id = ?", unit, id);
+    if (row.is_null()) throw Refusal{};
+    return row;
+}
+
+void Player::PutIntoDeck(int64_t kind, int64_t number, int64_t row, int64_t slot, int64_t unit) {
+    world.database.Run("REPLACE INTO deck_unit VALUES (?, ?, ?, ?, ?, ?)", id, kind, number, row, slot, unit);
+}
+
+int64_t Player::Purchases(const std::string& product) const {
+    return world.database.Number(
+        "SELECT count(*) FROM purchase WHERE account_id = ? AND charge_article_item_id = ?", id, product);
+}
+
+void Player::Count(const char* what, int64_t number) {
+    world.database.Run(
+        "INSERT INTO counter VALUES (?1, ?2, ?3) ON CONFLICT DO UPDATE SET value = value + ?3", id, what, number);
+}

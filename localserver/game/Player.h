@@ -1,0 +1,50 @@
+#pragma once
+#include "game/Query.h"
+#include "game/World.h"
+
+enum DeckKind : int64_t { classDeck = 2, cupDeck = 3, questDeck = 4 };
+
+// One account: what it owns, earns and spends. A payment that is not possible refuses the whole call.
+class Player {
+public:
+    static Player Create(World& world, const std::string& device);
+    Player(World& world, int64_t id) : id(id), world(world) {}
+
+    int64_t Get(const char* column) const;
+    std::string Text(const char* column) const;
+    void Set(const char* column, int64_t value);
+    void Set(const char* column, std::string_view value);
+
+    // Rewards: {"item_type", "item_id", "item_num"}.
+    bool HasRoom(const Json& reward) const;
+    void Grant(const Json& reward);                          // what goes above a limit is lost
+    void Send(const Json& reward, const std::string& title); // into the present box
+    int64_t AddUnit(int64_t kind);
+
+    int64_t Items(int64_t item) const;
+    void PayItems(int64_t item, int64_t number, const char* refusal = "204");
+    void PayGold(int64_t amount);
+    void PayStones(int64_t amount, const char* refusal = "204");
+    void AddGold(int64_t amount); // up to the limit
+
+    const Json& Level() const; // the row with the limits
+    int64_t Ap() const;
+    int64_t ApSeconds() const; // until full
+    void PayAp(int64_t amount);
+    void AddAp(int64_t amount); // may pass the maximum
+    void AddExperience(int64_t amount);
+
+    void TakeFirstGift(int64_t region); // units of its colour, and the first decks
+
+    // As replies show them.
+    Json Stones() const;
+    Json ApTimes() const;
+
+    Json Unit(int64_t unit) const; // refuses one that is not this player's
+    void PutIntoDeck(int64_t kind, int64_t number, int64_t row, int64_t slot, int64_t unit);
+    int64_t Purchases(const std::string& product) const;
+    void Count(const char* what, int64_t number = 1); // for missions
+
+    int64_t id;
+    World& world;
+};

@@ -1,0 +1,53 @@
+#include "game/Rules.h"
+
+#include <stdexcept>
+
+Rules::Rules(const std::string& file) : _values(ReadJson(file)) {
+    Change(_values);
+}
+
+void Rules::Change(const Json& values) {
+    for (auto& [name, value] : values.items())
+        if (!_values.contains(name)) throw std::runtime_error("there is no rule " + name);
+    if (std::string now = values.value("now", ""); !now.empty()) _clockShift = Time(now) - time(nullptr);
+    _values.merge_patch(values);
+}
+
+time_t Rules::Now() const {
+    return time(nullptr) + _clockShift;
+}
+
+std::string Rules::Text(time_t time) {
+    tm parts;
+    char text[32];
+    return std::string(text, strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", localtime_r(&time, &parts)));
+}
+
+time_t Rules::Time(const std::string& text) {
+    tm parts = {};
+    const char* end = strptime(text.c_str(), "%Y-%m-%d %H:%M:%S", &parts);
+    if (!end || *end) throw std::runtime_error(text + " is no date with a time");
+    parts.tm_isdst = -1;
+    return mktime(&parts);
+}
+
+int64_t Rules::SecondsUntil(const std::string& text) const {
+    return text.starts_with("0000") ? 0 : std::max<int64_t>(Time(text) - Now(), 0);
+}
+
+int64_t Rules::Roll(int64_t sides) {
+    Json& dice = _values["dice"];
+    if (dice.empty()) return std::uniform_int_distribution<int64_t>(0, sides - 1)(_random);
+    int64_t number = dice[0];
+    dice.erase(0);
+    return number % sides;
+}
+
+Json Rules::TakeNext(const std::string& path) {
+    Json& next = _values["next"];
+    auto found = next.find(path);
+    if (found == next.end()) return Json::object();
+    Json wish = std::move(*found);
+    next.erase(found);
+    return wish;
+}

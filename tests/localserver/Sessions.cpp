@@ -1,0 +1,99 @@
+#include "engine/crypto/SecureRandom.h"
+#include "harness/Files.h"
+#include "localserver/ServerTest.h"
+
+// What the client does with an account depends on the code: 210 erases its save.
+TEST_F(ServerTest, LetsOnlyTheAccountsOwnDeviceIn) {
+    client.Enter();
+    Client other{server.address};
+    other.device = SecureRandom::Uuid();
+    other.name = client.name;
+    EXPECT_EQ(other.Login().code, "210");
+    other.name = "nobody";
+    EXPECT_EQ(other.Login().code, "205");
+
+    Client second = client; // a newer login ends the older session
+    EXPECT_EQ(second.Login().code, "0");
+    EXPECT_EQ(second.Ask("/user/info").code, "0");
+    EXPECT_EQ(client.Ask("/user/info").code, "202");
+}
+
+TEST_F(ServerTest, MovesAnAccountToAnotherDeviceOnce) {
+    client.Enter();
+    std::string code = client.Ask("/user/passcode")["pass_code"].Text();
+    ASSERT_EQ(code.size(), 15u);
+
+    Client moved{server.address}, thief{server.address};
+    moved.device = SecureRandom::Uuid();
+    thief.device = SecureRandom::Uuid();
+    for (int attempt = 0; attempt < 2; attempt++) // the answer to the first may be lost
+        moved.name =
+            moved.Ask("/user/create/android", "uuid=" + moved.device + "&pass_code=" + code)["user_unique_name"].Text();
+    EXPECT_EQ(moved.name, client.name);
+    EXPECT_EQ(moved.Login().code, "0");
+    EXPECT_EQ(client.Login().code, "210");
+    EXPECT_EQ(thief.Ask("/user/create/android", "uuid=" + thief.device + "&pass_code=" + code).code, "250");
+}
+
+TEST_F(ServerTest, RefusesWhatNoClientSends) {
+    client.Enter();
+    struct {
+        const char *path, *query, *code;
+    } cases[] = {{"/user/name/change", "user_name=%E3%81%82%2B+%26", "0"}, {"/user/name/change", "", "204"},
+        {"/user/name/change", "user_name=", "103"}, {"/user/name/change", "user_name=12345678901234567", "103"},
+        {"/user/name/change", "user_name=%", "204"}, {"/user/name/change", "user_name=%FF", "204"},
+        {"/user/region/change", "user_region=6", "204"}, {"/user/region/change", "user_region=1x", "204"},
+        {"/user/title/change", "user_title_id=3", "204"}, {"/tutorial/save", "tutorial_no=7", "204"}};
+    for (auto& [path, query, code] : cases) EXPECT_EQ(client.Ask(path, query).code, code) << path << " " << query;
+    EXPECT_EQ(client.Ask("/user/info")["user_name"].Text(), "あ++&");
+
+    const std::string good = Client::Encrypt("user_name=a", client.commonKey);
+    for (std::string text : {std::string(), std::string("A"), std::string("***"), good.substr(4), good + "AAAA",
+             Client::Encrypt("user_name=a", "another key")}) {
+        auto [status, body] = client.Post("/user/name/change", {{"key", client.key}, {"e", text}});
+        EXPECT_EQ(status, 200);
+        EXPECT_NE(body.find(R"("client_code":"204")"), body.npos) << text;
+    }
+}
+
+TEST_F(ServerTest, SendsLongTablesInPages) {
+    client.Enter();
+    server.Change(R"({"page_size": 4})");
+    std::vector<int64_t> ids;
+    for (int64_t total = 1; int64_t(ids.size()) < total;) {
+        Client::Reply page = client.Ask("/master/charactercard", "offset=" + std::to_string(ids.size()));
+        total = page["total"].Integer();
+        ASSERT_GT(page["count"].Integer(), 0);
+        ASSERT_EQ(page["count"].Integer(), int64_t(page["master_character_card_list"].Size()));
+        for (Value row : page["master_character_card_list"]) ids.push_back(row.Find("character_card_id").Integer());
+    }
+    EXPECT_EQ(std::set(ids.begin(), ids.end()).size(), ids.size());
+    EXPECT_EQ(client.Ask("/master/charactercard", "offset=1000")["count"].Integer(), 0);
+}
+
+TEST(LocalServerFiles, KeepPlayersButNoSecrets) {
+    const TestFolder folder;
+    const std::vector<std::string> options = {"--state", folder.path / "state.db", "--log", folder.path / "log.txt"};
+    Client client;
+    std::vector<std::string> secrets;
+    {
+        LocalServer server("build/content/host", options);
+        client.address = server.address;
+        client.Enter();
+        client.Ask("/user/name/change", "user_name=Kaede");
+        secrets = {client.key, client.commonKey, client.Ask("/user/passcode")["pass_code"].Text()};
+    }
+    LocalServer server("build/content/host", options);
+    client.address = server.address;
+    EXPECT_EQ(client.Ask("/user/info").code, "202");
+    EXPECT_EQ(client.Login()["user_name"].Text(), "Kaede");
+
+    int files = 0;
+    for (auto& file : std::filesystem::directory_iterator(folder.path)) {
+        files++;
+        EXPECT_EQ(file.status().permissions(), std::filesystem::perms(0600)) << file.path();
+        std::string bytes = ReadFile(file.path());
+        for (const std::string& secret : secrets) EXPECT_EQ(bytes.find(secret), bytes.npos) << file.path();
+    }
+    EXPECT_GE(files, 2);
+}
