@@ -45,7 +45,7 @@ TEST_F(Tables, RowsAreCutIntoCells) {
 TEST_F(Tables, RecordsTakeTheColumnsOfTheirFields) {
     auto items = CSVUtil::ToObject<Item>("ID,#memo,count,unknown,total,share,from,,path\n"
                                          "A,x, -3 ,y,9000000000,0.25,2019-05-30 14:00:00,z,never read\n"
-                                         "B,x,NULL,y,null,Null,2020-02-29 00:00:01\n"
+                                         "B,x,NULL,y,null,Null,9999-12-31 23:59:59\n"
                                          "C");
     ASSERT_EQ(items.size(), 3u);
     EXPECT_THAT((std::vector{items[0].count, items[1].count, items[2].count}), ElementsAre(-3, 0, 7));
@@ -53,6 +53,7 @@ TEST_F(Tables, RecordsTakeTheColumnsOfTheirFields) {
     EXPECT_EQ(items[0].share, 0.25f);
     EXPECT_EQ(items[0].path, "none");
     EXPECT_EQ(Format("{0:yyyy-MM-dd HH:mm:ss}", items[0].from), "2019-05-30 14:00:00");
+    EXPECT_EQ(Format("{0:yyyy-MM-dd HH:mm:ss}", items[1].from), "9999-12-31 23:59:59");
 
     using Dictionary = std::map<std::string, std::string>;
     EXPECT_THAT(CSVUtil::ToObject<Dictionary>("a,b\n1,2"), ElementsAre(Dictionary{{"a", "1"}, {"b", "2"}}));

@@ -9,12 +9,12 @@ struct State {
     double real = 0, game = 0;
     float frame = 0, scale = 1;
     uint64_t number = 0;
-    Clock::Time start = time_point_cast<nanoseconds>(system_clock::now()); // what "now" was at real = 0
+    Clock::Time start = time_point_cast<microseconds>(system_clock::now()); // what "now" was at real = 0
 };
 State state;
 
-nanoseconds Length(double seconds) {
-    return nanoseconds(int64_t(seconds * 1e9));
+microseconds Length(double seconds) {
+    return microseconds(int64_t(seconds * 1e6));
 }
 } // namespace
 
@@ -42,8 +42,7 @@ void Clock::SetNow(Time now) {
 }
 
 std::tm Clock::Local(Time time) {
-    std::time_t seconds =
-        system_clock::to_time_t(time_point_cast<system_clock::duration>(floor<std::chrono::seconds>(time)));
+    const std::time_t seconds = floor<std::chrono::seconds>(time).time_since_epoch().count();
     std::tm calendar{};
     localtime_r(&seconds, &calendar);
     return calendar;

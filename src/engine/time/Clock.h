@@ -7,7 +7,7 @@
 // the device's own clock does not move it.
 class Clock {
 public:
-    using Time = std::chrono::sys_time<std::chrono::nanoseconds>;
+    using Time = std::chrono::sys_time<std::chrono::microseconds>; // "9999-12-31" and the year 1 fit in
 
     static double RealSeconds();     // since the start; neither a pause nor the time scale touches it
     static double GameSeconds();     // the same, scaled
