@@ -5,6 +5,10 @@
 using namespace Kesh;
 
 namespace {
+struct Save {
+    int level = 0;
+    FIELDS(NoBase, level)
+};
 struct DeviceUtilities : SceneTest {};
 } // namespace
 
@@ -24,7 +28,7 @@ TEST_F(DeviceUtilities, CountTimeAndVersions) {
     }
 }
 
-TEST_F(DeviceUtilities, ReadFiles) {
+TEST_F(DeviceUtilities, ReadFilesAndSaves) {
     using enum UtilEx::ImageFormat;
     const std::pair<std::string, UtilEx::ImageFormat> images[] = {{"", unknown}, {"BM", bmp}, {"GIF89a", gif},
         {std::string("MM\0*", 4), tiff}, {"\xFF\xD8\xFF\xE1", jpeg}, {"\xFF\xD8\xFF\xDB", unknown}};
@@ -36,4 +40,12 @@ TEST_F(DeviceUtilities, ReadFiles) {
 
     files->files = {{"Key.txt", "# remark\n  \n\t abc \r\nnext"}, {"Empty.txt", "#"}};
     EXPECT_EQ(UtilEx::ReadLineFromResourceFile("Key") + UtilEx::ReadLineFromResourceFile("Empty"), "abc");
+
+    EXPECT_FALSE(UtilEx::LoadStoreValue<Save>("save"));
+    UtilEx::SaveStoreValue("save", Save{7});
+    EXPECT_EQ(UtilEx::LoadStoreValue<Save>("save")->level, 7);
+    KeyValueStore::Write("save", "{");
+    EXPECT_FALSE(UtilEx::LoadStoreValue<Save>("save"));
+    EXPECT_EQ(Errors().size(), 1u);
+    KeyValueStore::Delete("save");
 }

@@ -117,8 +117,12 @@ TEST_F(Logs, TheBoxStaysUntilItsButtonIsPressed) {
     Step();
     Tap("Black");
     EXPECT_NE(Box(), "");
+    int closed = 0;
+    ErrorMessageDrawer::onClosed += [&] { ++closed; };
     Tap("Content/Button");
     EXPECT_EQ(Box(), "");
+    EXPECT_EQ(closed, 1);
+    ErrorMessageDrawer::onClosed.Clear();
     Guard([] { Shop::Till::Fail(); });
     EXPECT_THAT(Box(), HasSubstr("type:5"));
     EXPECT_EQ(Reports().size(), 1u);

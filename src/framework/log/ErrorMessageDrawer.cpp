@@ -10,7 +10,10 @@ CLASS(ErrorMessageDrawer)
 void ErrorMessageDrawer::ShowErrorMessage(const std::string& text) {
     if (currentDrawer) return;
     currentDrawer = SceneObject::Make("ErrorMessageDrawer")->Add<ErrorMessageDrawer>();
-    currentDrawer->onButton = [] { HideErrorMessage(); };
+    currentDrawer->onButton = [] {
+        HideErrorMessage();
+        onClosed();
+    };
     currentDrawer->SetText(text);
 }
 

@@ -10,6 +10,7 @@ public:
     static void HideErrorMessage();
 
     static inline Ref<ErrorMessageDrawer> currentDrawer;
+    static inline Event<> onClosed; // the player has read it
     Action<> onButton;
 
     void SetText(const std::string& text);

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/draw/Texture.h"
-#include "engine/time/Clock.h"
+#include "engine/storage/KeyValueStore.h"
+#include "framework/data/JsonUtil.h"
 
 namespace Kesh {
 
@@ -24,6 +25,21 @@ public:
 
     static int VersionCompare(std::string_view version1, std::string_view version2); // 1.2.4 is below 1.10
     static std::string GetAppVersion() { return AndroidVersion::GetVersionCode(); }
+
+    // Records on the device. Both log the text: not for account data.
+    template <class T> static void SaveStoreValue(const std::string& prefsKey, const T& data) {
+        auto text = JsonUtil::ToJson(data, true, false);
+        if (!text) return;
+        Log::Info("{0} {1}", prefsKey, *text);
+        KeyValueStore::Write(prefsKey, *text);
+        KeyValueStore::Flush();
+    }
+    template <class T> static std::optional<T> LoadStoreValue(const std::string& prefsKey) {
+        auto text = KeyValueStore::Read(prefsKey);
+        Log::Info("{0} {1}", prefsKey, text);
+        if (text.empty() || text == "null") return std::nullopt;
+        return JsonUtil::FromJson<T>(text, false);
+    }
 
     struct AndroidVersion {
         static std::string GetVersionCode();
