@@ -105,6 +105,10 @@ void Gui::Box(const Rect& place, const std::string& text) {
     ShowItem("Box", place, text, boxColor);
 }
 
+void Gui::Fill(const Rect& place, Color color) {
+    ShowItem("Box", place, {}, color);
+}
+
 void Gui::Label(const Rect& place, const std::string& text) {
     auto label = ShowItem("Label", place, text, clear)->Child(0)->Get<Text>();
     label->align = TextAlign::left;

@@ -11,6 +11,7 @@ public:
     static constexpr float scrollBarWidth = 16;
 
     static void Box(const Rect& place, const std::string& text = {});
+    static void Fill(const Rect& place, Color color);
     static void Label(const Rect& place, const std::string& text);
     static float LabelHeight(const std::string& text, float width);
     static bool Button(const Rect& place, const std::string& text, bool isEnabled = true); // true when it was clicked
