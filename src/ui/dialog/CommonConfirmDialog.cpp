@@ -1,0 +1,47 @@
+#include "ui/dialog/CommonConfirmDialog.h"
+#include "ui/sound/SoundUISE.h"
+
+namespace Game {
+CLASS(CommonConfirmDialog)
+
+void CommonConfirmDialog::OnBegin() {
+    auto answer = [this](const Ref<PushZoomButton>& button, bool yes, const std::string& sound) {
+        if (!button) return;
+        button->onClickAction = [this, yes, &sound] {
+            if (enableDefaultButtonSE) SoundUISE::PlaySe(sound);
+            CloseWindow(yes);
+        };
+    };
+    answer(_buttonYes, true, decideButtonSEID);
+    answer(_buttonNo, false, cancelButtonSEID);
+    ZoomDialog::OnBegin();
+}
+
+static void SetText(const Ref<Text>& label, const std::string& text) {
+    if (label) label->text = text;
+}
+
+void CommonConfirmDialog::SetConfirmDialog(
+    const std::optional<std::string>& title, const std::optional<std::string>& caption) {
+    if (title) SetText(_titleText, *title);
+    if (caption) SetText(_captionText, *caption);
+}
+
+void CommonConfirmDialog::SetScrollText(const std::string& scrollCaption) {
+    SetText(_scrollText, scrollCaption);
+}
+
+void CommonConfirmDialog::SetYesButtonEnable(bool enable) {
+    _buttonYes->Object()->SetActive(enable);
+}
+void CommonConfirmDialog::SetNoButtonEnable(bool enable) {
+    _buttonNo->Object()->SetActive(enable);
+}
+void CommonConfirmDialog::SetYesButtonText(const std::string& text) {
+    SetText(_buttonYesTMP, text);
+}
+void CommonConfirmDialog::SetNoButtonText(const std::string& text) {
+    SetText(_buttonNoTMP, text);
+}
+
+} // namespace Game

@@ -1,0 +1,43 @@
+#include "ui/dialog/InputFieldLimiter.h"
+#include "engine/data/TextTools.h"
+
+namespace Game {
+CLASS(InputFieldLimiter)
+
+// Half of a character that takes two units is refused, and so is the other half.
+static char16_t ValidateInputDeleteSurrogatePair(const std::string&, int, char16_t addedChar) {
+    return addedChar >= 0xD800 && addedChar <= 0xDFFF ? u'\0' : addedChar;
+}
+
+Ref<InputFieldLimiter> InputFieldLimiter::AddInputFieldLimitter(const Ref<InputField>& target) {
+    auto limiter = target->Object()->GetOrAdd<InputFieldLimiter>();
+    target->check = ValidateInputDeleteSurrogatePair;
+    Action<std::string> cut(limiter.Get(), &InputFieldLimiter::OnEndEditCharacterLimit);
+    target->onEndEdit -= cut; // once only, however often it is asked for
+    target->onEndEdit += cut;
+    return limiter;
+}
+
+Ref<InputFieldLimiter> InputFieldLimiter::AddInputFieldLimitter(const Ref<InputField>& target, int characterLimit) {
+    auto limiter = AddInputFieldLimitter(target);
+    limiter->SetCharacterLimit(characterLimit);
+    return limiter;
+}
+
+void InputFieldLimiter::OnCreated() {
+    auto field = Object()->Get<InputField>();
+    if (field && !_isInitilized) SetCharacterLimit(field->characterLimit);
+}
+
+void InputFieldLimiter::SetCharacterLimit(int limit) {
+    if (auto field = Object()->Get<InputField>()) field->characterLimit = 0;
+    _characterLimit = limit;
+    _isInitilized = true;
+}
+
+void InputFieldLimiter::OnEndEditCharacterLimit(std::string inputText) {
+    if (_characterLimit < 1 || int(TextTools::Length(inputText)) <= _characterLimit) return;
+    Object()->Get<InputField>()->text = std::string(TextTools::Cut(inputText, 0, size_t(_characterLimit)));
+}
+
+} // namespace Game

@@ -1,0 +1,70 @@
+#pragma once
+#include "engine/motion/Tween.h"
+#include "ui/dialog/TouchBlocker.h"
+
+namespace Game {
+
+// What all windows share that grow out of the point that was tapped and shrink back into it. Derive ZoomDialog, below.
+class ZoomWindow : public Component {
+public:
+    FIELDS(Component, _touchBlocker, _dialogWindowTf, _destroy, enableDefaultOpenSE, openDialogSEID)
+
+    bool enableDefaultOpenSE = true;
+    std::string openDialogSEID = "ID_SE_004";
+
+    // An open or close that was asked for earlier waits until here, for the place in which the window stands. A derived
+    // window sets up its buttons first, then calls this.
+    void OnBegin() override;
+    void ReserveAction(); // does now what waits, when it can
+
+protected:
+    void ZoomIn(Vector2 targetPos); // a point in the world
+    void ZoomOut(Action<> closed);  // takes no more taps; then calls, and destroys or hides the window
+    void Reserve(Action<> action);  // in place of what waits
+
+    virtual void OnOpening() {} // begins to grow: fill it
+    virtual void OnOpened() {}  // has grown
+    virtual void OnKept();      // has closed without being destroyed; it is hidden then
+
+    Ref<TouchBlocker> _touchBlocker;  // none where the screen has its own
+    Ref<SceneObject> _dialogWindowTf; // what grows
+    bool _destroy = true;             // at the end of a close
+    bool _initilized = false;         // has begun
+    Vector2 _windowStartPos;          // where it stands
+    Vector2 _windowZoomPos;           // where it comes from
+
+private:
+    void Grow();
+    void Shrink(const Action<>& closed);
+    Tween Zoom(Vector2 place, float scale);
+
+    Action<> _reserveAction;
+    Tween _zoom;
+};
+
+// A window of that kind and what it answers:
+//
+//     class AgeVerificationDialog : public ZoomDialog<int> {
+//         void OnBegin() override {
+//             _buttonAdult->onClickAction = [this] { CloseWindow(3); };
+//             ZoomDialog::OnBegin();
+//         }
+//     };
+//
+//     dialog->OpenWindow(button->Object()->WorldPosition(), [this](int age) { SaveAge(age); });
+template <class... Answer> class ZoomDialog : public ZoomWindow {
+public:
+    void OpenWindow(Vector2 targetPos, Action<Answer...> closedCallback) {
+        _closedCallback = std::move(closedCallback);
+        OpenWindow(targetPos);
+    }
+    virtual void OpenWindow(Vector2 targetPos) { ZoomIn(targetPos); }
+    virtual void CloseWindow(Answer... answer) {
+        ZoomOut([=, this] { _closedCallback(answer...); });
+    }
+
+protected:
+    Action<Answer...> _closedCallback;
+};
+
+} // namespace Game

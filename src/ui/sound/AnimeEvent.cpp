@@ -1,0 +1,6 @@
+#include "ui/sound/AnimeEvent.h"
+#include "engine/scene/ClassInfo.h"
+
+namespace Game {
+CLASS(AnimeEvent)
+}

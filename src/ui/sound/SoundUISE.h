@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+#include "engine/sound/SoundClip.h"
+
+#include <map>
+
+namespace Game {
+
+// The short sounds of the interface and the battle, by the ids that SEID explains: SoundUISE::PlaySe("ID_SE_001");
+class SoundUISE : public Component {
+public:
+    static void PlaySe(std::string_view id);    // an unknown one is silent, as are all before LoadSe
+    static int PlayLoopSe(std::string_view id); // for SoundUtil::Stop; -1 when nothing plays
+
+    static Ref<SoundUISE> Get(); // stays through all scenes
+    void LoadSe(Action<> end);   // all of them, once; later calls only call back
+    Shared<SoundClip> GetSe(std::string_view id) const;
+
+private:
+    void Build();
+
+    std::map<std::string, Shared<SoundClip>, std::less<>> seList;
+    bool _isBuilt = false;
+};
+
+} // namespace Game

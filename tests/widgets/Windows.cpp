@@ -1,0 +1,195 @@
+// Windows that grow out of a point, and what they answer.
+#include "Fixture.h"
+
+#include "engine/motion/Tween.h"
+#include "framework/sound/SoundUtil.h"
+#include "ui/dialog/CommonDialogBase.h"
+#include "ui/dialog/CommonInputDialog.h"
+#include "ui/dialog/MessageDialog.h"
+#include "ui/sound/SoundUISE.h"
+
+using namespace Game;
+
+struct Windows : WidgetTest {
+    std::string answer;
+    Action<bool> Answer() {
+        return [this](bool yes) { answer += yes ? "yes " : "no "; };
+    }
+    Ref<CommonConfirmDialog> MakeNotice() {
+        auto notice = MessageDialog::MakeDialog2(screen);
+        notice->SetConfirmDialog("売却", "このユニットを売却しますか？");
+        return notice;
+    }
+    static bool Looks(const Picture& a, const Picture& b) {
+        for (int y = 0; y < a.Height(); ++y)
+            if (!std::equal(a.Row(y), a.Row(y) + a.Width(), b.Row(y))) return false;
+        return true;
+    }
+    static bool IsHeard(const char* id) { return Kesh::SoundUtil::IsPlayingAudioClip(SoundUISE::Get()->GetSe(id)); }
+};
+
+TEST_F(Windows, AreNotSeenBeforeTheyGrow) {
+    Put(R"({ "from": "Back/Night" })");
+    Step(2);
+    auto before = Shot();
+    // Made when this frame's new objects have begun already: it is drawn once before it begins.
+    Tween::Delay(screen, 0, [this] { MakeNotice()->OpenWindow({100, 200}, Answer()); });
+    Step();
+    ASSERT_TRUE(Scenes::Find("TitleCommonConfirmDialog/Window"));
+    EXPECT_TRUE(Looks(before, Shot()));
+    auto window = Find("TitleCommonConfirmDialog/Window");
+    Step();
+    EXPECT_EQ(Vector2(window->WorldPosition()), Vector2(100, 200)) << "grows out of the point";
+    Step(12);
+    EXPECT_EQ(Vector2(window->WorldPosition()), Vector2(0, 0));
+    EXPECT_EQ(window->Scale(), Vector3(1, 1, 1));
+    EXPECT_FALSE(Looks(before, Shot()));
+}
+
+TEST_F(Windows, AnswerOnceWhenTheyHaveShrunk) {
+    SoundUISE::Get()->LoadSe(nullptr);
+    for (auto* button : {"Yes", "No"}) {
+        auto notice = MakeNotice();
+        notice->OpenWindow({300, 0}, Answer());
+        Step(20);
+        EXPECT_TRUE(IsHeard("ID_SE_004"));
+        Tap(button);
+        EXPECT_TRUE(IsHeard(*button == 'Y' ? "ID_SE_001" : "ID_SE_002"));
+        Step(5);
+        Tap("Window"); // it takes no more taps
+        EXPECT_EQ(answer, "");
+        Step(6);
+        EXPECT_EQ(std::exchange(answer, ""), *button == 'Y' ? "yes " : "no ");
+        EXPECT_FALSE(notice);
+        Step(10);
+    }
+}
+
+TEST_F(Windows, LieOverEachOther) {
+    auto lower = MakeNotice(), upper = MakeNotice();
+    lower->Object()->SetName("Lower");
+    upper->Object()->SetName("Upper");
+    lower->SetNoButtonEnable(false);
+    lower->OpenWindow({}, Answer());
+    upper->OpenWindow({}, Answer());
+    Step(20);
+    Tap("Lower/Window/Buttons/Yes"); // that button lies in the middle: between the two of the upper one
+    Step(20);
+    EXPECT_EQ(answer, "");
+    Tap("Upper/Window/Buttons/No");
+    Step(20);
+    EXPECT_EQ(answer, "no ");
+    Tap("Lower/Window/Buttons/Yes");
+    Step(20);
+    EXPECT_EQ(answer, "no yes ");
+    EXPECT_FALSE(Scenes::Find("TouchBlocker"));
+}
+
+TEST_F(Windows, DoOnlyWhatWasAskedLastBeforeTheyBegin) {
+    auto notice = MakeNotice();
+    notice->OpenWindow({}, Answer());
+    notice->CloseWindow(true);
+    Step(20);
+    EXPECT_EQ(answer, "yes ");
+    EXPECT_FALSE(notice);
+}
+
+TEST_F(Windows, GoAwayAlsoWhenTheirAnswerFails) {
+    auto notice = MakeNotice();
+    notice->OpenWindow({}, [](bool) { throw FatalError("no such unit"); });
+    Step(20);
+    notice->CloseWindow(true);
+    Step(20);
+    EXPECT_FALSE(notice);
+    EXPECT_EQ(Reports(), std::vector<std::string>{"no such unit"});
+}
+
+TEST_F(Windows, CanBeKeptForTheNextTime) {
+    auto kept = Put<CommonDialogBase>(
+        R"({ "from": "UI/Dialog/Window", "active": false, "CommonDialogBase": { "_touchBlocker": "TouchBlocker", "_dialogWindowTf": "Window",
+        "_scrollRectList": ["Window/Content/List"] }, "children": [ { "name": "Window", "children": [ { "name": "Content", "children": [ { "from": "Control/List" } ] } ] } ] })");
+    auto list = kept->Object()->GetBelow<ScrollView>(true);
+    kept->AddScrollRect(list);
+    for (int time = 0; time < 2; ++time) {
+        kept->OpenWindow({}, Answer());
+        Step(6);
+        EXPECT_FALSE(list->IsEnabled()) << "a list rests while its window grows";
+        Step(12);
+        EXPECT_TRUE(list->IsEnabled());
+        kept->CloseWindow(true);
+        Step(14);
+        EXPECT_TRUE(kept->Object()->IsActive());
+        EXPECT_EQ(kept->Object()->Find("Window")->Scale(), Vector3());
+        EXPECT_FALSE(kept->Object()->Find("TouchableObject"));
+    }
+    EXPECT_EQ(answer, "yes yes ");
+}
+
+TEST_F(Windows, TakeTextsUpToTheirLimit) {
+    auto dialog = Put<CommonInputDialog>(R"({ "from": "UI/Dialog/CommonInputDialog" })");
+    dialog->SetInputDialog("名前", std::nullopt, "翠", "名前を入力", 8);
+    dialog->SetInputFieldLimitter(6); // the last one counts, and cuts once
+    std::string typed;
+    dialog->OpenWindow({}, [&](bool yes, std::string text) { typed = (yes ? "yes " : "no ") + text; });
+    Step(20);
+    Tap("Field");
+    Type("の旅人😀たちの夜明け");
+    auto field = Find("Field")->Get<InputField>();
+    EXPECT_EQ(field->text, "翠の旅人たちの夜明け") << "nothing is cut while it is typed";
+    Tap("No");
+    EXPECT_EQ(field->text, "翠の旅人たち");
+    Step(20);
+    EXPECT_EQ(typed, "no 翠の旅人たち");
+}
+
+TEST_F(Windows, TakeTwoTexts) {
+    auto dialog = Put<CommonInputDialog2>(R"({ "from": "UI/Dialog/CommonInputDialog2" })");
+    dialog->SetInputDialog("引き継ぎ", "IDとパスワードを入力してください", {}, "ID", 8, {}, "パスワード", 7);
+    std::string typed;
+    dialog->OpenWindow({}, [&](bool, std::string id, std::string password) { typed = id + "/" + password; });
+    Step(20);
+    Tap("Field");
+    Type("123456789");
+    Tap("Field2");
+    Type("abcdefgh");
+    Tap("Yes");
+    Step(20);
+    EXPECT_EQ(typed, "12345678/abcdefg");
+}
+
+TEST_F(Windows, OfOneButtonTellTheirOwner) {
+    auto dialog = MessageDialog::MakeDialog(screen);
+    dialog->SetDialog(
+        "通信", "データをダウンロードしています", "中止", [this](int button) { log += std::to_string(button); });
+    dialog->OpenDialog();
+    Step(6);
+    Tap("ButtonOk");
+    EXPECT_EQ(Log(), "") << "live when it has grown";
+    Step(10);
+    Tap("ButtonOk");
+    EXPECT_EQ(Log(), "1");
+    dialog->CloseDialog();
+    Tap("ButtonOk");
+    EXPECT_EQ(Log(), "");
+    Step(14);
+    EXPECT_FALSE(dialog);
+}
+
+TEST_F(Windows, DarkenWhatLiesBehind) {
+    auto object = TouchBlocker::AttachTouchBlocker(screen);
+    auto blocker = object->Get<TouchBlocker>();
+    EXPECT_EQ(object->Size(), screen->Size());
+    blocker->SetBlock(true);
+    Step(14);
+    EXPECT_EQ(object->GetGraphic()->color->a, 0.5f);
+    blocker->SetBlock(false);
+    Step(6);
+    EXPECT_TRUE(object->IsActive()) << "takes touches while it fades";
+    blocker->SetBlock(true); // the later one holds, whatever still runs
+    Step(20);
+    EXPECT_TRUE(object->IsActive());
+    EXPECT_EQ(object->GetGraphic()->color->a, 0.5f);
+    blocker->SetBlock(false);
+    Step(14);
+    EXPECT_FALSE(object->IsActive());
+}
