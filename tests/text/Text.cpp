@@ -42,6 +42,14 @@ TEST_F(TextTest, DrawsGlyphsAtTheirSizeOnTheWindow) {
     EXPECT_EQ(Heights(), "108*") << "with an empty pixel on each side for smooth edges";
 }
 
+TEST_F(TextTest, DrawsWhatItSaysAlsoWhenSomebodyAskedForItsLayout) {
+    text->size = 40;
+    EXPECT_EQ(Heights(), "36");
+    text->text = "回回";
+    text->Layout();
+    EXPECT_EQ(Heights(), "36 36");
+}
+
 TEST_F(TextTest, DrawsTheEdgeBelowAllGlyphsAndHidesBothOfATransparentPart) {
     text->text = "縁<color=#00ff0080>縁</color><color=#ff000000>縁</color>";
     text->edge = 2;

@@ -21,10 +21,14 @@ TextFormat Text::Format() const {
         .vertical = vertical};
 }
 
-void Text::Draw(Painter& painter) {
+void Text::Arrange(Vector2 size) {
     const bool changed = _layout.Set(*text, Format());
-    const bool moved = _layout.Fit(painter.Size() * (1 / painter.Scale()));
-    if (changed || moved || painter.Scale() != _scale || edge != _builtEdge) {
+    if (_layout.Fit(size) || changed) _scale = 0; // the quads are of no use any more
+}
+
+void Text::Draw(Painter& painter) {
+    Arrange(painter.Size() * (1 / painter.Scale()));
+    if (painter.Scale() != _scale || edge != _builtEdge) {
         _scale = painter.Scale();
         _builtEdge = edge;
         _quads.Build(_layout, _scale, _builtEdge);
@@ -57,7 +61,6 @@ Vector2 Text::PreferredSize(float width) {
 }
 
 const TextLayout& Text::Layout() {
-    _layout.Set(*text, Format());
-    _layout.Fit(Object()->Size());
+    Arrange(Object()->Size());
     return _layout;
 }

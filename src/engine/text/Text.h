@@ -39,6 +39,7 @@ public:
 
 private:
     TextFormat Format() const;
+    void Arrange(Vector2 size);
     void Fill(Painter& painter, const Rect& place, Color with) const;
 
     TextLayout _layout;

@@ -17,11 +17,9 @@ void SafeAreaFitter::Fit(Vector2 size, Vector2 offset) {
     constexpr Vector2 middle{0.5f, 0.5f};
     if (object->AnchorMin() != middle || object->AnchorMax() != middle) object->SetAnchors(middle, middle);
     object->SetSizeDelta(size);
-    Vector2 place = offset;
-    if (_referenceRT) {
-        Vector3 view = _referenceRT->WorldPosition();
-        place = offset + (object->Parent() ? object->Parent()->ToLocal(view) : view);
-    }
+    Vector2 view;
+    if (_referenceRT) view = object->Parent()->ToLocal(_referenceRT->WorldPosition());
+    const Vector2 place = view + offset;
     if (Vector2(object->Position()) != place) object->SetPosition(place);
 }
 

@@ -1,10 +1,11 @@
 #include "ui/sound/SoundUISE.h"
+#include "app/asset/AssetResourceManager.h"
+#include "app/asset/container/AssetPathUtil.h"
 #include "framework/data/CSVUtil.h"
 #include "framework/sound/SoundUtil.h"
-#include "framework/util/Util.h"
 
 using Kesh::SoundUtil;
-using Kesh::Util;
+using Kesh::Asset::AssetPathUtil;
 
 namespace Game {
 CLASS(SoundUISE)
@@ -39,34 +40,24 @@ void SoundUISE::LoadSe(Action<> end) {
     end();
 }
 
-namespace {
-struct Row {
-    std::string ID, path;
-    FIELDS(NoBase, ID, path)
-};
-
-// "/Archive/Sound/se/Decide.wav" ships with the client as Sound/se/Decide.
-Shared<SoundClip> LoadBuiltIn(std::string_view path) {
-    constexpr std::string_view archive = "/Archive/";
-    if (path.starts_with(archive)) path.remove_prefix(archive.size());
-    return Util::ResourceLoad<SoundClip>(path.substr(0, path.rfind('.')), false);
-}
-} // namespace
-
 // A row without an id names the folder of those below it; a path that begins with "/" stands for itself.
 void SoundUISE::Build() {
+    const AssetResourceManager manager(nullptr); // all of them ship with the client
+    auto list = manager.GetResourcePath<TextFile>("/Archive/_Sound/se_list.csv.txt");
+    if (!list) throw FatalError("the list of sounds is missing");
+
     const std::string sounds = "/Archive/Sound/";
     std::string folder = sounds;
-    for (auto& [id, path] : Kesh::CSVUtil::ToObject<Row>(Util::ResourceLoadString("_Sound/se_list.csv"))) {
+    for (auto& [id, path] : Kesh::CSVUtil::ToObject<AssetResourceManager::Row>(list->text)) {
         if (id.empty() && path.empty()) continue;
-        auto& above = id.empty() ? sounds : folder;
-        std::string whole = path.starts_with('/') ? path : Util::AddSlashTail(above) + path;
+        const bool isWhole = AssetPathUtil::IsAbsolutePath(path);
+        const std::string whole = isWhole ? path : AssetPathUtil::Combine({id.empty() ? sounds : folder, path});
         if (id.empty()) {
             folder = whole;
             continue;
         }
         if (seList.contains(id)) throw FatalError("the list of sounds has " + id + " twice");
-        seList[id] = LoadBuiltIn(whole);
+        seList[id] = manager.GetResourcePath<SoundClip>(whole);
     }
 }
 

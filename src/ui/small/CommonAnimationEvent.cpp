@@ -1,0 +1,5 @@
+#include "ui/small/CommonAnimationEvent.h"
+
+namespace Game {
+CLASS(CommonAnimationEvent)
+}
