@@ -16,7 +16,10 @@ struct WidgetTest : TestGame {
     Ref<SceneObject> Put(const std::string& layout) {
         auto files = std::make_shared<TextFiles>();
         files->files["Test.template"] = layout;
-        return std::static_pointer_cast<Template>(Resources::LoadFrom(files, "Test", typeid(Template)))->Make(screen);
+        auto part = std::static_pointer_cast<Template>(Resources::LoadFrom(files, "Test", typeid(Template)));
+        auto made = part->Make(screen);
+        Resources::Close(*files);
+        return made;
     }
     template <class T> Ref<T> Put(const std::string& layout) { return Put(layout)->Get<T>(); }
 

@@ -125,6 +125,19 @@ TEST_F(Windows, CanBeKeptForTheNextTime) {
     EXPECT_EQ(answer, "yes yes ");
 }
 
+TEST_F(Windows, TakeTapsWhenTheyAreOpenedAgainWhileTheyClose) {
+    auto notice = MakeNotice();
+    notice->OpenWindow({}, Answer());
+    Step(20);
+    notice->CloseWindow(false);
+    Step(5);
+    notice->OpenWindow({}, Answer());
+    Step(20);
+    Tap("Yes");
+    Step(20);
+    EXPECT_EQ(answer, "yes ");
+}
+
 TEST_F(Windows, TakeTextsUpToTheirLimit) {
     auto dialog = Put<CommonInputDialog>(R"({ "from": "UI/Dialog/CommonInputDialog" })");
     dialog->SetInputDialog("名前", std::nullopt, "翠", "名前を入力", 8);

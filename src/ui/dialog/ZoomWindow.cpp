@@ -33,6 +33,7 @@ void ZoomWindow::ZoomOut(Action<> closed) {
 
 void ZoomWindow::Grow() {
     Object()->SetActive(true);
+    Kesh::Touchable::DetachTouchableObject(Object()); // it may have been closing
     OnOpening();
     if (_touchBlocker) _touchBlocker->SetBlock(true);
     _dialogWindowTf->SetPosition(_dialogWindowTf->Parent()->ToLocal(_windowZoomPos));
