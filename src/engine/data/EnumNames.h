@@ -24,8 +24,9 @@ constexpr std::array<std::string_view, sizeof...(values)> EnumNames(std::integer
 
 template <class E> std::optional<E> EnumFromName(std::string_view name) {
     static constexpr auto names = engine::EnumNames<E>(std::make_integer_sequence<int, 257>());
+    if (name.empty()) return std::nullopt; // a number, as replies have it
     for (size_t i = 0; i < names.size(); ++i)
-        if (!name.empty() && names[i] == name) return E(int(i) - 1);
+        if (names[i] == name) return E(int(i) - 1);
     return std::nullopt;
 }
 

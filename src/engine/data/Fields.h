@@ -6,6 +6,7 @@
 
 #include <cstddef>
 #include <memory>
+#include <optional>
 #include <type_traits>
 #include <unordered_map>
 
@@ -151,6 +152,17 @@ template <Record T> struct FieldCodec<T> {
     static void Copy(const T& from, T& to, const Copies& copies) {
         if constexpr (std::is_copy_assignable_v<T>) to = from; // what is in no list comes along
         FieldsOf<T>().Copy(&from, &to, copies);
+    }
+};
+
+// Tells a member that the text lacks from an empty one.
+template <class T> struct FieldCodec<std::optional<T>> : PlainCodec<std::optional<T>> {
+    static void Read(Value from, std::optional<T>& field, ReadContext& context) {
+        field.reset();
+        if (!from.IsNone()) FieldCodec<T>::Read(from, field.emplace(), context);
+    }
+    static void Write(const std::optional<T>& field, JsonWriter& to) {
+        field ? FieldCodec<T>::Write(*field, to) : to.Null();
     }
 };
 

@@ -72,6 +72,13 @@ std::string_view TextTools::Cut(std::string_view text, size_t from, size_t lengt
     return text.substr(begin, end - begin);
 }
 
+std::string TextTools::Replace(std::string_view text, std::string_view from, std::string_view to) {
+    std::string result;
+    for (size_t place; (place = text.find(from)) != text.npos; text.remove_prefix(place + from.size()))
+        result.append(text.substr(0, place)).append(to);
+    return result += text;
+}
+
 std::string_view TextTools::Trim(std::string_view text) {
     size_t begin = text.size(), end = 0;
     for (size_t place = 0; place < text.size();) {

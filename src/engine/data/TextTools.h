@@ -17,6 +17,9 @@ public:
     // At most `length` units from a place on. A character that lies across an end belongs to what follows it.
     static std::string_view Cut(std::string_view text, size_t from, size_t length = size_t(-1));
 
+    // Each place where the first text stands gets the second.
+    static std::string Replace(std::string_view text, std::string_view from, std::string_view to);
+
     static std::string_view Trim(std::string_view text); // of all white space, the ideographic one too
 
     // For a value inside an address: only letters, digits and - _ . ~ stay.

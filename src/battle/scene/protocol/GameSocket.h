@@ -1,0 +1,15 @@
+#pragma once
+
+namespace Game {
+
+class GameSocket {
+public:
+    struct ClientDataBase;
+    struct ItemTypeList;
+    struct DeckFriendlyList;
+    struct ClassResultData;
+    struct CupResultData;
+    struct RewardResultData;
+};
+
+} // namespace Game

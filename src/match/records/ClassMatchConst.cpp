@@ -1,0 +1,20 @@
+#include "match/records/ClassMatchConst.h"
+
+namespace Game {
+
+int ClassMatchConst::GetClassId(int classRank, int classGroup) {
+    if (classRank == 1) return 1;
+    const bool isOnLadder = classRank >= 2 && classRank <= 6 && classGroup >= 0 && classGroup <= 4;
+    return isOnLadder ? 2 + 5 * (classRank - 2) + classGroup : 0;
+}
+
+int ClassMatchConst::GetClassRank(int classId) {
+    if (classId == 1) return 1;
+    return classId >= 2 && classId <= 26 ? 2 + (classId - 2) / 5 : 0;
+}
+
+int ClassMatchConst::GetClassGroup(int classId) {
+    return classId >= 2 && classId <= 26 ? (classId - 2) % 5 : 0;
+}
+
+} // namespace Game

@@ -1,0 +1,28 @@
+#include "match/records/RewardMatchData.h"
+#include "engine/data/FirstWhere.h"
+#include "engine/data/TakeFields.h"
+
+namespace Game {
+
+RewardMatchData::RewardMatchData(const RewardMatchDataResponse& reply) {
+    TakeFields(reply, *this);
+}
+
+RewardMatchInfoData::RewardMatchInfoData(const RewardMatchInfoResponse& reply) {
+    TakeFields(reply, *this);
+}
+
+RewardMatchMatchingCpuEndData::RewardMatchMatchingCpuEndData(const RewardMatchMatchingCpuEndResponse& reply) {
+    TakeFields(reply, *this);
+}
+
+RewardMatchListData::RewardMatchListData(const RewardMatchListResponse& reply) : _lastUpdateTime(Clock::Now()) {
+    for (auto& match : reply.rewardmatch_list) rewardMatchList.push_back(std::make_shared<RewardMatchData>(match));
+}
+
+std::shared_ptr<RewardMatchData> RewardMatchListData::GetRewardMatchData(int rewardMatchId) const {
+    return FirstWhere(
+        rewardMatchList, [&](const RewardMatchData& match) { return match.rewardMatchId == rewardMatchId; });
+}
+
+} // namespace Game

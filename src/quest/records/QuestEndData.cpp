@@ -1,0 +1,10 @@
+#include "quest/records/QuestEndData.h"
+#include "engine/data/TakeFields.h"
+
+namespace Game {
+
+QuestEndData::QuestEndData(const QuestEndResponse& reply) {
+    TakeFields(reply, *this);
+}
+
+} // namespace Game

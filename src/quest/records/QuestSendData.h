@@ -1,0 +1,27 @@
+#pragma once
+#include "quest/records/QuestListData.h"
+#include "quest/records/QuestStartData.h"
+#include "quest/records/QuestType.h"
+
+namespace Game {
+
+// One run of a quest, on its way from the selection through the battle to the result.
+struct QuestSendData {
+    QUEST_TYPE questType = QUEST_TYPE::NORMAL_QUEST;
+    std::shared_ptr<QuestAreaData> questAreaData;
+    std::shared_ptr<QuestSectionData> questSectionData;
+    std::shared_ptr<QuestStartData> questStartData;
+    int waveCount = 0; // the wave to be fought next
+
+    int GetQuestId() const { return questAreaData->questId; }
+    int GetQuestSectionId() const { return questSectionData->questSectionId; }
+    const std::string& GetQuestName() const { return questAreaData->questName; }
+    // The story before a wave; empty for none.
+    std::string GetQuestWaveScenarioName(int wave) const {
+        int episode = questSectionData->GetQuestBattleEpisodeId(wave);
+        return episode < 1 ? std::string() : std::to_string(episode);
+    }
+    std::string GetQuestWaveScenarioName() const { return GetQuestWaveScenarioName(waveCount); }
+};
+
+} // namespace Game

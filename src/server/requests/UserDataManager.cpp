@@ -1,0 +1,70 @@
+#include "server/requests/UserDataManager.h"
+#include "engine/scene/ClassInfo.h"
+#include "framework/log/Log.h"
+#include "server/api/ServerApiManager.h"
+#include "server/player/ItemTypeDataResponse.h"
+
+namespace Game {
+
+CLASS(UserDataManager)
+
+Ref<UserDataManager> UserDataManager::Get() {
+    if (!*_instance) ServerApiManager::Get(); // makes all three
+    return *_instance;
+}
+
+const std::vector<std::shared_ptr<UserCharacterCardData>>& UserDataManager::GetUserCharacterList() const {
+    return characterListData->characterList;
+}
+
+std::shared_ptr<UserCharacterCardData> UserDataManager::GetUserCharacterData(int64_t userCharacterId) const {
+    return characterListData->GetUserCharacterData(userCharacterId);
+}
+
+int UserDataManager::GetUserItemNum(int itemId) const {
+    switch (ITEM_TYPE(itemId)) { // these kinds serve as items too
+    case ITEM_TYPE::GOLD: return userInfoData->userGold;
+    case ITEM_TYPE::MAGIC_STONE: return userInfoData->userStoneTotal;
+    case ITEM_TYPE::USER_TITLE:
+    case ITEM_TYPE::STAMP_CARD: return -1;
+    default: break;
+    }
+    auto* item = userInfoData->GetUserItemData(itemId);
+    return item ? item->itemNum : 0;
+}
+
+const DeckListData::Decks& UserDataManager::GetDeckList(DECK_TYPE deckType) const {
+    switch (deckType) {
+    case DECK_TYPE::NORMAL_MATCH: return deckListData->normalMatchDeck;
+    case DECK_TYPE::CLASS_MATCH: return deckListData->classMatchDeck;
+    case DECK_TYPE::CUP_MATCH: return deckListData->cupMatchDeck;
+    default: return deckListData->questDeck;
+    }
+}
+
+std::shared_ptr<DeckData> UserDataManager::GetDeck(DECK_TYPE deckType, int deckId) const {
+    auto& decks = GetDeckList(deckType);
+    if (decks.empty()) {
+        Kesh::Log::Warning("There is no deck of kind {0}", deckType);
+        return nullptr;
+    }
+    return decks[size_t(deckId) < decks.size() ? size_t(deckId) : 0];
+}
+
+bool UserDataManager::CheckDeckInCharacter(int64_t userCharacterId) const {
+    return deckListData->CheckDeckInCharacter(userCharacterId);
+}
+
+std::vector<int64_t> UserDataManager::GetDeckInUnitList(const std::vector<int64_t>* userCharacterIdList) const {
+    return deckListData->GetDeckInUnitList(userCharacterIdList);
+}
+
+std::shared_ptr<QuestAreaData> UserDataManager::GetQuestAreaData(int questId) const {
+    return questListData->GetQuestAreaData(questId);
+}
+
+std::shared_ptr<ClassMatchData> UserDataManager::GetClassMatchData(int classMatchId) const {
+    return classMatchListData->GetClassMatchData(classMatchId);
+}
+
+} // namespace Game

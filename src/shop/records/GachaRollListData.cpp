@@ -1,0 +1,10 @@
+#include "shop/records/GachaRollListData.h"
+#include "engine/data/TakeFields.h"
+
+namespace Game {
+
+GachaRollListData::GachaRollListData(const GachaRollResponse& reply) {
+    TakeFields(reply, *this);
+}
+
+} // namespace Game

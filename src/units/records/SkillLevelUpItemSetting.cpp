@@ -1,0 +1,14 @@
+#include "units/records/SkillLevelUpItemSetting.h"
+#include "units/records/SettingItems.h"
+
+namespace Game {
+
+std::vector<SkillLevelUpItemSetting> SkillLevelUpItemSetting::ListFromJson(std::string_view jsonText) {
+    return ItemsOfSetting<SkillLevelUpItemSetting>(jsonText, [](Value value) {
+        std::vector<int> rates;
+        for (Value rate : value) rates.push_back(int(rate.Integer()));
+        return rates;
+    });
+}
+
+} // namespace Game
