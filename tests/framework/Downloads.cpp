@@ -6,6 +6,7 @@
 
 using Kesh::WWWLoader;
 using testing::ElementsAre;
+using testing::Eq;
 using testing::HasSubstr;
 
 struct Downloads : SceneTest {
@@ -45,8 +46,8 @@ TEST_F(Downloads, OneThatStandsStillHasFailed) {
     EXPECT_TRUE(loader.nowLoading());
     Step(1), Step(1);
     EXPECT_EQ(log, "none ");
-    EXPECT_THAT(loader.errorMessage(), HasSubstr("Progress Error 30"));
-    EXPECT_EQ(Errors().size(), 1u);
+    EXPECT_THAT(loader.errorMessage(), Eq("Progress Error 30000"));
+    EXPECT_THAT(Errors(), ElementsAre(HasSubstr("ロード失敗 wwwURL:http://h/a errorMessage:Progress Error 30000")));
 }
 
 TEST_F(Downloads, AskPastEveryCache) {

@@ -62,6 +62,10 @@ TEST(HttpRequest, SendsTheFormInItsOrder) {
     Finish(HttpRequest::Post(server.Url("/"), {}));
     EXPECT_THAT(received, HasSubstr("POST / "));
     EXPECT_THAT(received, HasSubstr("Content-Length: 0\r\n"));
+
+    Finish(HttpRequest::PostBytes(server.Url("/"), "a&b", "text/plain", 5));
+    EXPECT_THAT(received, HasSubstr("Content-Type: text/plain\r\n"));
+    EXPECT_THAT(received, EndsWith("\r\n\r\na&b"));
 }
 
 TEST(HttpRequest, NeverSendsAFormTwice) {

@@ -15,7 +15,8 @@ static Shared<HttpRequest> Start(const HttpStandIn::Call& call, float timeout, H
     transfer->finish = std::move(finish);
     transfer->timeout = *timeoutLimit > 0 ? std::min(timeout, *timeoutLimit) : timeout;
     if (call.isPost) {
-        transfer->form.emplace();
+        transfer->form = call.bytes;
+        transfer->contentType = call.contentType;
         for (auto& [name, value] : call.form)
             *transfer->form +=
                 (transfer->form->empty() ? "" : "&") + TextTools::EscapeData(name) + "=" + TextTools::EscapeData(value);
@@ -38,6 +39,10 @@ Shared<HttpRequest> HttpRequest::Get(std::string url, Finish finish) {
 
 Shared<HttpRequest> HttpRequest::Post(std::string url, const Form& form, float timeout) {
     return Start({std::move(url), true, form}, timeout);
+}
+
+Shared<HttpRequest> HttpRequest::PostBytes(std::string url, std::string bytes, std::string contentType, float timeout) {
+    return Start({std::move(url), true, {}, std::move(bytes), std::move(contentType)}, timeout);
 }
 
 HttpRequest::HttpRequest(std::shared_ptr<Transfer> transfer) : _transfer(std::move(transfer)) {}

@@ -19,6 +19,7 @@ public:
 
     static Shared<HttpRequest> Get(std::string url, Finish finish = nullptr);
     static Shared<HttpRequest> Post(std::string url, const Form& form, float timeout = 30);
+    static Shared<HttpRequest> PostBytes(std::string url, std::string bytes, std::string contentType, float timeout);
 
     explicit HttpRequest(std::shared_ptr<Transfer> transfer);
     ~HttpRequest();

@@ -9,6 +9,7 @@ public:
         std::string url;
         bool isPost = false;
         HttpRequest::Form form = {};
+        std::string bytes = {}, contentType = {}; // instead of the form
     };
     struct Answer {
         int64_t status = 200; // 0: no answer comes, and the body is the error text

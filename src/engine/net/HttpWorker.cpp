@@ -23,6 +23,7 @@ namespace {
 struct Running {
     std::shared_ptr<Transfer> transfer;
     CURL* handle = nullptr;
+    curl_slist* headers = nullptr;
     size_t sent = 0; // bytes of the form
     char problem[CURL_ERROR_SIZE] = "";
 };
@@ -115,6 +116,9 @@ private:
         if (transfer->form) {
             curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
             curl_easy_setopt(handle, CURLOPT_POST, 1L);
+            if (!transfer->contentType.empty())
+                running.headers = curl_slist_append(nullptr, ("Content-Type: " + transfer->contentType).c_str());
+            curl_easy_setopt(handle, CURLOPT_HTTPHEADER, running.headers);
             curl_easy_setopt(handle, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(transfer->form->size()));
             curl_easy_setopt(handle, CURLOPT_READFUNCTION, SendForm);
             curl_easy_setopt(handle, CURLOPT_READDATA, &running);
@@ -152,6 +156,7 @@ private:
     void Remove(Running& running) {
         curl_multi_remove_handle(_multi, running.handle);
         curl_easy_cleanup(running.handle);
+        curl_slist_free_all(running.headers);
         _running.erase(running.transfer.get());
     }
 

@@ -10,6 +10,7 @@
 struct Transfer {
     std::string url;
     std::optional<std::string> form;               // encoded; with one the request is a POST
+    std::string contentType;                       // of what is posted; empty for a form
     float timeout = 0;                             // seconds: of a POST for all of it, of a GET without a new byte
     std::function<void(std::string& body)> finish; // the last step of one that went well
 

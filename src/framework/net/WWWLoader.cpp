@@ -5,8 +5,6 @@
 
 namespace Kesh {
 
-static constexpr int ProgressLogIntervalMilliseconds = 1000;
-
 static std::string RemoveQueryStringIfFile(const std::string& url) {
     auto uri = Uri::Parse(url);
     return uri && uri->scheme == "file" ? uri->WithQuery("") : url;
@@ -32,30 +30,22 @@ void WWWLoader::Load(const std::string& url, EndAction action) {
 
 Routine WWWLoader::Watch(Ref<WWWLoader> self) {
     if (!self) co_return;
-    self->progress = 0;
-    self->progressTime = self->logTime = Clock::RealSeconds();
+    self->watch.Begin();
     while (self && self->Look()) co_await NextFrame();
     if (self) self->LoadEnd();
 }
 
 bool WWWLoader::Look() {
     if (request->IsDone()) return false;
-    const double now = Clock::RealSeconds();
-    if (request->Progress() > progress) {
-        progressTime = now;
-        progress = request->Progress();
-        onProgress(progress);
+    if (watch.HasGrown(request->Progress())) {
+        onProgress(request->Progress());
         if (!request) return true; // stopped by the one who was told
     }
-    const double stalled = (now - progressTime) * 1000;
-    if (stalled >= timeoutMilliseconds) {
-        error = Format("Progress Error {0}", stalled);
+    if (watch.Stalled() >= timeoutMilliseconds) {
+        error = Format("Progress Error {0}", watch.Stalled());
         return false;
     }
-    if ((now - logTime) * 1000 >= ProgressLogIntervalMilliseconds) {
-        logTime = now;
-        Log::Info("progress:{0} waittime:{1:0.00}", request->Progress(), stalled / 1000);
-    }
+    watch.Tell();
     return true;
 }
 

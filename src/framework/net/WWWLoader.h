@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/net/HttpRequest.h"
 #include "framework/frame/FrameCoroutine.h"
+#include "framework/net/TransferWatch.h"
 
 namespace Kesh {
 
@@ -32,8 +33,7 @@ private:
     EndAction endAction;
     std::string wwwURL, error;
     bool loadingFlg = false;
-    float progress = 0;
-    double progressTime = 0, logTime = 0;
+    TransferWatch watch;
 };
 
 } // namespace Kesh
