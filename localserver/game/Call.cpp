@@ -1,6 +1,19 @@
 #include "game/Call.h"
 
+#include "game/Secrets.h"
+
 #include <algorithm>
+
+void Call::Remember(const Json& reply) {
+    world.database.Run(
+        "REPLACE INTO last_reply VALUES (?, ?, ?, ?)", player.id, path, Secrets::Hash(query.Whole()), reply.dump());
+}
+
+Json Call::LastReply() const {
+    Json row = world.database.Row("SELECT reply FROM last_reply WHERE account_id = ? AND path = ? AND query = ?",
+        player.id, path, Secrets::Hash(query.Whole()));
+    return row.is_null() ? row : Json::parse(row.at("reply").get<std::string>());
+}
 
 std::string Call::FreeText(const char* name, int64_t fewest, int64_t most) const {
     const std::string& text = query.Text(name);
@@ -17,9 +30,33 @@ std::string Call::FreeText(const char* name, int64_t fewest, int64_t most) const
 }
 
 Json Call::Page(const char* listName, Json rows) const {
+    return Page(listName, std::move(rows), world.rules["page_size"]);
+}
+
+Json Call::Page(const char* listName, Json rows, int64_t mostRows) const {
     size_t total = rows.size(), first = std::min(size_t(query.Number("offset", 0, INT32_MAX)), total);
-    size_t size = std::min(total - first, world.rules["page_size"].get<size_t>());
+    size_t size = std::min(total - first, size_t(mostRows));
     Json page = Json::array();
     std::move(rows.begin() + int64_t(first), rows.begin() + int64_t(first + size), std::back_inserter(page));
     return {{"total", total}, {"count", size}, {listName, std::move(page)}};
+}
+
+Json Call::TakeUnits(int64_t except) {
+    Json units = Json::array();
+    for (int64_t id : query.List("card_count", "text_data")) {
+        Json unit = player.Unit(id); // not there a second time
+        if (id == except || unit.at("is_lock") != 0 || id == player.Get("favorite_character_card_id") ||
+            world.database.Number(
+                "SELECT count(*) FROM deck_unit WHERE account_id = ? AND user_character_card_id = ?", player.id, id))
+            throw Refusal{};
+        world.database.Run("DELETE FROM unit WHERE user_character_card_id = ?", id);
+        units.push_back(std::move(unit));
+    }
+    return units;
+}
+
+Json Call::Gone(const Json& units) {
+    Json ids = Json::array();
+    for (const Json& unit : units) ids.push_back(std::to_string(unit.at("user_character_card_id").get<int64_t>()));
+    return {{"card_count", ids.size()}, {"character_card_list", ids}};
 }

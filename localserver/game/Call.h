@@ -9,15 +9,26 @@ struct Call {
     World& world;
     Player player; // number 0 before the login
     const Query& query;
+    std::string path;
     std::string sessionKey;
+
+    // For calls that use things up: when an answer was lost, the client asks the same again and gets it once more.
+    void Remember(const Json& reply);
+    Json LastReply() const; // null when the last call of this path was another one
 
     // A name or comment of the player's own; refused with 103 when it is too long or holds a word that nobody likes.
     std::string FreeText(const char* name, int64_t fewest, int64_t most) const;
 
     // The part of a list from the asked row on: "total", "count" and the rows.
     Json Page(const char* listName, Json rows) const;
+    Json Page(const char* listName, Json rows, int64_t mostRows) const;
+
+    // The units that a client uses up: none that is locked, the favourite, in a deck, or the one they are used for.
+    Json TakeUnits(int64_t except = 0);
+    static Json Gone(const Json& units); // as the replies name them
 };
 
 // Each answers with the reply's data, or throws a Refusal, which takes back what it changed.
 using Paths = std::map<std::string_view, Json (*)(Call&)>;
-extern const Paths accountPaths, profilePaths, masterPaths;
+extern const Paths accountPaths, profilePaths, masterPaths, unitPaths, trainingPaths, deckPaths, questPaths, matchPaths,
+    homePaths, goalPaths, presentPaths, gachaPaths, paymentPaths, debugPaths;

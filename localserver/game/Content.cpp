@@ -28,6 +28,11 @@ const Json* Content::Find(const std::string& table, int64_t id) const {
     return found == rows.end() ? nullptr : found->second;
 }
 
+const Json& Content::At(const std::string& table, int64_t id) const {
+    if (const Json* row = Find(table, id)) return *row;
+    throw std::runtime_error(table + ".json has no row " + std::to_string(id));
+}
+
 Json Content::Sent(const Json& row) {
     Json sent = row;
     sent.erase("server");

@@ -13,6 +13,8 @@ public:
     const Json& Table(const std::string& name) const;
     const Json* Find(const std::string& table, int64_t id) const; // the first row with that id; none without one
 
+    const Json& At(const std::string& table, int64_t id) const; // an error without one
+
     static Json Sent(const Json& row); // without what stays here
 
 private:

@@ -21,14 +21,32 @@ Database::Database(const std::string& file) {
             std::filesystem::create_directories(folder);
         LetOnlyTheOwnerRead(file);
     }
-    Check(sqlite3_open(file.c_str(), &_database) == SQLITE_OK);
-    Run("PRAGMA journal_mode = WAL");
-    Run("PRAGMA synchronous = NORMAL");
+    Open(file);
+    const int64_t version = int32_t(std::hash<std::string_view>()(databaseTables));
+    if (Number("SELECT count(*) FROM sqlite_schema") && Number("PRAGMA user_version") != version) {
+        Close(); // written with other tables: it is put aside, and everybody begins anew
+        std::filesystem::rename(file, file + ".old");
+        LetOnlyTheOwnerRead(file);
+        Open(file);
+    }
     Check(sqlite3_exec(_database, databaseTables, nullptr, nullptr, nullptr) == SQLITE_OK);
+    Run("PRAGMA user_version = " + std::to_string(version));
 }
 
 Database::~Database() {
+    Close();
+}
+
+void Database::Open(const std::string& file) {
+    Check(sqlite3_open(file.c_str(), &_database) == SQLITE_OK);
+    sqlite3_busy_timeout(_database, 5000); // another game on this machine may play with the same file
+    Run("PRAGMA journal_mode = WAL");
+    Run("PRAGMA synchronous = NORMAL");
+}
+
+void Database::Close() {
     for (auto& [sql, statement] : _statements) sqlite3_finalize(statement);
+    _statements.clear();
     sqlite3_close(_database);
 }
 
@@ -44,12 +62,27 @@ sqlite3_stmt* Database::Find(std::string_view sql) {
     return statement;
 }
 
-void Database::Bind(sqlite3_stmt* statement, int index, int64_t value) {
-    Check(sqlite3_bind_int64(statement, index, value) == SQLITE_OK);
+void Database::Bind(sqlite3_stmt* statement, int index, const Json& value) {
+    if (value.is_string()) {
+        const std::string& text = value.get_ref<const std::string&>();
+        Check(sqlite3_bind_text(statement, index, text.data(), int(text.size()), SQLITE_TRANSIENT) == SQLITE_OK);
+    } else if (value.is_null()) {
+        Check(sqlite3_bind_null(statement, index) == SQLITE_OK);
+    } else {
+        Check(sqlite3_bind_int64(statement, index, value.get<int64_t>()) == SQLITE_OK);
+    }
 }
 
-void Database::Bind(sqlite3_stmt* statement, int index, std::string_view value) {
-    Check(sqlite3_bind_text(statement, index, value.data(), int(value.size()), SQLITE_TRANSIENT) == SQLITE_OK);
+void Database::Store(const std::string& table, const Json& row) {
+    std::string names, marks;
+    for (auto& [name, value] : row.items()) {
+        names += (names.empty() ? "" : ", ") + name;
+        marks += marks.empty() ? "?" : ", ?";
+    }
+    sqlite3_stmt* statement = Find("REPLACE INTO " + table + " (" + names + ") VALUES (" + marks + ")");
+    int index = 0;
+    for (const Json& value : row) Bind(statement, ++index, value);
+    Read(statement);
 }
 
 static Json Column(sqlite3_stmt* statement, int index) {

@@ -36,9 +36,12 @@ public:
         Read(Prepare(sql, values...));
         return Changes();
     }
+    void Store(const std::string& table, const Json& row); // in place of the one with the same key
     int64_t LastId() const;
 
 private:
+    void Open(const std::string& file);
+    void Close();
     template <class... Values> sqlite3_stmt* Prepare(std::string_view sql, const Values&... values) {
         sqlite3_stmt* statement = Find(sql);
         int index = 0;
@@ -46,8 +49,7 @@ private:
         return statement;
     }
     sqlite3_stmt* Find(std::string_view sql);
-    void Bind(sqlite3_stmt* statement, int index, int64_t value);
-    void Bind(sqlite3_stmt* statement, int index, std::string_view value);
+    void Bind(sqlite3_stmt* statement, int index, const Json& value);
     Json Read(sqlite3_stmt* statement);
     int64_t Changes() const;
     void Check(bool isWell) const;
@@ -64,6 +66,8 @@ public:
     void Keep();
 
 private:
+    void Open(const std::string& file);
+    void Close();
     Database& _database;
     bool _isOpen = true;
 };

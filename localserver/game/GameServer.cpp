@@ -10,7 +10,9 @@
 GameServer::GameServer(const Files& files, std::string assetAddress)
     : _world{Rules(files.rules), Content(files.tables), Database(files.state), std::move(assetAddress)},
       _log(files.log, std::ios::app) {
-    for (const Paths* paths : {&accountPaths, &profilePaths, &masterPaths}) _paths.insert(paths->begin(), paths->end());
+    for (const Paths* paths : {&accountPaths, &profilePaths, &masterPaths, &unitPaths, &trainingPaths, &deckPaths,
+             &questPaths, &matchPaths, &homePaths, &goalPaths, &presentPaths, &gachaPaths, &paymentPaths, &debugPaths})
+        _paths.insert(paths->begin(), paths->end());
 }
 
 void GameServer::Change(const std::string& rules) {
@@ -18,7 +20,6 @@ void GameServer::Change(const std::string& rules) {
     _world.rules.Change(Json::parse(rules));
 }
 
-// These use things up. When the answer was lost, the client asks again and gets the same answer.
 static bool UsesThingsUp(const std::string& path) {
     static const std::set<std::string> paths = {"/charcard/sell", "/charcard/strengthen/composition",
         "/charcard/strengthen/skill", "/charcard/strengthen/evolution", "/quest/end", "/classmatch/cpu/end",
@@ -26,22 +27,29 @@ static bool UsesThingsUp(const std::string& path) {
     return paths.contains(path);
 }
 
-Json GameServer::Run(Call& call, const std::string& path) {
-    const std::string query = UsesThingsUp(path) ? Secrets::Hash(call.query.Whole()) : "";
+Json GameServer::Run(Call& call) {
     Transaction transaction(_world.database);
     try {
-        Json data = _paths.at(path)(call);
-        if (!query.empty())
-            _world.database.Run(
-                "REPLACE INTO last_reply VALUES (?, ?, ?, ?)", call.player.id, path, query, data.dump());
+        Json data = _paths.at(call.path)(call);
+        if (UsesThingsUp(call.path)) call.Remember(data);
         transaction.Keep();
         return data;
-    } catch (const Refusal&) {
-        Json last = _world.database.Row("SELECT reply FROM last_reply WHERE account_id = ? AND path = ? AND query = ?",
-            call.player.id, path, query);
-        if (query.empty() || last.is_null()) throw;
-        return Json::parse(last.at("reply").get<std::string>());
+    } catch (const Refusal& refusal) {
+        Json last = refusal.code == "204" ? call.LastReply() : Json();
+        if (last.is_null()) throw;
+        return last;
     }
+}
+
+// Beside each list stands the number of its rows: "reward_list" has its "reward_count".
+static void AddCounts(Json& data) {
+    std::vector<std::pair<std::string, size_t>> counts;
+    for (auto& [name, value] : data.items()) {
+        if (value.is_structured()) AddCounts(value);
+        if (value.is_array() && name.ends_with("_list"))
+            counts.emplace_back(name.substr(0, name.size() - 4) + "count", value.size());
+    }
+    for (auto& [name, count] : counts) data.emplace(name, count);
 }
 
 GameServer::Reply GameServer::Carry(const Request& request, const Json& wish) {
@@ -61,8 +69,9 @@ GameServer::Reply GameServer::Carry(const Request& request, const Json& wish) {
         }
         if (wish.contains("code")) throw Refusal{wish["code"]};
         Query query(form.Has("e") ? Secrets::Decrypt(form.Text("e"), reply.key) : "");
-        Call call{_world, Player(_world, reply.account), query, std::move(sessionKey)};
-        reply.data = Run(call, request.path);
+        Call call{_world, Player(_world, reply.account), query, request.path, std::move(sessionKey)};
+        reply.data = Run(call);
+        AddCounts(reply.data);
         reply.account = call.player.id;
     } catch (const Refusal& refusal) {
         reply.code = refusal.code;

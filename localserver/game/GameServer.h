@@ -24,7 +24,7 @@ private:
         int64_t account = 0;
     };
     Reply Carry(const Request& request, const Json& wish); // of a test
-    Json Run(Call& call, const std::string& path);
+    Json Run(Call& call);
 
     std::mutex _lock;
     World _world;

@@ -10,8 +10,8 @@ Player Player::Create(World& world, const std::string& device) {
     world.database.Run(
         "INSERT INTO account (user_unique_name, uuid, user_name, user_comment, user_title_id, ap_full_at)"
         " VALUES (?, ?, ?, ?, ?, ?)",
-        Secrets::RandomText(16), device, start.at("user_name").get<std::string>(),
-        start.at("user_comment").get<std::string>(), start.at("user_title_id").get<int64_t>(), world.rules.Now());
+        Secrets::RandomText(16), device, start.at("user_name"), start.at("user_comment"), start.at("user_title_id"),
+        world.rules.Now());
     Player player(world, world.database.LastId());
     for (const Json& reward : start.at("reward_list")) player.Grant(reward);
     for (const Json& present : start.at("present_list")) player.Send(present, present.at("present_title"));
@@ -66,7 +66,7 @@ void Player::Grant(const Json& reward) {
     case itemKind:
         world.database.Run("INSERT INTO item VALUES (?1, ?2, min(?3, ?4))"
                            " ON CONFLICT DO UPDATE SET item_num = min(item_num + ?3, ?4)",
-            id, item, number, world.rules["item_max"].get<int64_t>());
+            id, item, number, world.rules["item_max"]);
         break;
     case goldKind: AddGold(number); break;
     case titleKind: world.database.Run("INSERT OR IGNORE INTO title VALUES (?, ?)", id, item); break;
@@ -78,15 +78,18 @@ void Player::Grant(const Json& reward) {
 void Player::Send(const Json& reward, const std::string& title) {
     world.database.Run("INSERT INTO present (account_id, present_title, item_type, item_id, item_num, updated_at)"
                        " VALUES (?, ?, ?, ?, ?, ?)",
-        id, title, reward.at("item_type").get<int64_t>(), reward.at("item_id").get<int64_t>(),
-        reward.at("item_num").get<int64_t>(), Rules::Text(world.rules.Now()));
+        id, title, reward.at("item_type"), reward.at("item_id"), reward.at("item_num"), Rules::Text(world.rules.Now()));
 }
 
 int64_t Player::AddUnit(int64_t kind) {
     world.database.Run("INSERT INTO unit (account_id, character_card_id) VALUES (?, ?)", id, kind);
     int64_t unit = world.database.LastId();
-    world.database.Run("INSERT OR IGNORE INTO album VALUES (?, ?)", id, kind);
+    AddToAlbum(kind);
     return unit;
+}
+
+void Player::AddToAlbum(int64_t kind) {
+    world.database.Run("INSERT OR IGNORE INTO album VALUES (?, ?)", id, kind);
 }
 
 int64_t Player::Items(int64_t item) const {
@@ -174,8 +177,10 @@ void Player::AddAp(int64_t amount) {
     Set("ap_extra", Get("ap_extra") + std::max<int64_t>(amount - missing, 0));
 }
 
-void Player::AddExperience(int64_t amount) {
-    int64_t level = Get("user_level"), experience = Get("user_experience") + amount;
+Json Player::Earn(int64_t amount, int64_t gold) {
+    int64_t level = Get("user_level"), experience = Get("user_experience");
+    Json result = {{"get_experience", amount}, {"user_level_before", level}, {"user_experience_before", experience}};
+    experience += amount;
     while (const Json* next = world.content.Find("userlevel", level + 1)) {
         int64_t needed = world.content.Find("userlevel", level)->at("user_experience");
         if (experience < needed) break;
@@ -186,12 +191,26 @@ void Player::AddExperience(int64_t amount) {
     if (!world.content.Find("userlevel", level + 1)) experience = 0;
     Set("user_level", level);
     Set("user_experience", experience);
+    AddGold(gold);
+    result.update({{"user_level", level}, {"user_experience", experience}, {"user_gold", Get("user_gold")}});
+    return result;
 }
 
 Json Player::Unit(int64_t unit) const {
     Json row = world.database.Row("SELECT * FROM unit WHERE user_character_card_id = ? AND account_id = ?", unit, id);
     if (row.is_null()) throw Refusal{};
     return row;
+}
+
+Json Player::DeckUnits(int64_t kind, int64_t number) const {
+    return world.database.Rows("SELECT unit.* FROM deck_unit JOIN unit USING (user_character_card_id)"
+                               " WHERE deck_unit.account_id = ? AND deck_type = ? AND deck_no = ? AND assist_target = 0"
+                               " ORDER BY slot",
+        id, kind, number);
+}
+
+void Player::NeedDeck(int64_t kind, int64_t number) const {
+    if (DeckUnits(kind, number).empty()) throw Refusal{};
 }
 
 void Player::PutIntoDeck(int64_t kind, int64_t number, int64_t row, int64_t slot, int64_t unit) {
@@ -203,7 +222,11 @@ int64_t Player::Purchases(const std::string& product) const {
         "SELECT count(*) FROM purchase WHERE account_id = ? AND charge_article_item_id = ?", id, product);
 }
 
-void Player::Count(const char* what, int64_t number) {
+int64_t Player::Counted(const std::string& what) const {
+    return world.database.Number("SELECT value FROM counter WHERE account_id = ? AND name = ?", id, what);
+}
+
+void Player::Count(const std::string& what, int64_t number) {
     world.database.Run(
         "INSERT INTO counter VALUES (?1, ?2, ?3) ON CONFLICT DO UPDATE SET value = value + ?3", id, what, number);
 }

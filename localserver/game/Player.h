@@ -20,6 +20,7 @@ public:
     void Grant(const Json& reward);                          // what goes above a limit is lost
     void Send(const Json& reward, const std::string& title); // into the present box
     int64_t AddUnit(int64_t kind);
+    void AddToAlbum(int64_t kind);
 
     int64_t Items(int64_t item) const;
     void PayItems(int64_t item, int64_t number, const char* refusal = "204");
@@ -31,8 +32,8 @@ public:
     int64_t Ap() const;
     int64_t ApSeconds() const; // until full
     void PayAp(int64_t amount);
-    void AddAp(int64_t amount); // may pass the maximum
-    void AddExperience(int64_t amount);
+    void AddAp(int64_t amount);                  // may pass the maximum
+    Json Earn(int64_t experience, int64_t gold); // what the player has now, and before
 
     void TakeFirstGift(int64_t region); // units of its colour, and the first decks
 
@@ -40,10 +41,13 @@ public:
     Json Stones() const;
     Json ApTimes() const;
 
-    Json Unit(int64_t unit) const; // refuses one that is not this player's
+    Json Unit(int64_t unit) const;                      // refuses one that is not this player's
+    Json DeckUnits(int64_t kind, int64_t number) const; // the members that stand in it, without its supporting rows
+    void NeedDeck(int64_t kind, int64_t number) const;  // refuses one without a unit
     void PutIntoDeck(int64_t kind, int64_t number, int64_t row, int64_t slot, int64_t unit);
     int64_t Purchases(const std::string& product) const;
-    void Count(const char* what, int64_t number = 1); // for missions
+    void Count(const std::string& what, int64_t number = 1); // for missions and limits
+    int64_t Counted(const std::string& what) const;
 
     int64_t id;
     World& world;

@@ -31,6 +31,10 @@ time_t Rules::Time(const std::string& text) {
     return mktime(&parts);
 }
 
+bool Rules::IsOver(const std::string& text) const {
+    return !text.starts_with("0000") && Time(text) <= Now(); // zeros: it has no end
+}
+
 int64_t Rules::SecondsUntil(const std::string& text) const {
     return text.starts_with("0000") ? 0 : std::max<int64_t>(Time(text) - Now(), 0);
 }

@@ -17,6 +17,7 @@ public:
     std::string Today(int days = 0) const { return Text(Now() + days * 86400).substr(0, 10); }
     static std::string Text(time_t time); // "2019-05-20 12:00:00", local time
     static time_t Time(const std::string& text);
+    bool IsOver(const std::string& text) const;
     int64_t SecondsUntil(const std::string& text) const; // 0 when it is over
 
     int64_t Roll(int64_t sides); // 0 to sides - 1; the numbers in "dice" come first

@@ -28,8 +28,9 @@ CREATE TABLE IF NOT EXISTS account (
     total_matching_win INTEGER NOT NULL DEFAULT 0,
     total_matchings INTEGER NOT NULL DEFAULT 0,
     age_type INTEGER NOT NULL DEFAULT 0,
-    pending_quest TEXT,                        -- what was started and has no end yet
-    pending_match TEXT
+    pending_quest TEXT NOT NULL DEFAULT '',    -- what was started and has no end yet
+    pending_match TEXT NOT NULL DEFAULT '',
+    last_matching TEXT NOT NULL DEFAULT ''
 );
 CREATE TABLE IF NOT EXISTS unit (
     user_character_card_id INTEGER PRIMARY KEY AUTOINCREMENT,
@@ -64,13 +65,15 @@ CREATE TABLE IF NOT EXISTS section (account_id INTEGER, quest_id INTEGER, quest_
     PRIMARY KEY (account_id, quest_id, quest_section_id)) WITHOUT ROWID;
 CREATE TABLE IF NOT EXISTS match (account_id INTEGER, mode TEXT, match_id INTEGER,
     class_rank INTEGER NOT NULL DEFAULT 6, class_group INTEGER NOT NULL DEFAULT 4,
-    class_point INTEGER NOT NULL DEFAULT 0, classup_match_state TEXT NOT NULL DEFAULT '',
+    classup_match_state TEXT NOT NULL DEFAULT '',
     user_point INTEGER NOT NULL DEFAULT 0,
+    -- A cup counts its finals apart.
     total_win INTEGER NOT NULL DEFAULT 0, continuation_win INTEGER NOT NULL DEFAULT 0,
     total_lose INTEGER NOT NULL DEFAULT 0, total_draw INTEGER NOT NULL DEFAULT 0,
     finals_total_win INTEGER NOT NULL DEFAULT 0, finals_continuation_win INTEGER NOT NULL DEFAULT 0,
     finals_total_lose INTEGER NOT NULL DEFAULT 0, finals_total_draw INTEGER NOT NULL DEFAULT 0,
-    day TEXT NOT NULL DEFAULT '', num_oneday INTEGER NOT NULL DEFAULT 0,
+    last_day TEXT NOT NULL DEFAULT '', match_num_oneday INTEGER NOT NULL DEFAULT 0,
+    final_ranking INTEGER,                     -- set when the season's rewards were sent
     PRIMARY KEY (account_id, mode, match_id)) WITHOUT ROWID;
 CREATE TABLE IF NOT EXISTS present (
     user_present_box_id INTEGER PRIMARY KEY AUTOINCREMENT,

@@ -3,10 +3,9 @@
 #include "engine/crypto/Aes.h"
 #include "engine/crypto/Base64.h"
 #include "engine/crypto/SecureRandom.h"
-#include "engine/net/HttpRequest.h"
 
 #include <algorithm>
-#include <thread>
+#include <curl/curl.h>
 
 static std::string CipherKey(std::string key) {
     key.resize(16);
@@ -29,16 +28,33 @@ static std::string Decrypt(std::string text, const std::string& key) {
     return Aes::Decrypt(std::string_view(bytes).substr(16), CipherKey(key), std::string_view(bytes).substr(0, 16));
 }
 
-std::pair<int64_t, std::string> Client::Post(const std::string& path, const HttpRequest::Form& form) const {
-    auto request = HttpRequest::Post(address + "/api" + path, form, 60);
-    while (!request->IsDone()) std::this_thread::sleep_for(std::chrono::microseconds(200));
-    return {request->Status(), request->Body()};
+static size_t Keep(char* bytes, size_t, size_t size, std::string* body) {
+    body->append(bytes, size);
+    return size;
+}
+
+std::pair<int64_t, std::string> Client::Post(const std::string& path, const Form& form) {
+    if (!_connection) _connection = {curl_easy_init(), curl_easy_cleanup};
+    std::string fields, body;
+    for (auto& [name, value] : form) {
+        std::unique_ptr<char, decltype(&curl_free)> text(
+            curl_easy_escape(_connection.get(), value.data(), int(value.size())), curl_free);
+        fields += (fields.empty() ? "" : "&") + name + "=" + text.get();
+    }
+    curl_easy_setopt(_connection.get(), CURLOPT_URL, (address + "/api" + path).c_str());
+    curl_easy_setopt(_connection.get(), CURLOPT_POSTFIELDS, fields.c_str());
+    curl_easy_setopt(_connection.get(), CURLOPT_WRITEFUNCTION, Keep);
+    curl_easy_setopt(_connection.get(), CURLOPT_WRITEDATA, &body);
+    int64_t status = 0;
+    if (curl_easy_perform(_connection.get()) == CURLE_OK)
+        curl_easy_getinfo(_connection.get(), CURLINFO_RESPONSE_CODE, &status);
+    return {status, body};
 }
 
 Client::Reply Client::Ask(const std::string& path, const std::string& query) {
     bool isLoggedIn = !path.ends_with("/android") || path.starts_with("/payment");
     std::string cipherKey = isLoggedIn ? commonKey : "tamvirel";
-    HttpRequest::Form form;
+    Form form;
     if (isLoggedIn) form.emplace_back("key", key);
     if (!query.empty()) form.emplace_back("e", Encrypt(query, cipherKey));
     auto [status, body] = Post(path, form);

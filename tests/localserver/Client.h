@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/data/Value.h"
-#include "engine/net/HttpRequest.h"
 
+#include <memory>
 #include <string>
+#include <vector>
 
 // What the server's tests ask with: it speaks to the server as the game does, with the game's own cipher.
 class Client {
@@ -14,15 +15,21 @@ public:
 
         Value operator[](std::string_view member) const { return document->Root().Find(member); }
     };
+    using Form = std::vector<std::pair<std::string, std::string>>;
+
+    explicit Client(std::string address = "") : address(std::move(address)) {}
 
     void Enter(); // a new account, and its login
     Reply Login();
-    static std::string Encrypt(const std::string& text, const std::string& key);
     Reply Ask(const std::string& path, const std::string& query = "");
 
-    std::string address; // of the server
-    std::string device = {}, name = {}, key = {}, commonKey = {};
+    // For what no game would send: the answer's status and text, still encrypted.
+    std::pair<int64_t, std::string> Post(const std::string& path, const Form& form);
+    static std::string Encrypt(const std::string& text, const std::string& key);
 
-    // Both sides may send what no honest one would.
-    std::pair<int64_t, std::string> Post(const std::string& path, const HttpRequest::Form& form) const;
+    std::string address; // of the server
+    std::string device, name, key, commonKey;
+
+private:
+    std::shared_ptr<void> _connection; // stays open
 };

@@ -1,0 +1,55 @@
+#include "game/Call.h"
+
+static Json List(Call& call) {
+    Json offers = Json::array();
+    for (const Json& offer : call.world.content.Table("gacha")) {
+        if (call.world.rules.IsOver(offer.at("term_datetime"))) continue;
+        Json& row = offers.emplace_back(Content::Sent(offer));
+        row["term_datetime_remain"] = call.world.rules.SecondsUntil(offer.at("term_datetime"));
+    }
+    return {{"count", offers.size()}, {"gacha_list", offers}};
+}
+
+static void Pay(Player& player, const Json& offer, const std::string& shots, int64_t costType) {
+    int64_t stones = offer.at("cost_stone_" + shots), gold = offer.at("cost_gold_" + shots);
+    int64_t items = offer.at("cost_item_num_" + shots);
+    if ((costType == 1 ? stones : costType == 2 ? gold : items) <= 0) throw Refusal{}; // nothing is free
+    if (costType == 1) player.PayStones(stones);
+    if (costType == 2) player.PayGold(gold);
+    if (costType == 3) player.PayItems(offer.at("cost_item_id_" + shots), items);
+}
+
+static int64_t Draw(Rules& rules, const Json& pool) {
+    int64_t sum = 0;
+    for (const Json& unit : pool) sum += unit.at("weight").get<int64_t>();
+    int64_t luck = rules.Roll(sum);
+    for (const Json& unit : pool)
+        if ((luck -= unit.at("weight").get<int64_t>()) < 0) return unit.at("character_card_id");
+    throw std::runtime_error("a pool without units");
+}
+
+static Json Roll(Call& call) {
+    const Json* offer = call.world.content.Find("gacha", call.query.Number("character_gacha_id"));
+    if (!offer || call.world.rules.IsOver(offer->at("term_datetime"))) throw Refusal{"321"};
+    int64_t shots = call.query.Number("shot_type");
+    if (shots != 1 && shots != 10) throw Refusal{};
+
+    const Json& hidden = offer->at("server");
+    const std::string counter = "gacha" + std::to_string(offer->at("character_gacha_id").get<int64_t>());
+    int64_t limit = hidden.at("draw_limit");
+    if (limit && call.player.Counted(counter) + shots > limit) throw Refusal{"320"};
+    Pay(call.player, *offer, std::to_string(shots), call.query.Number("cost_type", 1, 3));
+    call.player.Count(counter, shots);
+    call.player.Count("draws", shots);
+
+    Json kinds = Json::array(), units = Json::array();
+    for (int64_t shot = 0; shot < shots; shot++) {
+        int64_t kind = Draw(call.world.rules, hidden.at("character_card_list"));
+        kinds.push_back(kind);
+        units.push_back(std::to_string(call.player.AddUnit(kind)));
+    }
+    return {{"count", shots}, {"character_card_list", kinds}, {"user_character_card_list", units},
+        {"bottom_rarity_list", Json::array()}};
+}
+
+const Paths gachaPaths = {{"/gacha/list", List}, {"/gacha/roll", Roll}};

@@ -1,0 +1,86 @@
+#include "game/Call.h"
+
+// Missions and achievements: something is counted, and at the goal a reward waits.
+struct GoalKind {
+    const char *table, *idName, *countName, *mostName, *termName;
+};
+static constexpr GoalKind mission = {
+    "mission", "user_mission_id", "mission_count", "mission_count_max", "transmission_term_datetime"};
+static constexpr GoalKind achievement = {"achievement", "user_achievements_id", "achievement_count",
+    "achievement_count_max", "achievement_transmission_term"};
+
+enum Status { open = 1, ready, taken };
+
+static Json Shown(Call& call, const GoalKind& kind, const Json& goal) {
+    int64_t most = goal.at(kind.mostName), count = call.player.Counted(goal.at("server").at("counter"));
+    bool isTaken =
+        call.world.database.Number("SELECT count(*) FROM goal WHERE account_id = ? AND kind = ? AND goal_id = ?",
+            call.player.id, kind.table, goal.at(kind.idName));
+    Json row = Content::Sent(goal);
+    row[kind.countName] = std::min(count, most);
+    row["status"] = isTaken ? taken : count >= most ? ready : open;
+    row[kind.idName] = std::to_string(goal.at(kind.idName).get<int64_t>());
+    return row;
+}
+
+static bool Take(Call& call, const GoalKind& kind, const Json& goal) {
+    if (!call.player.HasRoom(goal)) return false;
+    call.player.Grant(goal);
+    call.world.database.Run("INSERT INTO goal VALUES (?, ?, ?)", call.player.id, kind.table, goal.at(kind.idName));
+    return true;
+}
+
+static Json TakeOne(Call& call, const GoalKind& kind, int64_t id) {
+    const Json* goal = call.world.content.Find(kind.table, id);
+    if (!goal || Shown(call, kind, *goal).at("status") != ready) throw Refusal{};
+    if (!Take(call, kind, *goal)) throw Refusal{"302"};
+    return Json::object();
+}
+
+template <class Wanted> static Json TakeAll(Call& call, const GoalKind& kind, Wanted&& isWanted) {
+    int64_t number = 0;
+    bool isFull = false;
+    for (const Json& goal : call.world.content.Table(kind.table)) {
+        if (!isWanted(goal) || Shown(call, kind, goal).at("status") != ready) continue;
+        Take(call, kind, goal) ? void(number++) : void(isFull = true);
+    }
+    if (isFull && number == 0) throw Refusal{"302"};
+    return {{"reward_num", number}};
+}
+
+static Json Missions(Call& call) {
+    Json rows = Json::array();
+    for (const Json& goal : call.world.content.Table("mission")) {
+        if (call.world.rules.IsOver(goal.at(mission.termName))) continue;
+        Json& row = rows.emplace_back(Shown(call, mission, goal));
+        row["transmission_term_remain"] = call.world.rules.SecondsUntil(goal.at(mission.termName));
+    }
+    return {{"mission_count", rows.size()}, {"mission_list", rows}};
+}
+
+static Json Achievements(Call& call) {
+    Json rows = Json::array();
+    for (const Json& goal : call.world.content.Table("achievement")) rows.push_back(Shown(call, achievement, goal));
+    return {{"achievement_count", rows.size()}, {"achievement_list", rows}};
+}
+
+static Json MissionReward(Call& call) {
+    return TakeOne(call, mission, call.query.Number("user_mission_id"));
+}
+
+static Json AchievementReward(Call& call) {
+    return TakeOne(call, achievement, call.query.Number("user_achievement_id"));
+}
+
+static Json AllMissionRewards(Call& call) {
+    int64_t tab = call.query.Number("mission_type", 1, 2);
+    return TakeAll(call, mission, [&](const Json& goal) { return goal.at("mission_type") == tab; });
+}
+
+static Json AllAchievementRewards(Call& call) {
+    return TakeAll(call, achievement, [](const Json&) { return true; });
+}
+
+const Paths goalPaths = {{"/mission/list", Missions}, {"/mission/reward", MissionReward},
+    {"/mission/allreward", AllMissionRewards}, {"/achievement/list", Achievements},
+    {"/achievement/reward", AchievementReward}, {"/achievement/allreward", AllAchievementRewards}};

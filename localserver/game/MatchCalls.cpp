@@ -1,0 +1,236 @@
+#include "game/Call.h"
+#include "game/Growth.h"
+#include "game/Matches.h"
+#include "game/Secrets.h"
+
+template <class Names> static Json Pick(const Json& row, const Names& names) {
+    Json picked = Json::object();
+    for (const char* name : names) picked[name] = row.at(name);
+    return picked;
+}
+static Json Pick(const Json& row, std::initializer_list<const char*> names) {
+    return Pick<std::initializer_list<const char*>>(row, names);
+}
+
+static Json Running(Call& call, const MatchMode& mode, std::initializer_list<const char*> names) {
+    Json rows = Json::array();
+    for (const Json& match : call.world.content.Table(mode.table)) {
+        if (!call.world.rules.IsOver(match.at("start_datetime")) || call.world.rules.IsOver(match.at("term_datetime")))
+            continue;
+        Json& row = rows.emplace_back(Pick(match, names));
+        row.update(Pick(
+            match, {mode.idName.c_str(), mode.nameName.c_str(), "banner_image_url", "banner_id", "term_datetime"}));
+        row["term_datetime_remain"] = call.world.rules.SecondsUntil(match.at("term_datetime"));
+    }
+    return {{mode.table + "_list", rows}};
+}
+
+static Json ClassList(Call& call) {
+    Json reply = Running(call, classMode, {"start_datetime"});
+    for (Json& row : reply["classmatch_list"]) row["status"] = 1;
+    return reply;
+}
+
+static Json CupList(Call& call) {
+    return Running(call, cupMode, {"cup_match_deliver_id", "open_kind", "open_param"});
+}
+
+static Json RewardList(Call& call) {
+    return Running(call, rewardMode, {});
+}
+
+// The best players, and those around this one.
+static Json Rankings(Call& call, const MatchMode& mode, const Json& match, const char* name, size_t most) {
+    Json ranks = Matches::Ranks(call.player, mode, match), best = Json::array(), around = Json::array();
+    int64_t place = Matches::Place(call.player, ranks);
+    for (const Json& rank : ranks) {
+        if (best.size() < most) best.push_back(rank);
+        if (place && std::abs(rank.at("ranking").get<int64_t>() - place) <= 2) around.push_back(rank);
+    }
+    return {{"ranking", place}, {"ranking_total", ranks.size()}, {"own_ranking_list", around}, {name, best}};
+}
+
+static Json ClassInfo(Call& call) {
+    const Json& match = Matches::Running(call.world, classMode, call.query.Number("class_match_id"));
+    Json reply = Matches::Standing(
+        call.player, classMode, Matches::Progress(call.player, classMode, match.at("class_match_id")));
+    reply.update(Pick(match, {"rule_url", "reaching_reward_list", "ranking_reward_list", "terminal_reward_list"}));
+    reply.update(Rankings(call, classMode, match, "top_ranking_list", 10));
+    return reply;
+}
+
+static int64_t MatchesToday(const Call& call, const Json& progress) {
+    return progress.at("last_day") == call.world.rules.Today() ? progress.at("match_num_oneday").get<int64_t>() : 0;
+}
+
+static const Json& RunningCup(Call& call) {
+    const Json& match = Matches::Running(call.world, cupMode, call.query.Number("cup_match_id"));
+    if (match.at("cup_match_deliver_id") != call.query.Number("cup_match_deliver_id")) throw Refusal{"460"};
+    return match;
+}
+
+static Json CupInfo(Call& call) {
+    const Json& match = RunningCup(call);
+    Json progress = Matches::Progress(call.player, cupMode, match.at("cup_match_id"));
+    Json reply = Matches::Standing(call.player, cupMode, progress);
+    reply.update(Pick(match, {"open_kind", "limit_battle_num", "rule_type", "rule_range", "rule_param", "rule_url",
+                                 "rule_text", "reaching_reward_list", "ranking_reward_list"}));
+    reply["match_num_oneday"] = MatchesToday(call, progress);
+    reply.update(Rankings(call, cupMode, match, "top_ranking_list", 10));
+    return reply;
+}
+
+static Json RewardInfo(Call& call) {
+    const Json& match = Matches::Running(call.world, rewardMode, call.query.Number("reward_match_id"));
+    return {{"total_win", Matches::Progress(call.player, rewardMode, match.at("reward_match_id")).at("total_win")},
+        {"reaching_reward_list", match.at("reaching_reward_list")}};
+}
+
+static const Json& AnyMatch(Call& call, const MatchMode& mode) {
+    const Json* match = call.world.content.Find(mode.table, call.query.Number(mode.idName));
+    return match ? *match : throw Refusal{};
+}
+
+static Json ClassRanking(Call& call) {
+    const Json& match = AnyMatch(call, classMode);
+    Json reply = Rankings(call, classMode, match, "ranking_list", 100);
+    reply.update(
+        Pick(Matches::Progress(call.player, classMode, match.at("class_match_id")), {"class_rank", "class_group"}));
+    reply.update(Pick(
+        match, {"reaching_reward_list", "ranking_reward_list", "terminal_reward_list", "result_banner_image_url"}));
+    return reply;
+}
+
+static Json CupRanking(Call& call) {
+    const Json& match = AnyMatch(call, cupMode);
+    Json reply = Rankings(call, cupMode, match, "ranking_list", 100);
+    reply.update(Pick(match, {"reaching_reward_list", "ranking_reward_list", "result_banner_image_url"}));
+    return reply;
+}
+
+static Json History(Call& call, const MatchMode& mode) {
+    Json rows = Json::array();
+    for (const Json& match : call.world.content.Table(mode.table)) {
+        if (!call.world.rules.IsOver(match.at("term_datetime"))) continue;
+        Json progress = Matches::Progress(call.player, mode, match.at(mode.idName));
+        Json& row = rows.emplace_back(Pick(match, {mode.idName.c_str(), mode.nameName.c_str()}));
+        row["start_date"] = match.at("start_datetime");
+        row["term_date"] = match.at("term_datetime");
+        row["ranking"] = progress.at("final_ranking").is_null() ? 0 : progress.at("final_ranking").get<int64_t>();
+        if (&mode == &classMode)
+            row.update(Pick(Matches::Standing(call.player, mode, progress),
+                {"class_id", "class_rank", "class_group", "class_name"}));
+    }
+    return {{mode.table + "_history_list", rows}};
+}
+
+// A cup may allow only so many matches a day, and only units up to a rarity.
+static void CheckCup(Call& call, const Json& match, int64_t deck) {
+    int64_t most = match.at("limit_battle_num");
+    if (most && MatchesToday(call, Matches::Progress(call.player, cupMode, match.at("cup_match_id"))) >= most)
+        throw Refusal{"462"};
+    if (match.at("rule_type") != 1) return;
+    for (const Json& unit : call.player.DeckUnits(cupDeck, deck))
+        if (call.world.content.At("charactercard", unit.at("character_card_id")).at("character_rarity") >
+            match.at("rule_param"))
+            throw Refusal{"463"};
+}
+
+// The match that the call names, if this player may fight in it with the deck.
+static const Json& Entered(Call& call, const MatchMode& mode) {
+    const Json& match =
+        &mode == &cupMode ? RunningCup(call) : Matches::Running(call.world, mode, call.query.Number(mode.idName));
+    int64_t deck = call.query.Number("deck_no", 1, 5);
+    call.player.NeedDeck(mode.deck, deck);
+    if (&mode == &cupMode) CheckCup(call, match, deck);
+    return match;
+}
+
+static Json Matching(Call& call, const MatchMode& mode) {
+    const Json& match = Entered(call, mode);
+    const std::string address = call.world.rules["battle_server"];
+    const std::string before = call.player.Text("last_matching");
+    // Nobody waits long for somebody to play with: the second try within a minute is against the computer.
+    bool isSecond = !before.empty() && call.world.rules.Now() - Json::parse(before).at("time").get<int64_t>() < 60;
+    const std::string id = Secrets::RandomText(16);
+    call.player.Set(
+        "last_matching", Json{{"battle_matching_id", id}, {"mode", mode.table}, {"match_id", match.at(mode.idName)},
+                             {"deck_no", call.query.Number("deck_no")}, {"time", call.world.rules.Now()}}
+                             .dump());
+    return {{"battle_matching_id", id}, {"global_host_name", ""}, {"port_no", 0}, {"path_name", address},
+        {"cpu_flag", int(address.empty() || isSecond)}};
+}
+
+// Another player's units, about as strong as the player's own.
+static Json Opponent(Call& call, const MatchMode& mode, const Json& other) {
+    int64_t sum = 0, count = 0;
+    for (const Json& unit : call.player.DeckUnits(mode.deck, call.query.Number("deck_no"))) {
+        const Json& kind = call.world.content.At("charactercard", unit.at("character_card_id"));
+        sum += Growth::LevelOf(unit.at("total_experience"), kind.at("character_level_max"));
+        count++;
+    }
+    Json units = Json::array();
+    for (const Json& id : other.at("character_card_list")) {
+        const Json& kind = call.world.content.At("charactercard", id);
+        int64_t level = std::min(sum / std::max<int64_t>(count, 1), kind.at("character_level_max").get<int64_t>());
+        Growth::Strength strength = Growth::At(kind, level);
+        units.push_back({{"character_card_id", id}, {"character_level", level}, {"character_hp", strength.hp},
+            {"character_atk", strength.attack}, {"skill1_level", 1}, {"skill2_level", 1}, {"skill3_level", 1},
+            {"skill4_level", 1}});
+    }
+    return {{"cpu_speed", call.world.rules["computer_speed"]}, {"assist_hp", 0}, {"assist_atk", 0}, {"leader_id", 1},
+        {"quest_deck_name", other.at("user_name")}, {"enemy_card_list", units}};
+}
+
+static Json Start(Call& call, const MatchMode& mode) {
+    const Json& match = Entered(call, mode);
+    call.player.PayAp(call.world.content.Table("setting").at("user_battle_cost"));
+    if (&mode == &cupMode) {
+        Json progress = Matches::Progress(call.player, mode, match.at(mode.idName));
+        progress["match_num_oneday"] = MatchesToday(call, progress) + 1;
+        progress["last_day"] = call.world.rules.Today();
+        call.world.database.Store("match", progress);
+    }
+    call.player.Set("pending_match",
+        Json{{"mode", mode.table}, {"match_id", match.at(mode.idName)}, {"deck_no", call.query.Number("deck_no")}}
+            .dump());
+
+    const Json& others = call.world.content.Table("player");
+    const Json& other = others.at(size_t(call.world.rules.Roll(int64_t(others.size()))));
+    return {{"battle_matching_id", Secrets::RandomText(16)},
+        {"enemy_deck_list", Json::array({Opponent(call, mode, other)})}, {"user_title_id", other.at("user_title_id")},
+        {"bgm_region", call.world.rules.Roll(5) + 1}, {"background_region", other.at("user_region")}};
+}
+
+// Never refused: the client cannot leave the battle without it.
+static Json End(Call& call, const MatchMode& mode) {
+    const std::string text = call.player.Text("pending_match");
+    const Json pending = text.empty() ? Json::object() : Json::parse(text);
+    if (pending.value("mode", "") != mode.table) {
+        if (Json last = call.LastReply(); !last.is_null()) return last;
+        Json nothing = call.player.Earn(0, 0);
+        nothing.update({{"reward_gold", 0}, {"get_point", 0}, {"deck_friendly_list", Json::array()},
+            {"reaching_reward_list", Json::array()}});
+        return nothing;
+    }
+    call.player.Set("pending_match", "");
+    auto result = Matches::Result(call.query.Number("is_win", 0, 2));
+    return Matches::Book(call.player, mode, pending.at("match_id"), pending.at("deck_no"), result);
+}
+
+template <const MatchMode& mode> struct Calls {
+    static Json Matching(Call& call) { return ::Matching(call, mode); }
+    static Json History(Call& call) { return ::History(call, mode); }
+    static Json Start(Call& call) { return ::Start(call, mode); }
+    static Json End(Call& call) { return ::End(call, mode); }
+};
+
+const Paths matchPaths = {{"/classmatch/list", ClassList}, {"/classmatch/info", ClassInfo},
+    {"/classmatch/ranking", ClassRanking}, {"/classmatch/history", Calls<classMode>::History},
+    {"/classmatch/matching", Calls<classMode>::Matching}, {"/classmatch/cpu/start", Calls<classMode>::Start},
+    {"/classmatch/cpu/end", Calls<classMode>::End}, {"/cupmatch/list", CupList}, {"/cupmatch/info", CupInfo},
+    {"/cupmatch/ranking", CupRanking}, {"/cupmatch/history", Calls<cupMode>::History},
+    {"/cupmatch/matching", Calls<cupMode>::Matching}, {"/cupmatch/cpu/start", Calls<cupMode>::Start},
+    {"/cupmatch/cpu/end", Calls<cupMode>::End}, {"/rewardmatch/list", RewardList}, {"/rewardmatch/info", RewardInfo},
+    {"/rewardmatch/matching", Calls<rewardMode>::Matching}, {"/rewardmatch/cpu/start", Calls<rewardMode>::Start},
+    {"/rewardmatch/cpu/end", Calls<rewardMode>::End}};

@@ -1,0 +1,194 @@
+#include "game/Matches.h"
+
+#include "game/Growth.h"
+
+#include <algorithm>
+
+const MatchMode classMode = {"classmatch", "class_match_id", "class_match_name", classDeck, 450};
+const MatchMode cupMode = {"cupmatch", "cup_match_id", "cup_match_name", cupDeck, 460};
+const MatchMode rewardMode = {"rewardmatch", "reward_match_id", "reward_match_name", classDeck, 470};
+
+static constexpr int64_t promotionGroup = 0, lowestGroup = 4;
+
+const Json& Matches::Running(const World& world, const MatchMode& mode, int64_t id) {
+    const Json* match = world.content.Find(mode.table, id);
+    if (!match) throw Refusal{std::to_string(mode.unknown)};
+    if (!world.rules.IsOver(match->at("start_datetime")) || world.rules.IsOver(match->at("term_datetime")))
+        throw Refusal{std::to_string(mode.unknown + 1)};
+    return *match;
+}
+
+Json Matches::Progress(const Player& player, const MatchMode& mode, int64_t id) {
+    Database& database = player.world.database;
+    Json row = database.Row(
+        "SELECT * FROM match WHERE account_id = ? AND mode = ? AND match_id = ?", player.id, mode.table, id);
+    if (!row.is_null()) return row;
+    // A new season begins in the class that the last one ended in.
+    database.Run("WITH last AS (SELECT class_rank, class_group FROM match"
+                 " WHERE account_id = ?1 AND mode = ?2 AND match_id < ?3 ORDER BY match_id DESC LIMIT 1)"
+                 " INSERT INTO match (account_id, mode, match_id, class_rank, class_group) VALUES (?1, ?2, ?3,"
+                 " ifnull((SELECT class_rank FROM last), 6), ifnull((SELECT class_group FROM last), 4))",
+        player.id, mode.table, id);
+    return Progress(player, mode, id);
+}
+
+static const Json& ClassRow(const World& world, const Json& progress) {
+    int64_t rank = progress.at("class_rank"), group = progress.at("class_group");
+    return world.content.At("classsetting", rank == 1 ? 1 : 2 + 5 * (rank - 2) + group);
+}
+
+static Json ClassStanding(const World& world, const Json& progress) {
+    const Json& row = ClassRow(world, progress);
+    return {{"class_id", row.at("class_id")}, {"class_rank", progress.at("class_rank")},
+        {"class_group", progress.at("class_group")}, {"class_name", row.at("class_name")},
+        {"user_point", progress.at("user_point")}, {"class_point", row.at("class_point")},
+        {"classup_match_state", progress.at("classup_match_state")}};
+}
+
+Json Matches::Standing(const Player& player, const MatchMode& mode, const Json& progress) {
+    if (&mode != &cupMode) {
+        Json standing = &mode == &classMode ? ClassStanding(player.world, progress) : Json::object();
+        standing["total_win"] = progress.at("total_win");
+        standing["continuation_win"] = progress.at("continuation_win");
+        return standing;
+    }
+    Json standing = {{"user_point", progress.at("user_point")}};
+    for (std::string name : {"total_win", "total_lose", "total_draw", "continuation_win"}) {
+        standing["qualifier_" + name] = progress.at(name);
+        standing["finals_" + name] = progress.at("finals_" + name);
+    }
+    return standing;
+}
+
+static const std::string tookPart =
+    "total_win + total_lose + total_draw + finals_total_win + finals_total_lose + finals_total_draw > 0";
+
+int64_t Matches::Place(const Player& player, const Json& ranks) {
+    const std::string name = player.Text("user_unique_name");
+    for (const Json& rank : ranks)
+        if (rank.at("user_unique_name") == name) return rank.at("ranking");
+    return 0;
+}
+
+static void MoveTo(Json& progress, int64_t rank, int64_t group) {
+    progress["class_rank"] = rank;
+    progress["class_group"] = rank == 1 ? 0 : group;
+    progress["user_point"] = 0;
+    progress["classup_match_state"] = "";
+}
+
+static void CountClass(const World& world, Json& progress, int64_t points, bool isWon) {
+    int64_t rank = progress["class_rank"], group = progress["class_group"];
+    if (rank > 1 && group == promotionGroup) {
+        std::string state = progress["classup_match_state"].get<std::string>() + (isWon ? "1" : "0");
+        progress["classup_match_state"] = state;
+        if (std::ranges::count(state, '1') == 3) MoveTo(progress, rank - 1, lowestGroup);
+        if (std::ranges::count(state, '0') == 3) MoveTo(progress, rank, 1);
+        return;
+    }
+    progress["user_point"] = progress["user_point"].get<int64_t>() + points;
+    if (rank > 1 && progress["user_point"] >= ClassRow(world, progress).at("class_point"))
+        MoveTo(progress, rank, group - 1);
+}
+
+static void CountResult(Json& progress, const std::string& stage, Matches::Result result) {
+    static constexpr const char* names[] = {"total_lose", "total_win", "total_draw"};
+    Json& number = progress[stage + names[result]];
+    Json& inARow = progress[stage + "continuation_win"];
+    number = number.get<int64_t>() + 1;
+    inARow = result == Matches::won ? inARow.get<int64_t>() + 1 : 0;
+}
+
+Json Matches::Book(Player& player, const MatchMode& mode, int64_t id, int64_t deck, Result result) {
+    World& world = player.world;
+    const Json& match = world.content.At(mode.table, id);
+    Json progress = Progress(player, mode, id);
+    const bool isWon = result == won;
+    const std::string stage = &mode == &cupMode && match.at("open_kind") == 2 ? "finals_" : "";
+    int64_t points = world.content.Table("setting").at("user_battle_point_base");
+    if (!isWon) points = &mode == &cupMode ? points / 5 : 0;
+
+    CountResult(progress, stage, result);
+    if (&mode == &classMode) {
+        CountClass(world, progress, points, isWon);
+    } else {
+        progress["user_point"] = progress["user_point"].get<int64_t>() + points;
+    }
+    world.database.Store("match", progress);
+    player.Set("total_matchings", player.Get("total_matchings") + 1);
+    player.Set("total_matching_win", player.Get("total_matching_win") + isWon);
+    player.Count("matches");
+
+    Json reached = Json::array();
+    int64_t wins = progress["total_win"].get<int64_t>() + progress["finals_total_win"].get<int64_t>();
+    for (const Json& reward : match.at("reaching_reward_list"))
+        if (isWon && reward.at("win_num") == wins) {
+            player.Send(reward, match.at(mode.nameName));
+            reached.push_back(reward);
+        }
+
+    int64_t gold = world.rules["match_gold"].at(isWon);
+    Json reply = player.Earn(world.rules["match_experience"].at(isWon), gold);
+    reply["deck_friendly_list"] =
+        Growth::RaiseFriendship(player, mode.deck, deck, world.rules["match_friendship"].at(isWon));
+    reply.update({{"user_gold", player.Get("user_gold")}, {"reward_gold", gold}, {"reaching_reward_list", reached},
+        {"get_point", points}});
+    reply.update(Standing(player, mode, progress));
+    if (&mode != &rewardMode) reply["ranking"] = Place(player, Ranks(player, mode, match));
+    return reply;
+}
+
+Json Matches::Ranks(const Player& player, const MatchMode& mode, const Json& match) {
+    const World& world = player.world;
+    std::vector<Json> rows;
+    for (const Json& other : world.content.Table("player")) {
+        Json& row = rows.emplace_back();
+        for (const char* name :
+            {"user_unique_name", "user_name", "user_region", "user_level", "user_title_id", "character_level", "point"})
+            row[name] = other.at(name);
+        row["character_card_id"] = other.at("character_card_list").at(0);
+    }
+    for (Json& row : player.world.database.Rows(
+             "SELECT user_unique_name, user_name, user_region, user_level, user_title_id, character_card_id,"
+             " total_experience, user_point AS point FROM match JOIN account USING (account_id)"
+             " JOIN unit ON user_character_card_id = favorite_character_card_id"
+             " WHERE mode = ? AND match_id = ? AND (mode != 'classmatch' OR class_rank = 1)"
+             " AND " +
+                 tookPart,
+             mode.table, match.at(mode.idName))) {
+        const Json& kind = world.content.At("charactercard", row.at("character_card_id"));
+        row["character_level"] = Growth::LevelOf(row.at("total_experience"), kind.at("character_level_max"));
+        row.erase("total_experience");
+        rows.push_back(row);
+    }
+    std::ranges::sort(rows, {}, [](const Json& row) {
+        return std::pair(-row.at("point").get<int64_t>(), row.at("user_unique_name").get<std::string>());
+    });
+    for (size_t i = 0; i < rows.size(); i++) rows[i]["ranking"] = i + 1;
+    return rows;
+}
+
+static void EndSeason(Player& player, const MatchMode& mode, const Json& match, Json progress) {
+    int64_t place = Matches::Place(player, Matches::Ranks(player, mode, match));
+    const std::string name = match.at(mode.nameName);
+    for (const Json& band : match.value("ranking_reward_list", Json::array())) {
+        int64_t last = band.at("ranking_lower");
+        if (place && place >= band.at("ranking_upper") && (!last || place <= last))
+            for (const Json& reward : band.at("item_list")) player.Send(reward, name);
+    }
+    for (const Json& end : match.value("terminal_reward_list", Json::array()))
+        if (end.at("class_id") == ClassRow(player.world, progress).at("class_id"))
+            for (const Json& reward : end.at("item_list")) player.Send(reward, name);
+    progress["final_ranking"] = place;
+    player.world.database.Store("match", progress);
+}
+
+void Matches::EndSeasons(Player& player) {
+    for (const MatchMode* mode : {&classMode, &cupMode})
+        for (const Json& progress : player.world.database.Rows(
+                 "SELECT * FROM match WHERE account_id = ? AND mode = ? AND final_ranking IS NULL AND " + tookPart,
+                 player.id, mode->table)) {
+            const Json& match = player.world.content.At(mode->table, progress.at("match_id"));
+            if (player.world.rules.IsOver(match.at("term_datetime"))) EndSeason(player, *mode, match, progress);
+        }
+}

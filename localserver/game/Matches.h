@@ -1,0 +1,24 @@
+#pragma once
+#include "game/Player.h"
+
+// The three kinds of matches against other players. They differ in what a win counts for.
+struct MatchMode {
+    std::string table;            // "classmatch"
+    std::string idName, nameName; // "class_match_id", "class_match_name"
+    DeckKind deck;
+    int unknown; // the code for a match that does not exist; the next is for one outside its time
+};
+extern const MatchMode classMode, cupMode, rewardMode;
+
+namespace Matches {
+const Json& Running(const World& world, const MatchMode& mode, int64_t id); // refuses any other
+Json Progress(const Player& player, const MatchMode& mode, int64_t id); // the player's row, also before the first match
+
+enum Result { lost, won, drawn };
+Json Book(Player& player, const MatchMode& mode, int64_t id, int64_t deck, Result result); // what the player is shown
+
+Json Standing(const Player& player, const MatchMode& mode, const Json& progress); // what a player reached so far
+int64_t Place(const Player& player, const Json& ranks);                           // 0: none
+Json Ranks(const Player& player, const MatchMode& mode, const Json& match);       // from the best on
+void EndSeasons(Player& player); // sends what a player won in those that are over
+} // namespace Matches
