@@ -45,11 +45,20 @@ static Json StampBooks(Call& call) {
     return books;
 }
 
+// The results of a season concern only those who fought in it.
+static bool IsFor(const Player& player, const Json& announcement) {
+    const MatchMode* mode = announcement.at("jump_id") == "14"   ? &classMode
+                            : announcement.at("jump_id") == "16" ? &cupMode
+                                                                 : nullptr;
+    return !mode || Matches::TookPart(player, *mode, std::stoll(announcement.at("jump_param").get<std::string>()));
+}
+
 static Json Info(Call& call) {
     Matches::EndSeasons(call.player);
     Json messages = Json::array();
     for (const Json& announcement : call.world.content.Table("announcement")) {
         const Rules& rules = call.world.rules;
+        if (!IsFor(call.player, announcement)) continue;
         if (!rules.IsOver(announcement.at("start_datetime")) || rules.IsOver(announcement.at("term_datetime")))
             continue;
         Json& message = messages.emplace_back(announcement);

@@ -63,6 +63,12 @@ Json Matches::Standing(const Player& player, const MatchMode& mode, const Json& 
 static const std::string tookPart =
     "total_win + total_lose + total_draw + finals_total_win + finals_total_lose + finals_total_draw > 0";
 
+bool Matches::TookPart(const Player& player, const MatchMode& mode, int64_t id) {
+    return player.world.database.Number(
+        "SELECT count(*) FROM match WHERE account_id = ? AND mode = ? AND match_id = ? AND " + tookPart, player.id,
+        mode.table, id);
+}
+
 int64_t Matches::Place(const Player& player, const Json& ranks) {
     const std::string name = player.Text("user_unique_name");
     for (const Json& rank : ranks)

@@ -18,7 +18,8 @@ enum Result { lost, won, drawn };
 Json Book(Player& player, const MatchMode& mode, int64_t id, int64_t deck, Result result); // what the player is shown
 
 Json Standing(const Player& player, const MatchMode& mode, const Json& progress); // what a player reached so far
-int64_t Place(const Player& player, const Json& ranks);                           // 0: none
-Json Ranks(const Player& player, const MatchMode& mode, const Json& match);       // from the best on
+bool TookPart(const Player& player, const MatchMode& mode, int64_t id);
+int64_t Place(const Player& player, const Json& ranks);                     // 0: none
+Json Ranks(const Player& player, const MatchMode& mode, const Json& match); // from the best on
 void EndSeasons(Player& player); // sends what a player won in those that are over
 } // namespace Matches

@@ -1,0 +1,102 @@
+#include "localserver/ServerTest.h"
+
+class ProgressTest : public ServerTest {
+public:
+    ProgressTest() {
+        server.Change(R"({"debug_paths": true, "skip_tutorial": true, "now": "2019-05-20 12:00:00"})");
+        client.Enter();
+        client.Ask("/debug/stone", "user_stone=1000");
+        client.Ask("/debug/gold", "user_gold=10000");
+    }
+
+    std::string Grant(int kind) { // the new unit's number
+        client.Ask("/debug/charactercard", "character_card_id=" + std::to_string(kind));
+        Value units = (_units = client.Ask("/charcard/list", "offset=0"))["charcard_list"];
+        return units.At(units.Size() - 1).Find("user_character_card_id").Text();
+    }
+
+private:
+    Client::Reply _units;
+};
+
+TEST_F(ProgressTest, TrainsAndEvolvesUnits) {
+    const std::string unit = Grant(1001), material = Grant(1900), foreign = Grant(2900);
+    server.Change(R"({"dice": [99]})"); // the best luck: twice the experience
+    const std::string query = "user_character_card_id=" + unit + "&card_count=1&text_data0=";
+    Client::Reply trained = client.Ask("/charcard/strengthen/composition", query + foreign);
+    EXPECT_EQ(trained["success_type"].Integer(), 3);
+    EXPECT_EQ(trained["composition_experience"].Integer(), 2 * 4000 * 8 / 10); // another colour gives less
+    EXPECT_EQ(trained["character_level"].Integer(), 10);                       // this kind's last
+    EXPECT_EQ(trained["total_experience"].Integer(), 900);
+    EXPECT_EQ(trained["user_gold"].Integer(), 10000 - 10);
+
+    // The answer was lost: asking again gives the same and costs nothing.
+    EXPECT_EQ(client.Ask("/charcard/strengthen/composition", query + foreign)["total_experience"].Integer(), 900);
+    EXPECT_EQ(client.Ask("/user/info")["user_gold"].Integer(), 10000 - 10);
+
+    const std::string evolution = "user_character_card_id=" + unit;
+    client.Ask("/debug/item", "item_id=301&item_num=3");
+    EXPECT_EQ(client.Ask("/charcard/strengthen/evolution", evolution).code, "204"); // one item is missing
+    client.Ask("/debug/item", "item_id=302&item_num=1");
+    Client::Reply evolved = client.Ask("/charcard/strengthen/evolution", evolution);
+    EXPECT_EQ(evolved["character_card_id"].Integer(), 1501);
+    EXPECT_EQ(evolved["item_list"].At(0).Find("item_num").Integer(), 1);
+    EXPECT_EQ(evolved["user_gold"].Integer(), 10000 - 10 - 200);
+
+    client.Ask("/charcard/lock", "user_character_card_id=" + material + "&is_lock=1");
+    EXPECT_EQ(client.Ask("/charcard/strengthen/composition", query + material).code, "204");
+}
+
+TEST_F(ProgressTest, OpensQuestsOneAfterTheOther) {
+    auto states = [&] {
+        std::string text;
+        Client::Reply quests = client.Ask("/quest/list");
+        for (Value section : quests["main_quest_list"].At(1).Find("section_list"))
+            text += section.Find("status").Text();
+        return text;
+    };
+    auto win = [&](const std::string& third) {
+        EXPECT_EQ(
+            client.Ask("/quest/start", "quest_id=10001&quest_section_id=1&quest_deliver_id=0&deck_no=1").code, "0");
+        Client::Reply end =
+            client.Ask("/quest/end", "is_clear=1&complete1_clear=1&complete2_clear=1&complete3_clear=" + third);
+        return end["first_reward_count"].Text() + " " + end["complete_reward_count"].Text();
+    };
+    EXPECT_EQ(states(), "100");
+    EXPECT_EQ(client.Ask("/quest/start", "quest_id=10001&quest_section_id=2&quest_deliver_id=0&deck_no=1").code, "204");
+    EXPECT_EQ(win("0"), "1 0");
+    EXPECT_EQ(states(), "310");
+    EXPECT_EQ(win("1"), "0 1"); // the three conditions may be met in different battles
+    EXPECT_EQ(win("1"), "0 0");
+}
+
+// Two wins fill a group here; at its top, three wins lead up and three losses back down.
+TEST_F(ProgressTest, MovesThroughTheClasses) {
+    auto fight = [&](const std::string& results) {
+        Client::Reply end;
+        for (char result : results) {
+            client.Ask("/user/recovery/ap", "recovery_type=1&item_id=0");
+            EXPECT_EQ(client.Ask("/classmatch/cpu/start", "class_match_id=10002&deck_no=1").code, "0");
+            end = client.Ask("/classmatch/cpu/end", std::string("is_win=") + result + "&win_reason=1");
+        }
+        return end["class_rank"].Text() + end["class_group"].Text() + ":" + end["user_point"].Text() + ":" +
+               end["classup_match_state"].Text();
+    };
+    static constexpr std::pair<const char*, const char*> steps[] = {{"1", "64:10:"}, {"0", "64:10:"}, {"1", "63:0:"},
+        {"111111", "60:0:"}, {"1010", "60:0:1010"}, {"0", "61:0:"}, {"11", "60:0:"}, {"1101", "54:0:"}};
+    for (auto& [results, standing] : steps) EXPECT_EQ(fight(results), standing) << results;
+    EXPECT_EQ(client.Ask("/classmatch/info", "class_match_id=10002")["class_id"].Integer(), 2 + 5 * 3 + 4);
+}
+
+TEST_F(ProgressTest, LeavesInTheBoxWhatHasNoRoom) {
+    client.Ask("/debug/item", "item_id=101&item_num=998"); // two more are in the box
+    Client::Reply taken = client.Ask("/present/get", "present_get_all=1");
+    ASSERT_EQ(taken["rest_count"].Integer(), 1);
+    const std::string present = taken["rest_present_list"].At(0).Find("user_present_box_id").Text();
+    client.Ask("/debug/item", "item_id=101&item_num=997");
+    const std::string query = "present_get_all=0&user_present_box_id=" + present;
+    for (int attempt = 0; attempt < 2; attempt++) // the first answer may be lost
+        EXPECT_EQ(client.Ask("/present/get", query)["get_count"].Integer(), 1);
+    EXPECT_EQ(client.Ask("/user/info")["user_item_list"].At(0).Find("item_num").Integer(), 999);
+    EXPECT_EQ(client.Ask("/present/list", "offset=0")["total"].Integer(), 0);
+}
