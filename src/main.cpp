@@ -1,4 +1,3 @@
-#include "app/asset/AssetResource.h"
 #include "engine/app/Device.h"
 #include "engine/app/Game.h"
 #include "engine/app/Settings.h"
@@ -44,7 +43,6 @@ Setting<Start> now("now", {}, "the date to begin with, such as \"2019-05-20 12:0
 Setting<Notch> safeArea(
     "safe-area", {}, "pixels that are covered at the left, top, right and bottom, such as 0,80,0,40");
 Setting<std::string> data("data", "", "the folder for saves and downloads");
-Setting<std::string> contentHost("content-host", "", "the address from which the game downloads its content");
 Setting<Vector2> window("window", {720, 1280}, "size of the window, such as 1080x1920");
 Setting<DrawWith> renderer("renderer", DrawWith::automatic, "what draws: cpu, gl or automatic");
 Setting<float> volume("volume", 1, "loudness of everything, from 0 to 1");
@@ -53,7 +51,6 @@ void Play() {
     if (!data->empty()) Device::SetDataFolder(*data);
     KeyValueStore::Open(Device::DataFolder());
     BundleCache::Open(Device::DataFolder() + "/bundles");
-    if (!contentHost->empty()) Kesh::Asset::AssetResource::overrideURL = *contentHost + "/assets";
     if (now->time) Clock::SetNow(*now->time);
     Screen::SetNotch(safeArea->left, safeArea->top, safeArea->right, safeArea->bottom);
     Sound::SetVolume(*volume);

@@ -9,8 +9,7 @@
 
 LocalServer::LocalServer(const std::string& content, std::vector<std::string> options) {
     const std::string program = std::filesystem::canonical("/proc/self/exe").parent_path() / "localserver";
-    options.insert(
-        options.begin(), {program, "--port", "0", "--content", content, "--tables", "tests/localserver/tables"});
+    options.insert(options.begin(), {program, "--port", "0", "--content", content});
     std::vector<char*> words;
     for (std::string& option : options) words.push_back(option.data());
     words.push_back(nullptr);

@@ -1,11 +1,22 @@
 #include "server/api/ServerApiManager.h"
-#include "engine/scene/SceneObject.h"
+#include "engine/app/Settings.h"
+#include "engine/data/TextTools.h"
+#include "framework/net/WWWLoader.h"
+#include "framework/util/Util.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
 
-namespace Game {
+using Kesh::Log;
 
+namespace Game {
 CLASS(ServerApiManager)
+
+static Setting<std::string> contentHost("content-host", "", "the address from which the game downloads its content");
+static Setting<std::string> loginKey("login-key", "tamvirel", "what hides the login; the game server has the same");
+
+const std::string& ServerApiManager::_commonKey() {
+    return *loginKey;
+}
 
 Ref<ServerApiManager> ServerApiManager::Get() {
     if (!*_instance) {
@@ -16,6 +27,110 @@ Ref<ServerApiManager> ServerApiManager::Get() {
         object->Add<UserDataManager>();
     }
     return *_instance;
+}
+
+void ServerApiManager::DestroyManager() {
+    if (*_instance) (*_instance)->Object()->Destroy();
+}
+
+// ---- the content host
+
+static Routine Download(std::string file, Action<const std::string*> end) {
+    Kesh::WWWLoader loader;
+    std::optional<std::string> text;
+    const std::string host = Kesh::Util::AddSlashTail(*contentHost);
+    loader.LoadCacheBusting(host + "version_url/Android/" + file, [&text](const Shared<HttpRequest>& www) {
+        if (www) text = www->Body();
+    });
+    co_await Until{[&loader] { return !loader.nowLoading(); }};
+    end(text ? &*text : nullptr);
+}
+
+Routine ServerApiManager::GetServerUrl(Action<int> end) {
+    return Download(std::string(client_version) + "/apiurl.txt", [end](const std::string* text) {
+        if (!text) return end(1);
+        if (*text == "maintenance") return end(2);
+        if (*text == "update") return end(3);
+        if (*text == "serviceend") return end(4);
+        _serverUrl = *text;
+        end(0);
+    });
+}
+
+Routine ServerApiManager::GetAppStoreUrl(Action<const std::string&> end) {
+    return Download("storeurl.txt", [end](const std::string* text) { end(text ? *text : std::string()); });
+}
+
+// ---- one call
+
+std::shared_ptr<ServerApiData> ServerApiManager::Start(Request request) {
+    auto apiData = std::make_shared<ServerApiData>();
+    apiData->type = request.type;
+    Get()->StartRoutine(Get()->Call(apiData, std::move(request)));
+    return apiData;
+}
+
+Routine ServerApiManager::Call(std::shared_ptr<ServerApiData> apiData, Request request) {
+    for (bool again = true; again;) {
+        const std::string url = *_serverUrl + request.apiName;
+        const auto http = HttpRequest::Post(url, GetApiUrlPostVersion(*apiData, request.commonKey, request.sessionKey,
+                                                     request.org, request.bEscapeDataString));
+        Log::Info("ServerAPI Request POST : {0}", url);
+        co_await Until{[http] { return http->IsDone(); }};
+
+        const auto clientCode = Take(*apiData, *http, request);
+        if (apiData->isSucceed) {
+            apiData->isDone = true;
+            co_return;
+        }
+        apiData->isError = true;
+        const auto answer = [&again](bool retry) { again = retry; };
+        if (clientCode)
+            co_await CommonApiErrorCoroutine(*clientCode, answer);
+        else
+            co_await NetworkErrorCoroutine(apiData->networkResponseCode, answer);
+    }
+    apiData->isDone = true;
+    ReturnToTitle();
+}
+
+HttpRequest::Form ServerApiManager::GetApiUrlPostVersion(ServerApiData& apiData, const std::string& commonKey,
+    const std::string& sessionKey, const std::string& org, bool bEscapeDataString) {
+    HttpRequest::Form form;
+    if (!sessionKey.empty()) form.emplace_back("key", sessionKey);
+    apiData.lumoAes.SetKey(commonKey);
+    if (!org.empty())
+        form.emplace_back("e", apiData.lumoAes.Encrypt(bEscapeDataString ? org : TextTools::EscapeText(org)));
+    return form;
+}
+
+std::optional<int64_t> ServerApiManager::Take(
+    ServerApiData& apiData, const HttpRequest& answer, const Request& request) {
+    apiData.resData = nullptr;
+    apiData.networkResponseCode = answer.Status();
+    if (answer.Status() != 200) {
+        Log::Info("{0}", answer.Error());
+        return std::nullopt;
+    }
+    apiData.resJsonHeader = answer.Body();
+    try {
+        const auto document = Document::Parse(apiData.resJsonHeader);
+        const auto reply = FromJson<ServerApiResponseBase>(document->Root());
+        const auto clientCode = TextTools::ToNumber<int64_t>(reply.client_code);
+        if (!clientCode) throw FatalError("there is no code");
+        if (CheckCommonApiError(*clientCode)) {
+            apiData.resData = std::make_shared<ServerApiResponseBase>(reply);
+            return clientCode;
+        }
+        apiData.resJsonData = apiData.lumoAes.Decrypt(document->Root().Find("data").View());
+        apiData.resData = request.read(apiData.resJsonData);
+        reply.BaseCopy(*apiData.resData);
+        apiData.isSucceed = true;
+        return clientCode;
+    } catch (const std::exception&) { // its text may hold a piece of the reply
+        Log::Info("The reply to {0} can't be used; it has {1} bytes", request.apiName, answer.Body().size());
+        return std::nullopt;
+    }
 }
 
 } // namespace Game

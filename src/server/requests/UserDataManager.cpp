@@ -3,6 +3,7 @@
 #include "framework/log/Log.h"
 #include "server/api/ServerApiManager.h"
 #include "server/player/ItemTypeDataResponse.h"
+#include "server/save/UserSaveData.h"
 
 namespace Game {
 
@@ -11,6 +12,10 @@ CLASS(UserDataManager)
 Ref<UserDataManager> UserDataManager::Get() {
     if (!*_instance) ServerApiManager::Get(); // makes all three
     return *_instance;
+}
+
+ServerApiCallback UserDataManager::IfAccepted(Action<bool> callback) {
+    return [callback](const std::shared_ptr<ServerApiData>& call) { callback(call->ClientCode() == "0"); };
 }
 
 const std::vector<std::shared_ptr<UserCharacterCardData>>& UserDataManager::GetUserCharacterList() const {
@@ -49,6 +54,15 @@ std::shared_ptr<DeckData> UserDataManager::GetDeck(DECK_TYPE deckType, int deckI
         return nullptr;
     }
     return decks[size_t(deckId) < decks.size() ? size_t(deckId) : 0];
+}
+
+std::shared_ptr<DeckData> UserDataManager::GetCurrentDeck() const {
+    const auto& setting = UserSaveData::GetUserLocalSetting();
+    const DECK_TYPE kind = setting.currentDeckType;
+    return GetDeck(kind, kind == DECK_TYPE::NORMAL_MATCH  ? setting.currentNormalMatchDeckIdx
+                         : kind == DECK_TYPE::CLASS_MATCH ? setting.currentRankMatchDeckIdx
+                         : kind == DECK_TYPE::CUP_MATCH   ? setting.currentEventMatchDeckIdx
+                                                          : setting.currentQuestDeckIdx);
 }
 
 bool UserDataManager::CheckDeckInCharacter(int64_t userCharacterId) const {

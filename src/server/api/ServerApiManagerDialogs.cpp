@@ -1,0 +1,143 @@
+#include "app/camera/BGCamera.h"
+#include "app/scene/HomeSceneBase.h"
+#include "app/scene/Root.h"
+#include "engine/draw/Canvas.h"
+#include "framework/util/Util.h"
+#include "home/widgets/MaintenanceDialog.h"
+#include "server/api/ServerApiManager.h"
+#include "ui/dialog/MessageDialog.h"
+#include "ui/notice/AppUpdateDialog.h"
+#include "units/detail/HomeUnitDetailScene.h"
+
+using Kesh::Log;
+using Kesh::Util;
+
+namespace Game {
+
+namespace {
+constexpr const char *errorTitle = "通信エラー", *networkError = "通信に失敗しました。\nリトライしますか？";
+constexpr const char *retryText = "リトライ", *titleText = "タイトルへ";
+
+struct CommonError {
+    int64_t clientCode;
+    bool canRetry;
+    const char* caption;
+};
+enum : int64_t { MAINTENANCE = 199, UPDATE = 203 };
+constexpr CommonError commonErrors[] = {
+    {110, true, "データベースへのアクセスに失敗しました。\nリトライしますか？"},
+    {120, true, "ポータルとの連携に失敗しました。\nリトライしますか？"},
+    {150, true, "現在配信されていません。\nリトライしますか？"},
+    {MAINTENANCE, false, "メンテナンス中です。\nタイトル画面へ戻ります。"},
+    {200, true, "ログインに失敗しました。\nリトライしますか？"},
+    {202, false, "再ログインの必要があります。\nタイトル画面へ戻ります。"},
+    {UPDATE, false, "アプリのアップデートの必要があります。\nタイトル画面へ戻ります。"},
+    {204, false, "データの更新があります。\nタイトル画面へ戻ります。"},
+    {998, false, "未知のエラーが発生しました。\nタイトル画面へ戻ります。"},
+    {999, false, "未知のエラーが発生しました。\nタイトル画面へ戻ります。"},
+};
+const CommonError* FindCommonError(int64_t clientCode) {
+    auto found = std::ranges::find(commonErrors, clientCode, &CommonError::clientCode);
+    return found == std::end(commonErrors) ? nullptr : found;
+}
+
+template <class Notice> void OpenNotice(const char* path, Action<bool> closed) {
+    auto notice = Util::ResourceInstantiate<Notice>(path);
+    Util::AddChildIdentity(BGCamera::GetDialogCanvas()->Object(), notice->Object());
+    notice->Object()->SetSizeDelta({0, 0});
+    notice->SetEnabled(true);
+    notice->OpenWindow({0, 0}, std::move(closed));
+}
+void OpenMaintenance(Action<bool> closed) {
+    OpenNotice<MaintenanceDialog>("UI/Dialog/MaintenanceDialog", std::move(closed));
+}
+void OpenAppUpdate(Action<bool> closed) {
+    OpenNotice<AppUpdateDialog>("UI/Dialog/AppUpdateDialog", std::move(closed));
+}
+} // namespace
+
+bool ServerApiManager::CheckCommonApiError(int64_t clientCode) {
+    return FindCommonError(clientCode);
+}
+
+Routine ServerApiManager::NetworkErrorCoroutine(int64_t responseCode, Action<bool> callback) {
+    Log::Info("ResponseCode:{0} Title:{1}", responseCode, errorTitle);
+    return OpenErrorDialogCoroutine(errorTitle, networkError, retryText, titleText, std::move(callback));
+}
+
+Routine ServerApiManager::CommonApiErrorCoroutine(int64_t clientCode, Action<bool> callback) {
+    auto* error = FindCommonError(clientCode);
+    const char* caption = error ? error->caption : networkError;
+    Log::Info("ClientCode:{0} Caption:{1}", clientCode, caption);
+    if (clientCode == MAINTENANCE) return OpenMaintenanceDialogCoroutine(std::move(callback));
+    if (clientCode == UPDATE) return OpenAppUpdateDialogCoroutine(std::move(callback));
+    const bool canRetry = !error || error->canRetry;
+    return OpenErrorDialogCoroutine(errorTitle, caption, canRetry ? retryText : "", titleText, std::move(callback));
+}
+
+Routine ServerApiManager::OpenErrorDialogCoroutine(
+    std::string title, std::string caption, std::string yesText, std::string noText, Action<bool> dialogCallback) {
+    return Ask(
+        [=](Action<bool> closed) {
+            auto dialog = MessageDialog::MakeDialog2(BGCamera::GetDialogCanvas()->Object());
+            dialog->SetConfirmDialog(title, caption);
+            dialog->SetYesButtonEnable(!yesText.empty());
+            dialog->SetYesButtonText(yesText);
+            dialog->SetNoButtonEnable(!noText.empty());
+            dialog->SetNoButtonText(noText);
+            dialog->OpenWindow({0, 0}, std::move(closed));
+        },
+        std::move(dialogCallback));
+}
+
+Routine ServerApiManager::OpenMaintenanceDialogCoroutine(Action<bool> dialogCallback) {
+    return Ask(OpenMaintenance, std::move(dialogCallback));
+}
+
+Routine ServerApiManager::OpenAppUpdateDialogCoroutine(Action<bool> dialogCallback) {
+    return Ask(OpenAppUpdate, std::move(dialogCallback));
+}
+
+Routine ServerApiManager::Ask(std::function<void(Action<bool>)> open, Action<bool> dialogCallback) {
+    const auto blockers = CreateSceneBlockers();
+    const auto answer = std::make_shared<std::optional<bool>>(); // the window may outlive this routine
+    open([answer](bool yes) { *answer = yes; });
+    co_await Until{[answer] { return answer->has_value(); }};
+    dialogCallback(**answer);
+    DestroySceneBlockers(blockers);
+}
+
+void ServerApiManager::OpenTitleMaintenanceDialog() {
+    OpenMaintenance([](bool) { Get()->ReturnToTitle(); });
+}
+
+void ServerApiManager::OpenTitleAppUpdateDialog() {
+    Get()->StartRoutine(Get()->OpenAppUpdateDialogCoroutine(nullptr));
+}
+
+std::vector<Ref<SceneObject>> ServerApiManager::CreateSceneBlockers() {
+    std::vector<Ref<SceneObject>> blockers;
+    if (auto& screen = *SceneBase::scene) blockers.push_back(CreateSceneBlocker(screen->Object(), nullptr));
+    if (auto& detail = *HomeUnitDetailScene::instance)
+        blockers.push_back(CreateSceneBlocker(detail->Object(), detail->sceneCamera));
+    return blockers;
+}
+
+Ref<SceneObject> ServerApiManager::CreateSceneBlocker(const Ref<SceneObject>& targetParent, Ref<Camera> camera) {
+    auto blocker = Util::ResourceInstantiate<Canvas>("UI/SceneBlocker");
+    Util::AddChildNormal(targetParent, blocker->Object());
+    blocker->camera = camera ? camera : BGCamera::CameraComponent();
+    return blocker->Object();
+}
+
+void ServerApiManager::DestroySceneBlockers(const std::vector<Ref<SceneObject>>& list) {
+    for (auto& blocker : list)
+        if (blocker) blocker->Destroy(); // not gone with its screen
+}
+
+void ServerApiManager::ReturnToTitle() {
+    if (auto screen = HomeSceneBase::scene(); screen && screen->task) screen->task->SetReturnToTitle();
+    Root::Get()->MoveToTitle();
+}
+
+} // namespace Game

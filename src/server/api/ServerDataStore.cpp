@@ -1,0 +1,56 @@
+#include "server/api/ServerDataStore.h"
+#include "framework/data/JsonUtil.h"
+#include "server/requests/UserDataManager.h"
+
+namespace Game {
+
+const std::string& ServerDataStore::CommonKey() {
+    return UserDataManager::GetCommonKey();
+}
+const std::string& ServerDataStore::SessionKey() {
+    return UserDataManager::GetSessionKey();
+}
+
+Routine ServerDataStore::Run(ServerRequest request, Asker ask, ServerApiCallback completedCallback, Steps steps) {
+    if (request.needsLogin && !UserDataManager::Get()->isLogin()) co_return;
+    const Ref<ServerDataStore> self = this; // whoever runs this routine may outlive the store
+    if (steps.begin) steps.begin();
+    for (int64_t offset = 0;;) {
+        const auto call =
+            ask(request.apiName, steps.pageOf ? request.query.WithFirst("offset", offset) : request.query.Text());
+        co_await Until{[call] { return call->isDone; }};
+        if (!self) co_return;
+
+        const Page page = call->isSucceed && steps.pageOf ? steps.pageOf(*call) : Page();
+        const bool isStuck = page.count <= 0 && offset < page.total;
+        if (isStuck) {
+            const auto again = std::make_shared<bool>();
+            const auto manager = ServerApiManager::Get();
+            co_await manager->NetworkErrorCoroutine(call->networkResponseCode, [again](bool retry) { *again = retry; });
+            if (!self) co_return;
+            if (*again) continue;
+            call->isSucceed = false;
+            manager->ReturnToTitle();
+        }
+        if (call->isSucceed) {
+            if (steps.keep) steps.keep(*call);
+            if (!request.isSecret) Kesh::Log::Info("{0}", Kesh::JsonUtil::SplitJsonErrorString(call->resJsonHeader));
+        }
+        offset += page.count;
+        if (call->isSucceed && offset < page.total) continue;
+        completedCallback(call);
+        co_return;
+    }
+}
+
+Routine ServerDataStore::SendAll(std::vector<Part> parts, Action<bool> completedCallback) {
+    const auto answered = std::make_shared<bool>(true);
+    for (auto& part : parts) {
+        *answered = false;
+        co_await part([answered](bool success) { *answered = success; });
+        if (!*answered) break;
+    }
+    completedCallback(*answered);
+}
+
+} // namespace Game

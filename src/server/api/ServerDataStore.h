@@ -1,0 +1,72 @@
+#pragma once
+#include "server/api/ServerApiManager.h"
+#include "server/api/ServerApiQuery.h"
+
+namespace Game {
+
+// One request of a logged-in player.
+struct ServerRequest {
+    const char* apiName;
+    ServerApiQuery query = {};
+    bool needsLogin = false; // without one nothing is sent and nobody called back
+    bool isSecret = false;   // nothing of the reply gets into the log
+};
+
+// How the stores of the player's and of the master data ask the game server. A request is a routine: nothing is sent
+// until somebody starts it, and it ends with its callback. That one gets the whole call, or only whether the server
+// answered.
+class ServerDataStore : public Component {
+protected:
+    // `keep` takes what it needs out of the reply, whatever its code.
+    template <class Reply, class Callback, class Keep>
+    Routine Send(ServerRequest request, Callback completedCallback, Keep keep) {
+        return Run(std::move(request), &Ask<Reply>, Answer(std::move(completedCallback)),
+            {.keep = [keep](ServerApiData& call) { keep(static_cast<ServerApiResponse<Reply>&>(*call.resData)); }});
+    }
+    template <class Reply = ServerApiResponseBase, class Callback>
+    Routine Send(ServerRequest request, Callback completedCallback) {
+        return Run(std::move(request), &Ask<Reply>, Answer(std::move(completedCallback)), {});
+    }
+
+    // A list that comes in pages. `begin` puts an empty record into the store and returns it; `add` takes the rows of a
+    // page into that record.
+    template <class Reply, class Begin, class Add>
+    Routine SendPaged(ServerRequest request, Action<bool> completedCallback, Begin begin, Add add) {
+        const auto record = std::make_shared<std::shared_ptr<typename std::invoke_result_t<Begin>::element_type>>();
+        return Run(std::move(request), &Ask<Reply>, Answer(std::move(completedCallback)),
+            {.begin = [record, begin] { *record = begin(); },
+                .keep = [record, add](ServerApiData& call) { add(**record, *call.Data<Reply>()); },
+                .pageOf = [](const ServerApiData& call) { return PageOf(*call.Data<Reply>()); }});
+    }
+
+    // One after another, up to the first that the player gives up. The callback gets false then.
+    using Part = std::function<Routine(Action<bool>)>;
+    Routine SendAll(std::vector<Part> parts, Action<bool> completedCallback);
+
+private:
+    struct Page {
+        int64_t total = 0, count = 0; // rows in the whole list and in this page
+    };
+    struct Steps {
+        std::function<void()> begin = nullptr;
+        std::function<void(ServerApiData&)> keep = nullptr;
+        Page (*pageOf)(const ServerApiData&) = nullptr; // none for what comes in one reply
+    };
+    using Asker = std::shared_ptr<ServerApiData> (*)(const char* apiName, const std::string& query);
+
+    template <class Reply> static Page PageOf(const Reply& reply) { return {reply.total, reply.count}; }
+    template <class Reply> static std::shared_ptr<ServerApiData> Ask(const char* apiName, const std::string& query) {
+        return ServerApiManager::RequestApi<Reply>(apiName, CommonKey(), SessionKey(), query, true);
+    }
+    template <class Callback> static ServerApiCallback Answer(Callback callback) {
+        if constexpr (std::invocable<Callback&, const std::shared_ptr<ServerApiData>&>)
+            return callback;
+        else
+            return [callback](const std::shared_ptr<ServerApiData>& call) { callback(call->isSucceed); };
+    }
+    static const std::string& CommonKey();
+    static const std::string& SessionKey();
+    Routine Run(ServerRequest request, Asker ask, ServerApiCallback completedCallback, Steps steps);
+};
+
+} // namespace Game

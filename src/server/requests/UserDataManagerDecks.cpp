@@ -1,0 +1,54 @@
+#include "server/requests/UserDataManager.h"
+
+namespace Game {
+
+Routine UserDataManager::RequestDeckListData(Action<bool> completedCallback) {
+    return Fetch<UserDeckListResponse>(deckListData, {"/deck/list"}, completedCallback);
+}
+
+Routine UserDataManager::SendDeck(const DeckData& deckData, ServerApiCallback completedCallback) {
+    ServerApiQuery query("deck_type", int(deckData.deckType));
+    query("deck_no", deckData.deckNo)("leader_no", deckData.leaderNo())("support_no", deckData.supporterNo());
+    const auto addRow = [&query](const std::string& name, const DeckData::Row& row) {
+        for (size_t i = 0; i < row.size(); ++i) query(name + std::to_string(i + 1), row[i]);
+    };
+    addRow("user_character_card_id", deckData.members);
+    addRow("user_character_card_id_assist_hp", deckData.hpAssist);
+    addRow("user_character_card_id_assist_atk", deckData.atkAssist);
+    return Send({"/deck/set", query}, std::move(completedCallback));
+}
+
+Routine UserDataManager::RequestSetDeck(std::shared_ptr<DeckData> deckData, Action<bool> completedCallback) {
+    return SendDeck(*deckData, IfAccepted(completedCallback));
+}
+
+Routine UserDataManager::RequestSetDeckFromType(DECK_TYPE deckType, Action<bool> completedCallback) {
+    struct Result {
+        bool isAccepted = true, isAnswered = false;
+    };
+    const auto result = std::make_shared<Result>();
+    const auto decks = GetDeckList(deckType); // the list may be fetched anew meanwhile
+    for (auto& deck : decks) {
+        result->isAnswered = false;
+        co_await SendDeck(*deck, [result](const std::shared_ptr<ServerApiData>& call) {
+            result->isAccepted &= call->ClientCode() == "0";
+            result->isAnswered = call->isSucceed;
+        });
+        if (!result->isAnswered) break; // the title is on its way
+    }
+    completedCallback(result->isAccepted);
+}
+
+Routine UserDataManager::RequestDeckNameChange(std::shared_ptr<DeckData> deckData, std::string newDeckName,
+    Action<const std::shared_ptr<ServerApiData>&, const std::string&> completedCallback) {
+    return Send({"/deck/name", ServerApiQuery("deck_type", int(deckData->deckType))("deck_no", deckData->deckNo)(
+                                   "deck_name", newDeckName)},
+        [=](const std::shared_ptr<ServerApiData>& call) { completedCallback(call, newDeckName); });
+}
+
+Routine UserDataManager::RequestSupportListData(Action<bool> completedCallback) {
+    return FetchList(supporterListData, &SupporterListData::supporterList, &SupporterListResponse::support_list,
+        {"/deck/support"}, completedCallback);
+}
+
+} // namespace Game

@@ -1,0 +1,78 @@
+#include "server/requests/UserDataManager.h"
+
+#include <algorithm>
+
+namespace Game {
+
+Routine UserDataManager::RequestHomeInfo(Action<bool> completedCallback) {
+    const auto info = std::make_shared<HomeInfoData>();
+    return SendAll({[=, this](Action<bool> done) {
+                        return Send<HomeInfoResponse>(
+                            {"/home/info"}, done, [info](auto& reply) { *info = HomeInfoData(reply.data); });
+                    },
+                       [this](Action<bool> done) { return RequestMissionList(done); },
+                       [this](Action<bool> done) { return RequestAchievementList(done); }},
+        [=, this](bool success) {
+            if (success) {
+                constexpr int achieved = 2; // the reward waits to be taken
+                auto& missions = missionListData->missionDataList;
+                AddRows(missions, achievementListData->achievementDataList);
+                info->missionRewardNum = int(std::ranges::count(missions, achieved, &MissionData::status));
+                homeInfoData = info;
+            }
+            completedCallback(success);
+        });
+}
+
+Routine UserDataManager::RequestMissionList(Action<bool> completedCallback) {
+    return FetchList(missionListData, &MissionListData::missionDataList, &MissionListResponse::mission_list,
+        {"/mission/list"}, completedCallback);
+}
+
+Routine UserDataManager::RequestAchievementList(Action<bool> completedCallback) {
+    return FetchList(achievementListData, &AchievementListData::achievementDataList,
+        &AchievementListResponse::achievement_list, {"/achievement/list"}, completedCallback);
+}
+
+Routine UserDataManager::RequestGetMissionReward(int64_t user_mission_id, ServerApiCallback completedCallback) {
+    return Send({"/mission/reward", {"user_mission_id", user_mission_id}}, completedCallback);
+}
+
+Routine UserDataManager::RequestGetMissionAllReward(int mission_type, ServerApiCallback completedCallback) {
+    return Send<MissionAllRewardDataResponse>(
+        {"/mission/allreward", {"mission_type", mission_type}}, completedCallback);
+}
+
+Routine UserDataManager::RequestGetAchievementReward(int64_t user_achievement_id, ServerApiCallback completedCallback) {
+    return Send({"/achievement/reward", {"user_achievement_id", user_achievement_id}}, completedCallback);
+}
+
+Routine UserDataManager::RequestGetAchievementAllReward(ServerApiCallback completedCallback) {
+    return Send<AchievementAllRewardDataResponse>({"/achievement/allreward"}, completedCallback);
+}
+
+Routine UserDataManager::RequestPresentList(Action<bool> completedCallback) {
+    return SendPaged<PresentListResponse>(
+        {"/present/list"}, completedCallback, [this] { return presentListData = std::make_shared<PresentListData>(); },
+        [this](PresentListData& box, PresentListResponse& page) {
+            AddRows(box.presentList, page.present_list);
+            homeInfoData->presentBoxNum = page.total;
+        });
+}
+
+Routine UserDataManager::RequestGetPresent(int64_t presentId, ServerApiCallback completedCallback) {
+    ServerApiQuery query("present_get_all", presentId <= 0);
+    if (presentId > 0) query("user_present_box_id", presentId);
+    return Send<PresentGetResponse>({"/present/get", query}, completedCallback);
+}
+
+Routine UserDataManager::RequestPresentHistory(Action<bool, const PresentHistoryData&> completedCallback) {
+    return Send<PresentHistoryResponse>(
+        {"/present/history", ServerApiQuery("offset", 0)("count", PresentConst::MaxRecentNum)},
+        [=](const std::shared_ptr<ServerApiData>& call) {
+            auto* reply = call->Data<PresentHistoryResponse>();
+            completedCallback(call->isSucceed, reply ? PresentHistoryData(*reply) : PresentHistoryData());
+        });
+}
+
+} // namespace Game

@@ -1,0 +1,61 @@
+#include "app/asset/AssetResource.h"
+#include "app/scene/Root.h"
+#include "engine/crypto/SecureRandom.h"
+#include "framework/log/Log.h"
+#include "server/requests/UserDataManager.h"
+#include "server/save/UserSaveData.h"
+
+using Kesh::Log;
+
+namespace Game {
+
+// Before the login there is no session, and the key is the one that every client has.
+template <class Reply> static std::shared_ptr<ServerApiData> RequestAccount(const char* apiName, std::string query) {
+    return ServerApiManager::RequestApi<Reply>(apiName, ServerApiManager::_commonKey(), "", std::move(query), true);
+}
+
+Routine UserDataManager::RequestUserCreate(std::string passCode, ServerApiCallback completedCallback) {
+    Log::Info("ユーザーデータ作成");
+    _uuid = SecureRandom::Uuid();
+    ServerApiQuery query("uuid", _uuid);
+    if (!passCode.empty()) query("pass_code", passCode);
+    const auto call = RequestAccount<UserCreateResponse>("/user/create/android", query.Text());
+    co_await Until{[call] { return call->isDone; }};
+    completedCallback(call);
+}
+
+Routine UserDataManager::RequestUserLogin(ServerApiCallback completedCallback) {
+    Log::Info("LoginTest Start!");
+    const Ref<UserDataManager> self = this;
+    auto& save = UserSaveData::Get();
+    save.LoadUserData();
+    if (!save.HasAccount()) {
+        Log::Info("ユーザーセーブデータがありません");
+        co_return;
+    }
+    const ServerApiQuery query = ServerApiQuery("uuid", save.uuid)("user_unique_name", save.userUniqueName)(
+        "client_version", ServerApiManager::client_version);
+    const auto call = RequestAccount<UserLoginResponse>("/user/login/android", query.Text());
+    co_await Until{[call] { return call->isDone; }};
+    if (!self) co_return;
+
+    if (call->ClientCode() == "0") {
+        const auto& reply = *call->Data<UserLoginResponse>();
+        *userLoginData = {reply.key, reply.common_key, reply.user_name, reply.asset_url, reply.tutorial_no};
+        Kesh::Asset::AssetResource::overrideURL = reply.asset_url;
+        const auto isReady = std::make_shared<bool>();
+        Root::Get()->LoaderInitialize([isReady] { *isReady = true; });
+        co_await Until{[isReady] { return *isReady; }};
+    }
+    completedCallback(call);
+}
+
+Routine UserDataManager::RequestSessionRefresh() {
+    return Send<UserSessionRefreshResponse>(
+        {.apiName = "/user/session/refresh", .query = {"key", GetSessionKey()}, .isSecret = true}, ServerApiCallback(),
+        [this](auto& reply) {
+            if (reply.data.key) userLoginData->sessionKey = *reply.data.key;
+        });
+}
+
+} // namespace Game

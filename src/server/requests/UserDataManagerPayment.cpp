@@ -1,0 +1,48 @@
+#include "server/requests/UserDataManager.h"
+#include "shop/records/PaymentAgeCheckResponse.h"
+
+namespace Game {
+
+static ServerRequest Payment(const char* apiName, const ServerApiQuery& query) {
+    return {.apiName = apiName, .query = query, .needsLogin = true};
+}
+static ServerApiQuery Article(const std::string& charge_article_item_id) {
+    return {"charge_article_item_id", charge_article_item_id};
+}
+
+Routine UserDataManager::RequestPayment_Android_Reserve(
+    std::string charge_article_item_id, ServerApiCallback completedCallback) {
+    return Send(Payment("/payment/android/reserve", Article(charge_article_item_id)), completedCallback);
+}
+
+Routine UserDataManager::RequestPayment_Android_Execute(int status, std::string charge_article_item_id,
+    std::string receipt, std::string signature, int portal_point, ServerApiCallback completedCallback) {
+    return Send(Payment("/payment/android/execute",
+                    ServerApiQuery("status", status)("charge_article_item_id", charge_article_item_id)(
+                        "receipt", receipt)("signature", signature)("portal_point", portal_point)),
+        completedCallback);
+}
+
+Routine UserDataManager::RequestPayment_iOS_Reserve(
+    std::string charge_article_item_id, ServerApiCallback completedCallback) {
+    return Send(Payment("/payment/ios/reserve", Article(charge_article_item_id)), completedCallback);
+}
+
+Routine UserDataManager::RequestPayment_iOS_Execute(int status, std::string charge_article_item_id,
+    std::string transaction_id, std::string receipt, int portal_point, ServerApiCallback completedCallback) {
+    return Send(Payment("/payment/ios/execute",
+                    ServerApiQuery("status", status)("charge_article_item_id", charge_article_item_id)(
+                        "transaction_id", transaction_id)("receipt", receipt)("portal_point", portal_point)),
+        completedCallback);
+}
+
+Routine UserDataManager::RequestPaymentAgeCheck(std::string charge_article_item_id, Action<bool> completedCallback) {
+    return Send<PaymentAgeCheckResponse>(
+        Payment("/payment/age/check", Article(charge_article_item_id)), completedCallback);
+}
+
+Routine UserDataManager::RequestPaymentAgeSave(int age_type, Action<bool> completedCallback) {
+    return Send(Payment("/payment/age/save", {"age_type", age_type}), completedCallback);
+}
+
+} // namespace Game

@@ -1,0 +1,46 @@
+#include "server/save/UserSaveData.h"
+#include "engine/storage/KeyValueStore.h"
+#include "framework/data/JsonUtil.h"
+#include "framework/sound/SoundUtil.h"
+#include "units/records/DeckData.h"
+
+using Kesh::JsonUtil;
+using Kesh::SoundUtil;
+
+namespace Game {
+
+static constexpr const char *UuidKey = "UUID", *NameKey = "USER_UNIQUE_NAME", *SettingKey = "SETTING";
+
+PerRun<UserSaveData> UserSaveData::_instance;
+
+void UserSaveData::LoadUserData() {
+    LoadUserLoginData();
+    LoadSettingData();
+}
+
+void UserSaveData::LoadUserLoginData() {
+    uuid = KeyValueStore::Read(UuidKey);
+    userUniqueName = KeyValueStore::Read(NameKey);
+}
+
+void UserSaveData::LoadSettingData() {
+    const std::string text = KeyValueStore::Read(SettingKey);
+    if (text.empty()) return;
+    userLocalSetting = JsonUtil::FromJson<UserLocalSetting>(text, false).value_or(UserLocalSetting());
+    SoundUtil::SetBgmVolume(userLocalSetting.bgm_volume);
+    SoundUtil::SetSeVolume(userLocalSetting.se_volume);
+    SoundUtil::SetVoiceVolume(userLocalSetting.voice_volume);
+}
+
+void UserSaveData::SaveUserLoginData() const {
+    KeyValueStore::Write(UuidKey, uuid);
+    KeyValueStore::Write(NameKey, userUniqueName);
+    KeyValueStore::Flush();
+}
+
+void UserSaveData::SaveSettingData() const {
+    KeyValueStore::Write(SettingKey, ToJson(userLocalSetting));
+    KeyValueStore::Flush();
+}
+
+} // namespace Game
