@@ -1,0 +1,36 @@
+#include "app/media/BgmManager.h"
+
+#include "app/asset/AssetResource.h"
+#include "framework/sound/SoundUtil.h"
+
+static const std::string group = "bgm";
+
+void BgmManager::Init() {
+    if (*assetBgmResourceManager) Clear();
+    holder = Kesh::Asset::AssetResource::MakeAssetHolder();
+    assetBgmResourceManager = std::make_shared<AssetResourceManager>(*holder);
+}
+
+void BgmManager::Add(const std::string& strID, const std::string& strFolderPath, const std::string& strFileName) {
+    (*assetBgmResourceManager)->AddAsset(strID, strFolderPath + strFileName, group);
+}
+
+void BgmManager::StartLoad(Action<> endCallback) {
+    (*assetBgmResourceManager)->StartLoad(std::move(endCallback));
+}
+
+void BgmManager::Play(const std::string& strID) {
+    wantedID = strID;
+    (*holder)->WhenIdle([strID] {
+        if (*wantedID == strID) PlayLoaded(strID);
+    });
+}
+
+void BgmManager::PlayLoaded(const std::string& strID) {
+    auto clip = (*assetBgmResourceManager)->GetAsset<SoundClip>(strID, group);
+    if (clip && !Kesh::SoundUtil::IsPlayingAudioClipBGM(clip)) Kesh::SoundUtil::PlayBGM(clip, true);
+}
+
+void BgmManager::Clear() {
+    (*assetBgmResourceManager)->Clear();
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "app/asset/AssetResourceManager.h"
+#include "engine/core/PerRun.h"
+
+// The music of the screens outside battles. It stays loaded when the screen changes, and a screen that asks for what is
+// playing already lets it play on.
+class BgmManager {
+public:
+    static void Init(); // drops all music; the title screen calls it before anybody else
+    static void Add(const std::string& strID, const std::string& strFolderPath, const std::string& strFileName);
+    static void StartLoad(Action<> endCallback = nullptr);
+    static void Play(const std::string& strID); // once it is loaded; of several the last one
+    static void Clear();
+
+private:
+    static void PlayLoaded(const std::string& strID);
+
+    static inline PerRun<Shared<Kesh::Asset::AssetHolder>> holder;
+    static inline PerRun<Shared<AssetResourceManager>> assetBgmResourceManager;
+    static inline PerRun<std::string> wantedID;
+};
