@@ -13,7 +13,7 @@ static constexpr const char* usage =
     R"(usage: localserver [--port N] [--content DIR] [--tables DIR] [--rules FILE] [--state FILE] [--log FILE]
   --port     8390; 0 is any free one
   --content  the packed downloads: build/content/host
-  --tables   what is the same for every player: tests/localserver/tables
+  --tables   what is the same for every player: build/content/server
   --rules    numbers and switches of the game server: localserver/rules.json
   --state    where the players' data are kept; without it they end with the server
   --log      where each call is written down, without anything secret
@@ -33,7 +33,7 @@ static void ListenToTests(GameServer& game) {
 
 int main(int count, char** words) {
     std::map<std::string, std::string> options = {{"--port", "8390"}, {"--content", "build/content/host"},
-        {"--tables", "tests/localserver/tables"}, {"--rules", "localserver/rules.json"}, {"--state", ":memory:"},
+        {"--tables", "build/content/server"}, {"--rules", "localserver/rules.json"}, {"--state", ":memory:"},
         {"--log", "/dev/null"}};
     for (int i = 1; i < count; i += 2) {
         if (!options.contains(words[i]) || i + 1 == count) {

@@ -50,8 +50,7 @@ test('recipes and plain files become resources', () => {
   assert.deepEqual(readJson('builtin/UI/Frame.slice'), { border: [1, 2, 3, 4] });
   assert.equal(read('builtin/Sound/table.csv.txt').toString(), 'ID,path\n');
 
-  const { picture, sprites } = readJson('builtin/Icons.atlas');
-  assert.equal(picture, 'Icons.png');
+  const { sprites } = readJson('builtin/Icons.atlas');
   assert.deepEqual(sprites.b.border, [5, 5, 5, 5]);
   const [width, height] = [read('builtin/Icons.png').readUInt32BE(16), read('builtin/Icons.png').readUInt32BE(20)];
   const rects = Object.values(sprites).map(({ rect }) => rect);

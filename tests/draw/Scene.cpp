@@ -229,12 +229,10 @@ TEST_F(DrawingTest, ReadsSpritesAndAtlases) {
     for (int y = 0; y < 10; ++y) std::fill_n(page->Row(y) + 10, 10, blue);
     files->files = {{"Frame.png", page->ToPng()}, {"Frame.slice", R"({"border": [1, 2, 3, 4]})"},
         {"UI/Icons.png", page->ToPng()},
-        {"UI/Icons.atlas",
-            R"({"picture": "Icons.png", "sprites": {"sword": {"rect": [10, 0, 10, 8], "border": [2, 2, 2, 2]}}})"},
+        {"UI/Icons.atlas", R"({"sprites": {"sword": {"rect": [10, 0, 10, 8], "border": [2, 2, 2, 2]}}})"},
         {"Wide.png", page->ToPng()}, {"Wide.slice", R"({"border": [15, 0, 15, 0]})"}, {"Broken.png", "no picture"},
-        {"Outside.png", page->ToPng()},
-        {"Outside.atlas", R"({"picture": "Outside.png", "sprites": {"a": {"rect": [15, 0, 10, 10]}}})"},
-        {"Lost.atlas", R"({"picture": "Missing.png"})"}};
+        {"Outside.png", page->ToPng()}, {"Outside.atlas", R"({"sprites": {"a": {"rect": [15, 0, 10, 10]}}})"},
+        {"Lost.atlas", "{}"}};
     EXPECT_EQ(Resources::Load<Sprite>("Frame")->Border(), (SpriteBorder{1, 2, 3, 4}));
     auto sword = Resources::Load<Atlas>("UI/Icons")->Find("sword");
     ASSERT_TRUE(sword);

@@ -9,7 +9,8 @@
 
 LocalServer::LocalServer(const std::string& content, std::vector<std::string> options) {
     const std::string program = std::filesystem::canonical("/proc/self/exe").parent_path() / "localserver";
-    options.insert(options.begin(), {program, "--port", "0", "--content", content});
+    options.insert(
+        options.begin(), {program, "--port", "0", "--content", content, "--tables", "tests/localserver/tables"});
     std::vector<char*> words;
     for (std::string& option : options) words.push_back(option.data());
     words.push_back(nullptr);

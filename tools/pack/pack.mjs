@@ -2,6 +2,7 @@
 //   builtin/   the resources that ship with the client
 //   Archive/   what it downloads, as plain files
 //   host/      what the content host serves: content/host/, and the bundles with their table in assets/
+//   server/    what the game server answers from
 // Only what changed is made again.
 import { execFileSync } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';

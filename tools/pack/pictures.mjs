@@ -44,7 +44,7 @@ export function planAtlas(name, pictures) {
   const height = y + row + gap;
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${parts.join('\n')}</svg>`;
   const ordered = Object.fromEntries(entries.map(([part]) => [part, sprites[part]]));
-  return job({ width, height, svg }, { [`${name}.png`]: null, [`${name}.atlas`]: { picture: `${name.split('/').pop()}.png`, sprites: ordered } });
+  return job({ width, height, svg }, { [`${name}.png`]: null, [`${name}.atlas`]: { sprites: ordered } });
 }
 
 export function drawPicture({ svg, files }, { out }) {

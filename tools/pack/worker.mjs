@@ -1,11 +1,11 @@
 import { parentPort, workerData } from 'node:worker_threads';
 import { zipBundle } from './bundles.mjs';
 import { placed } from './files.mjs';
-import { copyFile } from './plan.mjs';
+import { copyFile, writeText } from './plan.mjs';
 import { drawPicture } from './pictures.mjs';
 import { makeEffect, playMusic } from './sounds.mjs';
 
-const makers = { copy: copyFile, picture: drawPicture, music: playMusic, effect: makeEffect, bundle: zipBundle };
+const makers = { copy: copyFile, text: writeText, picture: drawPicture, music: playMusic, effect: makeEffect, bundle: zipBundle };
 
 parentPort.on('message', (job) => {
   try {

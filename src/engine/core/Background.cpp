@@ -1,6 +1,7 @@
 #include "engine/core/Background.h"
 #include "engine/core/Report.h"
 
+#include <atomic>
 #include <condition_variable>
 #include <deque>
 #include <mutex>
@@ -16,6 +17,7 @@ std::mutex lock;
 std::condition_variable_any news;
 std::deque<Job> waiting;
 std::vector<std::function<void()>> done;
+std::atomic<bool> isSomethingDue = false; // so that most frames need no lock
 std::jthread worker;
 bool threaded = true;
 
@@ -30,18 +32,22 @@ void Work(std::stop_token stop) {
         job.work = nullptr;
         guard.lock();
         done.push_back(std::move(job.then));
+        isSomethingDue = true;
     }
 }
 } // namespace
 
 void Background::Run(std::function<void()> work, std::function<void()> then) {
-    std::lock_guard guard(lock);
-    waiting.push_back({std::move(work), std::move(then)});
-    if (threaded && !worker.joinable()) worker = std::jthread(Work);
+    {
+        std::lock_guard guard(lock);
+        waiting.push_back({std::move(work), std::move(then)});
+        if (threaded && !worker.joinable()) worker = std::jthread(Work);
+    }
     news.notify_one();
 }
 
 void Background::Deliver() {
+    if (threaded && !isSomethingDue.exchange(false)) return;
     std::unique_lock guard(lock);
     std::deque<Job> here;
     if (!threaded) here.swap(waiting);

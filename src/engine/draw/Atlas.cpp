@@ -24,8 +24,7 @@ static Shared<Picture> Cut(const Picture& page, Value rect) {
 
 Shared<Atlas> Atlas::Read(const AssetFile& file) {
     const auto document = Document::Parse(file.bytes);
-    const std::string folder = file.name.substr(0, file.name.rfind('/') + 1);
-    const std::string path = folder + document->Root().Find("picture").Text();
+    const std::string path = file.name + ".png";
     const auto bytes = file.source->Read(path);
     if (!bytes) throw FatalError("no picture " + path);
     const auto page = Picture::Read(*bytes);

@@ -9,8 +9,8 @@ public:
     Shared<Sprite> Find(std::string_view name) const; // none when it holds no such picture
     const std::map<std::string, Shared<Sprite>, std::less<>>& Sprites() const { return _sprites; }
 
-    // {"picture": "NAME.png", "sprites": {"sword": {"rect": [x, y, width, height], "border": [...]}}}: places are
-    // counted from the upper left corner, and the picture lies beside the file.
+    // {"sprites": {"sword": {"rect": [x, y, width, height], "border": [...]}}}, beside a picture of the same name.
+    // Places are counted from its upper left corner.
     static Shared<Atlas> Read(const AssetFile& file);
 
 private:

@@ -21,12 +21,16 @@ static std::string NameOf(const std::string& url) {
     return path.substr(path.rfind('/') + 1);
 }
 
-// Name and version come from the network, so the file is called by a digest of them.
-static std::string FileOf(const std::string& url, const std::string& version) {
+// Name and version come from the network, so the file is called by a digest of them. The main thread asks for the same
+// ones again and again.
+static const std::string& FileOf(const std::string& url, const std::string& version) {
+    static std::unordered_map<std::string, std::string> known;
     std::string key = NameOf(url) + "\n" + version;
+    std::string& file = known[key];
+    if (!file.empty()) return file;
     std::array<unsigned char, 32> digest;
     EVP_Digest(key.data(), key.size(), digest.data(), nullptr, EVP_sha256(), nullptr);
-    return fmt::format("{:02x}", fmt::join(digest, ""));
+    return file = fmt::format("{:02x}", fmt::join(digest, ""));
 }
 
 static Shared<Bundle> OpenBundle(const std::string& url, std::string bytes, uint32_t checksum) {

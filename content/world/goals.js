@@ -1,0 +1,38 @@
+import { reward } from './rewards.js';
+import { never } from './time.js';
+
+// What is counted, and how the lists sort it.
+const categories = { quests: 1, matches: 2, draws: 3, trainings: 4, logins: 5 };
+
+const [daily, journey] = [1, 2];
+const missions = [
+  [daily, 'logins', 1, '灯環にあいさつしよう(1回ログイン)', '魔宝珠 5'],
+  [daily, 'quests', 1, '灯のしずくを探しに出かけよう(クエストに1回勝利)', 'ゴールド 500'],
+  [daily, 'quests', 3, '寄り道も仕事のうち(クエストに3回勝利)', '灯油の小瓶'],
+  [daily, 'matches', 1, '闘技場で握手をしよう(1回対戦)', 'ゴールド 500'],
+  [daily, 'matches', 3, '顔なじみを作ろう(3回対戦)', '技の書きつけ'],
+  [daily, 'trainings', 1, '仲間と汗を流そう(1回強化)', 'ゴールド 800'],
+  [journey, 'quests', 5, '煙突の向こうまで(クエストに5回勝利)', '召喚札'],
+  [journey, 'quests', 15, '毛布を借りるまで(クエストに15回勝利)', '時計塔の鍵 2'],
+  [journey, 'draws', 10, '十人と友だちになろう(10回召喚)', '魔宝珠 30'],
+  [journey, 'draws', 30, '食卓が足りない!(30回召喚)', '金の召喚札'],
+  [journey, 'trainings', 5, '筋肉痛を分けあおう(5回強化)', '技の巻物'],
+  [journey, 'matches', 10, '決着はまた明日(10回対戦)', '魔宝珠 50'],
+  [journey, 'logins', 7, '七日つづけて夜を歩こう(7回ログイン)', '月見だんご 7'],
+];
+export const missionRows = missions.map(([tab, counter, count, message, gift], i) => ({
+  user_mission_id: i + 1, mission_type: tab, mission_category: categories[counter], mission_message: message, mission_count_max: count, ...reward(gift),
+  transmission_term_datetime: never, server: { counter },
+}));
+
+const achievements = {
+  quests: ['クエストに*回勝利する', [10, '魔宝珠 20'], [50, '技の巻物 2'], [100, '称号 13'], [300, '金の召喚札 2'], [1000, '称号 15']],
+  matches: ['ほかの術士と*回対戦する', [5, '魔宝珠 20'], [30, '技の巻物 2'], [99, '称号 23'], [300, '金の召喚札 2'], [1000, '称号 24']],
+  draws: ['ユニットを*回召喚する', [20, 'ゴールド 5000'], [100, '称号 19'], [300, '金の召喚札 2'], [500, '称号 20']],
+  trainings: ['ユニットを*回強化する', [10, 'ゴールド 3000'], [50, '秘伝の巻物'], [100, '称号 21'], [300, '称号 22']],
+  logins: ['*回ログインする', [3, '魔宝珠 20'], [14, '灯油の大瓶 2'], [30, '称号 2'], [100, '称号 34'], [365, '金の召喚札 5']],
+};
+export const achievementRows = Object.entries(achievements).flatMap(([counter, [message, ...stages]]) => stages.map(([count, gift], stage) => ({
+  user_achievements_id: categories[counter] * 100 + stage + 1, achievement_category: categories[counter], category_stage: stage + 1,
+  achievement_message: message.replace('*', count), achievement_count_max: count, ...reward(gift), achievement_transmission_term: never, server: { counter },
+})));

@@ -1,0 +1,47 @@
+import { colourNames } from './colours.js';
+
+// Every item: its number, its name, its symbol and colour, and what the game tells of it.
+const shards = [
+  ['火の粉のかけら', '炉の結晶', 'ヴォルヴェルグの宝輪', 'くしゃみをした竜のまわりでよく拾える。まだあたたかい。', '千年燃えた炉の底に残る、炎の芯。', '女王デライラが火の灯に立てた誓いの輪。'],
+  ['霜のかけら', '凍てつく結晶', 'メルクーチェの宝輪', '窓に咲いた霜の花を、そっとはがしたもの。', '吹雪の中心で、一粒だけ静かに育つ。', '女王レギーナが氷の灯に立てた誓いの輪。'],
+  ['砂金のかけら', '陽炎の結晶', 'アルゾラムの宝輪', '砂漠の風が、隊商の靴底に忘れていったもの。', '真昼の砂丘で、手をのばした者だけが持ち帰れる。', '女王アーティファが砂の灯に立てた誓いの輪。'],
+  ['若葉のかけら', '木もれ日の結晶', 'クラルの宝輪', '踏まれても折れなかった、小さな葉のかけら。', '森のいちばん奥で、光がかたまったもの。', '女王コウギョクが森の灯に立てた誓いの輪。'],
+  ['宵闇のかけら', '鐘の音の結晶', 'プルトーラの宝輪', '夕暮れどき、影の端からこぼれ落ちる。', '最後の鐘の響きを、瓶の中で冷やしたもの。', '女王エイレーネーが夜の灯に立てた誓いの輪。'],
+];
+const shardItems = shards.flatMap((row, i) => [0, 1, 2].map((size) => ({
+  id: 301 + i * 10 + size, name: row[size], symbol: ['gems', 'floating-crystal', 'crystal-shine'][size], colour: i + 1, tier: size + 1,
+  text: `${row[size + 3]}\n${colourNames[i]}属性のユニットの進化に使う。`,
+})));
+
+const goods = [
+  [101, '灯油の小瓶', 'round-bottom-flask', 4, 1, '街灯と同じ油。ひと口で、もうひと仕事できる気分になる。\nAPを最大値の半分だけ回復する。'],
+  [102, '灯油の大瓶', 'square-bottle', 4, 3, '灯守が夜勤明けに飲む、とっておきの一本。\nAPを最大値まで回復する。'],
+  [201, '技の書きつけ', 'scroll-quill', 2, 1, '食堂の注文票の裏に書かれた、達人の走り書き。\n鍛錬に使うと、スキルが上がりやすくなる。'],
+  [202, '技の巻物', 'tied-scroll', 1, 2, '前半は技、後半は師匠の自慢話。前半だけでも十分ためになる。\n鍛錬に使うと、スキルがかなり上がりやすくなる。'],
+  [203, '秘伝の巻物', 'spell-book', 5, 3, '最後の頁に「あとは気合い」とだけある。だが、それが効く。\n鍛錬に使うと、スキルがとても上がりやすくなる。'],
+  [390, '九つ目の灯のしずく', 'star-swirl', 5, 3, '消えた灯が、最後にこぼした光。どの色でもあり、どの色でもない。\nURのユニットの進化に使う。'],
+  [401, '召喚札', 'card-pickup', 2, 1, '灯環に名を書いて放つ札。誰かが「はい」と答えてくれる。\n「札の召喚」で1枚使う。'],
+  [402, '金の召喚札', 'card-random', 3, 3, '金の縁どりの札。名のある者ほど、筆跡の立派な招待に弱い。\n「金札の召喚」で1枚使う。'],
+  [501, '時計塔の鍵', 'key', 3, 2, '曜日ごとに違う扉が開く、古い鍵。一度回すと、役目を終えて眠る。\n「曜日の時計塔」の奥の間に入るときに使う。'],
+  [601, '月見だんご', 'dango', 3, 1, '月の魔女の手作り。一つだけ、ほんとうに月の味がする。\n「月うさぎの夜市」の思い出の品。'],
+  [602, 'うさぎの半券', 'ticket', 1, 1, '夜市の的当てで使った半券。裏に「またきてね」と書いてある。\n「月うさぎの夜市」の思い出の品。'],
+].map(([id, name, symbol, colour, tier, text]) => ({ id, name, symbol, colour, tier, text }));
+
+export const items = [...goods, ...shardItems].sort((a, b) => a.id - b.id);
+
+const byName = new Map(items.map((item) => [item.name, item.id]));
+export function itemNamed(name) {
+  if (!byName.has(name)) throw new Error(`there is no item "${name}"`);
+  return byName.get(name);
+}
+
+export const itemRows = items.map(({ id, name }) => ({ item_id: id, item_name: name, item_image_url: '' }));
+export const itemTexts = items.map(({ id, text }) => ({ item_id: String(id), item_description: text.replaceAll('\n', '\\n') }));
+
+// What a unit needs to grow, by its colour and rarity: the number of small, middle and large shards, and of drops.
+const needs = { 2: [5, 0, 0, 0], 3: [8, 3, 0, 0], 4: [10, 6, 1, 0], 5: [15, 10, 3, 1] };
+export const evolutionRows = shards.flatMap((_, i) => Object.entries(needs).map(([rarity, numbers]) => {
+  const used = numbers.map((number, size) => [size < 3 ? 301 + i * 10 + size : 390, number]).filter(([, number]) => number > 0);
+  const slots = Array.from({ length: 5 }, (_, slot) => used[slot] ?? [0, 0]);
+  return { evolution_item_id: (i + 1) * 10 + Number(rarity), ...Object.assign({}, ...slots.map(([id, number], slot) => ({ [`item_id${slot + 1}`]: id, [`item_num${slot + 1}`]: number }))) };
+}));

@@ -1,0 +1,86 @@
+import { readFileSync } from 'node:fs';
+import { items } from './items.js';
+import { reward, unitNamed } from './rewards.js';
+import { statusAt, unitRows } from './units.js';
+
+const file = new URL('quests.txt', import.meta.url);
+const mainList = 'main';
+
+// quests.txt tells how it is written.
+function readAreas() {
+  const areas = [];
+  for (const [i, line] of readFileSync(file, 'utf8').split('\n').entries()) {
+    const fail = (what) => { throw new Error(`content/world/quests.txt:${i + 1}: ${what}`); };
+    if (line === '' || line.startsWith('#')) continue;
+    const [, id, list, name] = line.match(/^(\d+) (main|event|week) (\S+)$/) ?? [];
+    if (id) {
+      areas.push({ id: Number(id), list, name, sections: [] });
+      continue;
+    }
+    const sections = areas.at(-1)?.sections ?? fail('a section without an area');
+    if (/^[<>] /.test(line)) {
+      sections.at(-1)[line[0] === '>' ? 'before' : 'after'].push(line.slice(2));
+      continue;
+    }
+    const [, number, level, cost, count, deckName, decks] = line.match(/^(\d+) (\d+) (\D+)(\d+) \| (\S+): (.+)$/) ?? fail('a section is "number level cost | name: opponents"');
+    const waves = decks.split(' / ').map((deck) => deck.split(' ').map((unit) => { try { return unitNamed(unit); } catch (error) { return fail(error.message); } }));
+    if (waves.some((wave) => wave.length !== 5)) fail('a wave has five opponents');
+    sections.push({ number: Number(number), level: Number(level), cost: [cost, Number(count)], deckName, waves, before: [], after: [] });
+  }
+  return areas;
+}
+export const areas = readAreas();
+
+// The number of a story, as the scenario player knows it: its area, its section, and 1 before the battle or 2 after it.
+const episode = (area, section, part, lines) => (lines.length > 0 ? area.id * 100 + section.number * 10 + part : 0);
+export const stories = areas.flatMap((area) => area.sections.flatMap((section) => [section.before, section.after].flatMap((lines, i) =>
+  (lines.length > 0 ? [{ id: episode(area, section, i + 1, lines), lines }] : []))));
+
+function opponent(unit, level) {
+  const own = Math.min(level, unitRows.find((row) => row.character_card_id === unit.id).character_level_max);
+  const { hp, attack } = statusAt(unit.id, own);
+  const skill = Math.min(5, 1 + Math.floor(level / 12));
+  const [skill1, skill2, skill3, skill4] = [0, 1, 2, 3].map((slot) => (unit.skills[slot] ? skill : 0));
+  return { character_card_id: unit.id, character_level: own, character_hp: Math.round(hp * 0.8), character_atk: Math.round(attack * 0.7), skill1_level: skill1, skill2_level: skill2, skill3_level: skill3, skill4_level: skill4 };
+}
+
+// Opponents leave shards of their colour behind, the stronger ones larger ones.
+function dropsOf(area, { level, waves, cost }) {
+  const colours = [...new Set(waves[0].map((unit) => unit.colour))].slice(0, 3);
+  const shard = (colour, tier) => items.find((item) => item.id === 300 + (colour - 1) * 10 + tier).name;
+  const isKey = cost[0] !== 'AP';
+  const drops = colours.flatMap((colour) => [[shard(colour, 1), 1, area.list === 'week' ? 900 : 450], ...(level >= 15 ? [[shard(colour, 2), 1, area.list === 'week' ? 400 : 150]] : []), ...(level >= 45 ? [[shard(colour, 3), 1, 120]] : [])]);
+  if (area.list === 'event') drops.push(['月見だんご', 2, 700], ['うさぎの半券', 1, 500]);
+  if (area.list === 'week' && isKey) drops.push(['九つ目の灯のしずく', 1, 350], ['秘伝の巻物', 1, 250]);
+  if (area.list === mainList) drops.push(['技の書きつけ', 1, 120], ['時計塔の鍵', 1, 80]);
+  return drops.map(([name, number, chance]) => ({ ...reward(`${name} ${number}`), per_mille: chance }));
+}
+
+function sectionRow(area, section) {
+  const { number, level, cost: [costName, costNumber], deckName, waves } = section;
+  const isLast = area.list === mainList && area.id > 1 && section === area.sections.at(-1);
+  const item = items.find((each) => each.name === costName);
+  const first = reward(isLast ? waves[0][0].name : `魔宝珠 ${area.list === mainList ? 20 : 10}`);
+  const drops = dropsOf(area, section);
+  const regions = [...new Set(waves.flat().map((unit) => unit.colour))];
+  return {
+    quest_section_id: number, background_id: waves[0][0].colour, quest_region: waves[0][0].colour, cost_item_type: item ? 2 : 1, item_id: item?.id ?? 0, item_num: costNumber,
+    prologue_episode_id: episode(area, section, 1, section.before), epilogue_episode_id: episode(area, section, 2, section.after),
+    complete_condition1: 60 + 30 * waves.length + level, complete_condition2: 500, complete_condition3: 1 + waves.length,
+    first_reward_item_type: first.item_type, first_reward_item_id: first.item_id, first_reward_item_num: first.item_num, quest_reward_gold: 100 + level * 30,
+    enemy_region_list: regions, reward_item_list: drops.map(({ per_mille, ...each }) => each), complete_item_list: [reward(level < 30 ? '魔宝珠 10' : '魔宝珠 20')],
+    ...Object.fromEntries([1, 2, 3, 4, 5].map((wave) => [`quest_episode_id${wave}`, 0])),
+    server: {
+      experience: (item ? 12 : costNumber) * 8 + level, friendship: 4 + 2 * waves.length, drop_list: drops,
+      enemy_deck_list: waves.map((wave) => ({
+        cpu_speed: Math.max(1200, 3000 - level * 35), assist_hp: 0, assist_atk: 0, leader_id: 1, quest_deck_name: deckName, enemy_card_list: wave.map((unit) => opponent(unit, level)),
+      })),
+    },
+  };
+}
+
+const list = (name) => areas.filter((area) => area.list === name).map((area) => ({
+  quest_id: area.id, quest_deliver_id: area.id === 1 ? 0 : 1, quest_name: area.name, top_image_url: '', title_image_url: '', term_datetime: '0000-00-00 00:00:00',
+  section_list: area.sections.map((section) => sectionRow(area, section)),
+}));
+export const questTable = { main_quest_list: list('main'), event_quest_list: list('event'), week_quest_list: list('week') };

@@ -1,0 +1,29 @@
+#include "localserver/ServerTest.h"
+
+#include <set>
+
+// The game's own data, not the small ones that the other tests use.
+TEST(World, LetsNewPlayersBeginInEachCountry) {
+    LocalServer server("build/content/host", {"--tables", "build/content/server"});
+    server.Change(R"({"now": "2019-05-20 12:00:00"})");
+    for (const char* country : {"1", "2", "3", "4", "5"}) {
+        SCOPED_TRACE(country);
+        Client client(server.address);
+        client.Enter();
+        EXPECT_EQ(client.Ask("/user/region/change", "user_region=" + std::string(country)).code, "0");
+        EXPECT_EQ(client.Ask("/gacha/roll", "character_gacha_id=1001&shot_type=10&cost_type=1").code, "0")
+            << "the gift does not pay for the first draw";
+        for (const char* quest : {"quest_id=1&quest_section_id=1&quest_deliver_id=0&deck_no=1",
+                 "quest_id=10001&quest_section_id=1&quest_deliver_id=1&deck_no=1"})
+            EXPECT_EQ(client.Ask("/quest/start", quest).code, "0") << quest;
+        EXPECT_EQ(
+            client.Ask("/quest/end", "is_clear=1&complete1_clear=1&complete2_clear=1&complete3_clear=1").code, "0");
+
+        std::set<int64_t> kinds;
+        for (Value present : client.Ask("/present/list", "offset=0")["present_list"])
+            kinds.insert(present.Find("item_type").Integer());
+        EXPECT_EQ(kinds, (std::set<int64_t>{1, 2, 3, 4, 9}));
+        EXPECT_EQ(client.Ask("/present/get", "present_get_all=1")["rest_count"].Integer(), 1);
+        EXPECT_EQ(client.Ask("/home/info")["announce_message_count"].Integer(), 26);
+    }
+}

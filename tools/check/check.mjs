@@ -1,0 +1,41 @@
+// Checks the packed data of the game: `node tools/check/check.mjs [--content DIR]`. Names each fault with its table and row,
+// and lists the files that screens still to come will need.
+import { readdirSync, readFileSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { listFiles } from '../pack/files.mjs';
+import { rules } from './rules.mjs';
+
+// The tables by name, the two text tables, the sprites of the items, and which downloads there are.
+export function readWorld(folder) {
+  const json = (file) => JSON.parse(readFileSync(join(folder, file), 'utf8'));
+  if (!statSync(join(folder, 'server'), { throwIfNoEntry: false })) throw new Error(`${folder} holds no packed data: run node tools/pack/pack.mjs`);
+  const tables = Object.fromEntries(readdirSync(join(folder, 'server')).map((file) => [file.replace('.json', ''), json(`server/${file}`)]));
+  return {
+    ...tables, skillText: json('Archive/Text/skill_text.txt'), itemText: json('Archive/Text/item_text.txt'),
+    itemSprites: json('Archive/Image/Item/SpriteAtlas_item.atlas').sprites, files: new Set(listFiles(join(folder, 'Archive'))),
+  };
+}
+
+// All faults, and what is missing for later, as texts.
+export function check(world) {
+  const faults = [];
+  const later = [];
+  for (const rule of rules) {
+    try {
+      rule(world, (what) => faults.push(what), (what) => later.push(what));
+    } catch (error) {
+      faults.push(`${rule.name}: ${error.message}`); // a table is not of the expected form
+    }
+  }
+  return { faults, later };
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  const at = process.argv.indexOf('--content');
+  const { faults, later } = check(readWorld(at > 0 ? process.argv[at + 1] : fileURLToPath(new URL('../../build/content', import.meta.url))));
+  for (const what of later) console.log(`later: ${what}`);
+  for (const what of faults) console.error(what);
+  console.log(`${faults.length} faults, ${later.length} files for later screens`);
+  if (faults.length > 0) process.exitCode = 1;
+}
