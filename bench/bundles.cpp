@@ -2,7 +2,7 @@
 // the same addresses fetched by curl, and the same files read and decoded alone.
 #include "Timing.h"
 #include "app/asset/AssetResource.h"
-#include "engine/app/Game.h"
+#include "engine/app/GameLoop.h"
 #include "engine/core/Report.h"
 #include "engine/draw/Sprite.h"
 #include "engine/storage/BundleCache.h"
@@ -96,7 +96,7 @@ struct Host {
 void StepUntil(const std::function<bool()>& isOver) {
     for (double last = Now(); !isOver();) {
         const double now = Now();
-        Game::Frame(float(now - std::exchange(last, now)) / 1000);
+        GameLoop::Frame(float(now - std::exchange(last, now)) / 1000);
     }
 }
 
@@ -207,13 +207,13 @@ void Run(bool asJson) {
     });
     std::string name = fs::temp_directory_path() / "bundles-XXXXXX";
     Check(mkdtemp(name.data()), "no folder for the files");
-    Game::Start("", "");
+    GameLoop::Start("", "");
     nlohmann::ordered_json results;
     bool isWell = Guard([&] {
         MeasureDownload(name, results);
         MeasureLoad(name, results);
     });
-    Game::End();
+    GameLoop::End();
     fs::remove_all(name);
     if (!isWell) std::exit(1);
     if (asJson)

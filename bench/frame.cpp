@@ -1,7 +1,7 @@
 // Draws one scene over and over, through the objects that the game itself uses, and says how long a frame takes: in
 // milliseconds, and against one copy of the frame's bytes, which is the least that any machine needs.
 #include "Timing.h"
-#include "engine/app/Game.h"
+#include "engine/app/GameLoop.h"
 #include "engine/core/Background.h"
 #include "engine/core/Screen.h"
 #include "engine/draw/Canvas.h"
@@ -158,7 +158,7 @@ void MeasureFrames(Screenful& screen, Results& results) {
     std::vector<double> frames, copies;
     for (Mover::frame = 0; Mover::frame < uncounted + counted; ++Mover::frame) {
         const double time = TimeOf([&] {
-            Game::Frame(frameLength);
+            GameLoop::Frame(frameLength);
             screen.Draw();
         });
         const double copy = screen.TimeOfCopy();
@@ -200,7 +200,7 @@ void MeasureScreen(Screenful& screen, Results& results) {
     for (int i = 0; i < times; ++i) {
         const double time = TimeOf([&] {
             auto load = SceneLoad::Start(fmt::format("Screen{}", i));
-            while (!load->IsDone()) Game::Frame(frameLength);
+            while (!load->IsDone()) GameLoop::Frame(frameLength);
             screen.Draw();
         });
         if (i > 0) ready.push_back(time);
@@ -216,7 +216,7 @@ void MeasureScreen(Screenful& screen, Results& results) {
     std::vector<double> idle, copies;
     for (int i = 0; i < uncounted + counted; ++i) {
         const double time = TimeOf([&] {
-            Game::Frame(frameLength);
+            GameLoop::Frame(frameLength);
             Drawing::Build();
         });
         screen.Draw();

@@ -1,5 +1,5 @@
 #include "engine/app/Device.h"
-#include "engine/app/Game.h"
+#include "engine/app/GameLoop.h"
 #include "engine/app/Settings.h"
 #include "engine/app/Window.h"
 #include "engine/core/Report.h"
@@ -58,10 +58,10 @@ void Play() {
     {
         Window shown("ナインフォールド", *window, *renderer);
         Kesh::Log::HearEngine();
-        Game::Start(Device::ContentFolder() + "/builtin", *scene);
-        while (SceneLoad::IsLoading()) Game::Frame(0);
-        if (!SceneLoad::ActiveName().empty()) Game::Run(shown); // else the reason has been reported
-        Game::End();
+        GameLoop::Start(Device::ContentFolder() + "/builtin", *scene);
+        while (SceneLoad::IsLoading()) GameLoop::Frame(0);
+        if (!SceneLoad::ActiveName().empty()) GameLoop::Run(shown); // else the reason has been reported
+        GameLoop::End();
         Report::Listen(nullptr); // no box can show an error any more
     }
     Sound::Close();

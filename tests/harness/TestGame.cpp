@@ -1,5 +1,5 @@
 #include "harness/TestGame.h"
-#include "engine/app/Game.h"
+#include "engine/app/GameLoop.h"
 #include "engine/core/Background.h"
 #include "engine/core/Screen.h"
 #include "engine/draw/Camera.h"
@@ -27,7 +27,7 @@ TestGame::TestGame() {
     Background::SetThreaded(false);
     Random::Seed(1);
     Screen::SetSize({720, 1280});
-    Game::Start("build/content/builtin", "");
+    GameLoop::Start("build/content/builtin", "");
     SetNow("2019-05-20 12:00:00");
 }
 
@@ -36,14 +36,14 @@ TestGame::~TestGame() {
 }
 
 void TestGame::TearDown() {
-    Game::End();
+    GameLoop::End();
     std::lock_guard guard(lock);
     for (auto& text : _reports) ADD_FAILURE() << "unexpected: " << text;
     for (auto& text : _expected) ADD_FAILURE() << "never reported: " << text;
 }
 
 void TestGame::Step(int frames, float seconds) {
-    for (int i = 0; i < frames; ++i) Game::Frame(seconds, std::exchange(_input, {}));
+    for (int i = 0; i < frames; ++i) GameLoop::Frame(seconds, std::exchange(_input, {}));
 }
 
 bool TestGame::StepUntil(const std::function<bool()>& reached, int mostFrames) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/app/Game.h"
+#include "engine/app/GameLoop.h"
 #include "engine/draw/Graphic.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
@@ -22,6 +22,6 @@ struct MotionTest : SceneTest {
         Clock::SetTimeScale(1);
     }
     static void Frame(int count = 1, float seconds = 0.125f) {
-        for (int i = 0; i < count; ++i) Game::Frame(seconds);
+        for (int i = 0; i < count; ++i) GameLoop::Frame(seconds);
     }
 };

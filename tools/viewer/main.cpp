@@ -1,5 +1,5 @@
 // Opens a scene or a template by itself and writes a picture of it.
-#include "engine/app/Game.h"
+#include "engine/app/GameLoop.h"
 #include "engine/app/Settings.h"
 #include "engine/core/Screen.h"
 #include "engine/draw/Canvas.h"
@@ -48,14 +48,14 @@ int main(int count, char** arguments) {
     bool whole = Guard([&] {
         Settings::Read("", words);
         Screen::SetSize(*size);
-        Game::Start(*content, "");
+        GameLoop::Start(*content, "");
         Open(name);
         constexpr float frame = 1 / 60.f;
-        for (float time = 0; time <= *at; time += SceneLoad::IsLoading() ? 0 : frame) Game::Frame(frame);
+        for (float time = 0; time <= *at; time += SceneLoad::IsLoading() ? 0 : frame) GameLoop::Frame(frame);
         std::ofstream(*out, std::ios::binary) << Drawing::Shot().ToPng();
         if (*list)
             for (auto& top : Scenes::Tops()) Print(*top, 0);
     });
-    Game::End();
+    GameLoop::End();
     return whole ? 0 : 1;
 }

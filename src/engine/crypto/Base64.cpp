@@ -2,6 +2,8 @@
 
 #include "engine/core/Report.h"
 
+#include <algorithm>
+#include <array>
 #include <openssl/evp.h>
 
 static unsigned char* Bytes(std::string& text) {
@@ -9,6 +11,16 @@ static unsigned char* Bytes(std::string& text) {
 }
 static const unsigned char* Bytes(std::string_view text) {
     return reinterpret_cast<const unsigned char*>(text.data());
+}
+
+static bool IsLetter(char sign) {
+    static constexpr auto isLetter = [] {
+        std::array<bool, 256> made{};
+        for (unsigned char letter : "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/")
+            made[letter] = letter;
+        return made;
+    }();
+    return isLetter[static_cast<unsigned char>(sign)];
 }
 
 std::string Base64::Encode(std::string_view bytes) {
@@ -19,9 +31,7 @@ std::string Base64::Encode(std::string_view bytes) {
 
 std::string Base64::Decode(std::string_view text) {
     // The library lets blanks and misplaced "=" pass, and counts the padding as bytes.
-    constexpr std::string_view letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
-    size_t end = std::min(text.find_first_not_of(letters), text.size());
-    std::string_view padding = text.substr(end);
+    std::string_view padding = text.substr(size_t(std::ranges::find_if_not(text, IsLetter) - text.begin()));
     if (text.size() % 4 != 0 || !(padding.empty() || padding == "=" || padding == "=="))
         throw FatalError("this is no Base64 text");
     std::string bytes(text.size() / 4 * 3, '\0');

@@ -1,4 +1,4 @@
-#include "engine/app/Game.h"
+#include "engine/app/GameLoop.h"
 
 #include "engine/app/Device.h"
 #include "engine/app/Window.h"
@@ -47,11 +47,11 @@ TEST(GameTest, StandsStillWhileNobodySeesItAndLosesNoTime) {
     setenv("SDL_VIDEODRIVER", "dummy", 1);
     Window window("test", {72, 128}, DrawWith::cpu);
     window.Poll();
-    Game::Start("build/content/builtin", "");
+    GameLoop::Start("build/content/builtin", "");
     SceneObject::Make("Listener")->Add<Listener>();
-    Game::Run(window);
+    GameLoop::Run(window);
     double real = Clock::RealSeconds(), game = Clock::GameSeconds();
-    Game::End();
+    GameLoop::End();
     // The frame that tells of the pause still runs.
     EXPECT_EQ(
         heard, (std::vector<std::string>{"frame", "frame", "frame", "pause", "frame", "resume", "frame", "quit"}));

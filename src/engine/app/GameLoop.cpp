@@ -1,4 +1,4 @@
-#include "engine/app/Game.h"
+#include "engine/app/GameLoop.h"
 #include "engine/app/Device.h"
 #include "engine/app/Window.h"
 #include "engine/core/Background.h"
@@ -33,13 +33,13 @@ static void TellApplication(const std::vector<RawInput>& input) {
     }
 }
 
-void Game::Start(const std::string& resources, const std::string& firstScene) {
+void GameLoop::Start(const std::string& resources, const std::string& firstScene) {
     Font::Regular(), Font::Bold(); // a missing font ends the start, not every frame
     Resources::SetBuiltIn(std::make_shared<FolderSource>(resources));
     if (!firstScene.empty()) SceneLoad::Start(firstScene);
 }
 
-void Game::Frame(float seconds, std::vector<RawInput> input, Window* window) {
+void GameLoop::Frame(float seconds, std::vector<RawInput> input, Window* window) {
     Clock::Advance(seconds);
     Background::Deliver();
     SceneLoad::Step();
@@ -76,7 +76,7 @@ static std::vector<RawInput> WaitForResume(Window& window) {
     return input;
 }
 
-void Game::Run(Window& window) {
+void GameLoop::Run(Window& window) {
     using Timer = std::chrono::steady_clock;
     constexpr float usual = 1 / 60.f, longest = 1 / 3.f;
     auto last = Timer::now(), next = last;
@@ -100,7 +100,7 @@ void Game::Run(Window& window) {
     }
 }
 
-void Game::End() {
+void GameLoop::End() {
     Scenes::Quit();
     SceneLoad::Reset();
     Tween::Pass(); // lets go of those whose objects have gone

@@ -5,7 +5,7 @@
 class Window;
 
 // The running game, with or without a window.
-class Game {
+class GameLoop {
 public:
     // The folder of built-in resources, and the first scene by its name.
     static void Start(const std::string& resources, const std::string& firstScene);
