@@ -3,3 +3,4 @@ export * from './palette.js';
 export * from './parts.js';
 export * from './frames.js';
 export * from './scenery.js';
+export * from './units.js';

@@ -42,12 +42,15 @@ function rewardsExist(world, fault) {
     else if (!known[type].has(id)) fault(`${place}: a reward of type ${type} names ${id}, which does not exist`);
     if (!(number >= 1)) fault(`${place}: a reward of ${number}`);
   };
-  for (const [table, rows] of Object.entries(world).filter(([name]) => name in keys || ['quest', 'account'].includes(name))) {
-    for (const [row, place] of objectsIn(rows, table)) {
-      if ('item_type' in row) look(row.item_type, row.item_id, row.item_num, place);
-      if ('first_reward_item_type' in row) look(row.first_reward_item_type, row.first_reward_item_id, row.first_reward_item_num, place);
+  const lookBelow = (value, place) => {
+    for (const [row, where] of objectsIn(value, place)) {
+      if ('item_type' in row) look(row.item_type, row.item_id, row.item_num, where);
+      if ('first_reward_item_type' in row) look(row.first_reward_item_type, row.first_reward_item_id, row.first_reward_item_num, where);
     }
-  }
+  };
+  for (const [table, [key]] of Object.entries(keys)) for (const row of world[table]) lookBelow(row, `${table} ${row[key]}`);
+  for (const { section, place } of sectionsOf(world)) lookBelow(section, place);
+  lookBelow(world.account, 'account');
 }
 
 function itemsExist(world, fault) {

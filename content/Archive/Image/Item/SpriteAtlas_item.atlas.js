@@ -18,6 +18,6 @@ ${icon(symbol, 14, 14, 84, ink, 'opacity=".55" filter="url(#blur-2)"')}${icon(sy
 
 // 3, 4, 5 and 9 stand for gold, titles, stamp cards and stones.
 export default {
-  item_3: draw('two-coins', 3, 2), item_4: draw('laurels', 4, 2), item_5: draw('wax-seal', 1, 1), item_9: draw('cut-diamond', 2, 3),
+  item_3: draw('two-coins', 3, 2), item_4: draw('laurels', 4, 2), item_5: draw('wax-seal', 1, 1), item_9: draw('cut-diamond', 2, 2),
   ...Object.fromEntries(items.map(({ id, symbol, colour, tier }) => [`item_${id}`, draw(symbol, colour, tier)])),
 };

@@ -1,0 +1,10 @@
+import { queenFigure, unitCard, unitCutIn, unitFigure, unitIcon } from '#look';
+import { units } from '../world/units.js';
+
+const fileOf = (id, size) => `chara${String(id).padStart(5, '0')}/image/image${String(id).padStart(5, '0')}_${size}`;
+const sizes = { s: unitIcon, m: unitCard, l: unitFigure, c: unitCutIn };
+
+export default Object.fromEntries([
+  ...units.flatMap((unit) => Object.entries(sizes).map(([size, draw]) => [fileOf(unit.id, size), draw(unit)])),
+  ...[1, 2, 3, 4, 5].map((colour) => [fileOf(20000 + colour * 1000, 'l'), queenFigure(colour)]),
+]);

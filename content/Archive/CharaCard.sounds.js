@@ -1,0 +1,1 @@
+export { voiceFiles as default } from '../world/voices.js';

@@ -1,0 +1,60 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { fileURLToPath } from 'node:url';
+import { check, readWorld } from '../../tools/check/check.mjs';
+
+const world = readWorld(fileURLToPath(new URL('../../build/content', import.meta.url)));
+
+test('the data of the game have no faults', () => {
+  assert.deepEqual(check(world).faults, []);
+});
+
+// What somebody could write by mistake, and how the check names it.
+const unit = ({ charactercard }, id) => charactercard.find((row) => row.character_card_id === id);
+const firstSection = ({ quest }) => quest.main_quest_list[1].section_list[0];
+const mistakes = {
+  'item 101: there are two': ({ item }) => item.push(item[0]),
+  'article ninefold.stones60: there are two': ({ article }) => { article[1].charge_article_item_id = 'ninefold.stones60'; },
+  'mission 1: a reward of type 2 names 999, which does not exist': ({ mission }) => Object.assign(mission[0], { item_type: 2, item_id: 999 }),
+  'stampbook 1 stamp_card_list 0 stamp_square_list 2: there is no reward of type 7': ({ stampbook }) => { stampbook[0].stamp_card_list[0].stamp_square_list[2].item_type = 7; },
+  'setting item_cure_ap_list: there is no item 5': ({ setting }) => { setting.item_cure_ap_list = '{"5":500}'; },
+  'setting item_skill_levelup_list: no JSON text': ({ setting }) => { setting.item_skill_levelup_list = '{201:1}'; },
+  'evolutionitem 12: there is no item 77': ({ evolutionitem }) => { evolutionitem[0].item_id1 = 77; },
+  'userlevel 5: user_ap_max falls': ({ userlevel }) => { userlevel[4].user_ap_max = 1; },
+  'userlevel 9: 8 is expected': ({ userlevel }) => userlevel.splice(7, 1),
+  'classsetting 6: needs no points': ({ classsetting }) => { classsetting[5].class_point = 0; },
+  'charactercard 1001: there is no skill 5': (data) => { unit(data, 1001).skill_id2 = 5; },
+  'charactercard 1001: its leader skill is one that a hand fires': (data) => { unit(data, 1001).skill_id_leader = 10011; },
+  'charactercard 1001: becomes 1102, which is no later form of it': (data) => { unit(data, 1001).character_card_id_evolution = 1102; },
+  'charactercard 1001: has no price, or two': (data) => { unit(data, 1001).sell_gold = 10; },
+  'charactercard: there must be a unit 1019': (data) => { unit(data, 1019).character_card_id = 1999; },
+  'skill 10011: has values for the levels 1,2,3,4,5, not for 1 to 6': ({ skilleffect }) => skilleffect.splice(5, 1),
+  'skill 10011: kind 6002 is not known, or not of type 1': ({ skill }) => { skill[0].skill_kind = 6002; },
+  'skill 10011: is fired by the hand "12"': ({ skill }) => { skill[0].skill_activate_card = '12'; },
+  'skill 10011: has no chance to leave level 2': ({ skilllevelup }) => skilllevelup.splice(1, 1),
+  'skill_text: no text for 10011': ({ skillText }) => skillText.shift(),
+  'skill_text 10011: "ATK {0}%" has brackets that stand for no value': ({ skillText }) => { skillText[0].skill_description1 = 'ATK {0}%'; },
+  'skill_text 10011: "[$1/0]%" has brackets that stand for no value': ({ skillText }) => { skillText[0].skill_description1 = '[$1/0]%'; },
+  'CharaCard/chara00777/image/image00777_l.png is missing': (data) => { unit(data, 1001).image_id = 777; },
+  'CharaCard/chara00055/voice/00055_09_2.wav is missing': (data) => { unit(data, 1001).voice_id = 55; },
+  'CharaCard/chara01001/text/01001_02.txt is missing': ({ files }) => files.delete('CharaCard/chara01001/text/01001_02.txt'),
+  'item 9: no picture in the atlas': ({ itemSprites }) => delete itemSprites.item_9,
+  'quest 10001 section 1: a wave of 4 opponents': (data) => firstSection(data).server.enemy_deck_list[0].enemy_card_list.pop(),
+  'quest 10001 section 1: an item costs, or no item is named': (data) => { firstSection(data).cost_item_type = 2; },
+  'quest 55: areas up to 10000 are not shown': ({ quest }) => { quest.week_quest_list[0].quest_id = 55; },
+  'classmatch 10002: its places have a gap, or overlap': ({ classmatch }) => { classmatch[1].ranking_reward_list[1].ranking_upper = 3; },
+  'rewardmatch 1: the wins of its rewards do not rise': ({ rewardmatch }) => rewardmatch[0].reaching_reward_list.reverse(),
+  'gacha: the first must be 1001, which new players begin with': ({ gacha }) => gacha.reverse(),
+  'gacha 1001: 10 draws have 2 prices': ({ gacha }) => { gacha[0].cost_gold_10 = 5; },
+  'gacha 1001: unit 1 cannot come': ({ gacha }) => gacha[0].server.character_card_list.push({ character_card_id: 1, weight: 5 }),
+  'stampbook 3: needs a card for the morning, the day and the night': ({ stampbook }) => stampbook[2].stamp_card_list.pop(),
+  'announcement: the numbers of messages must rise with their dates': ({ announcement }) => { announcement[0].start_datetime = '2019-06-01 12:00:00'; },
+  'account first_gift 1: a unit of another colour': ({ account }) => account.first_gift.character_card_list[1].splice(0, 1, 2002),
+};
+for (const [fault, damage] of Object.entries(mistakes)) {
+  test(`finds "${fault}"`, () => {
+    const damaged = structuredClone(world);
+    damage(damaged);
+    assert.ok(check(damaged).faults.includes(fault), check(damaged).faults.slice(0, 5).join('\n') || 'found nothing');
+  });
+}
