@@ -4,3 +4,4 @@ export * from './parts.js';
 export * from './frames.js';
 export * from './scenery.js';
 export * from './units.js';
+export * from './banners.js';

@@ -30,7 +30,7 @@ const scenes = [
 const sceneOf = ({ character }, width, height, opacity) => `<g transform="scale(${width / 100} ${height / 120})" opacity="${opacity}">${scenes[(character * 5 + Math.floor(character / 1000)) % scenes.length]()}</g>`;
 
 // The symbol: a shadow, an edge of light, and the face.
-function figure({ symbol, colour, stage }, x, y, size) {
+export function unitSymbol({ symbol, colour, stage }, x, y, size) {
   const { name, light, isGrown } = shapeOf({ colour, stage });
   const edge = isGrown ? '#ffe9a8' : light;
   return `${icon(symbol, x, y + size * 0.025, size, ink, `opacity=".5" stroke="${ink}" stroke-width="14" stroke-linejoin="round"`)}
@@ -54,7 +54,7 @@ function card(unit, width, height, size) {
     ? `<defs><radialGradient id="deep" cx="50%" cy="40%" r="75%"><stop offset="0" stop-color="${middle}"/><stop offset=".55" stop-color="${dark}"/><stop offset="1" stop-color="${ink}"/></radialGradient></defs><rect width="${width}" height="${height}" fill="url(#deep)"/>${sceneOf(unit, width, height, 0.13)}
 ${circle(width / 2, y + size / 2, size * 0.53, `fill="${light}" fill-opacity=".16" stroke="url(#gold)" stroke-width="${size * 0.035}"`)}${nineLights(width / 2, y + size / 2, size * 0.53, size * 0.045, light)}`
     : `<rect width="${width}" height="${height}" fill="url(#back-${name})"/>${sceneOf(unit, width, height, 0.17)}`;
-  return picture(width, height, `${back}${isGrown ? sparks(unit, width, height, 9) : ''}${figure(unit, x, y, size)}`);
+  return picture(width, height, `${back}${isGrown ? sparks(unit, width, height, 9) : ''}${unitSymbol(unit, x, y, size)}`);
 }
 const nineLights = (x, y, radius, size, light) => Array.from({ length: 9 }, (_, i) => { const [cx, cy] = polar(x, y, radius, i / 9); return circle(cx, cy, size, `fill="${light}" stroke="#fff6cf" stroke-width="${size * 0.35}"`); }).join('');
 
@@ -62,7 +62,7 @@ export const unitIcon = (unit) => card(unit, 128, 128, 104);
 export const unitCard = (unit) => card(unit, 200, 240, 172);
 
 // Stands free, so that it looks at home before any background.
-export const unitFigure = (unit) => standing(unit, (x, y, size) => figure(unit, x, y, size));
+export const unitFigure = (unit) => standing(unit, (x, y, size) => unitSymbol(unit, x, y, size));
 
 function standing(unit, draw) {
   const [width, height, size] = [540, 640, 420];
@@ -80,7 +80,7 @@ export function unitCutIn(unit) {
   const { name, light } = shapeOf(unit);
   const next = scatter(unit.id);
   const rush = Array.from({ length: 26 }, () => `<rect x="${(next() * 560 - 60).toFixed()}" y="${(next() * height).toFixed()}" width="${(80 + next() * 260).toFixed()}" height="${(1 + next() * 4).toFixed(1)}" fill="${light}" opacity="${(0.15 + next() * 0.45).toFixed(2)}"/>`);
-  return picture(width, height, `<rect width="${width}" height="${height}" fill="url(#back-${name})"/>${sceneOf(unit, width, height, 0.12)}<g transform="skewX(-12)">${rush.join('')}</g>${figure(unit, 180, -58, size)}`);
+  return picture(width, height, `<rect width="${width}" height="${height}" fill="url(#back-${name})"/>${sceneOf(unit, width, height, 0.12)}<g transform="skewX(-12)">${rush.join('')}</g>${unitSymbol(unit, 180, -58, size)}`);
 }
 
 // The five queens are no symbols: each has her own hair, crown and smile. Drawn in a box of 512.

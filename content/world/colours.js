@@ -2,4 +2,3 @@
 export const colours = ['red', 'blue', 'yellow', 'green', 'purple'];
 export const colourNames = ['赤', '青', '黄', '緑', '紫'];
 export const countries = ['ヴォルヴェルグ', 'メルクーチェ', 'アルゾラム', 'クラル', 'プルトーラ'];
-export const queens = ['デライラ', 'レギーナ', 'アーティファ', 'コウギョク', 'エイレーネー'];

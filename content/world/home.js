@@ -7,7 +7,7 @@ const previewLength = 50;
 function message(id, date, kind, title, preview, body, picture = '') {
   if (preview.length > previewLength) throw new Error(`announcement ${id}: the preview has more than ${previewLength} characters`);
   return {
-    announce_message_id: id, announce_kind: kind, jump_id: '0', jump_param: '0', message_title: title, banner_image_url: picture && `/banner/${picture}.png`,
+    announce_message_id: id, announce_kind: kind, jump_id: '0', jump_param: '0', message_title: title, banner_image_url: picture && `/banner/strip/${picture}.png`,
     announce_message: preview.padEnd(previewLength) + body, start_datetime: `${date} 12:00:00`, term_datetime: never,
   };
 }
@@ -15,7 +15,7 @@ function message(id, date, kind, title, preview, body, picture = '') {
 // What a tap on a banner opens.
 const places = { shop: 1, stones: 2, matches: 4, classMatch: 5, cup: 6, quest: 9, event: 10, week: 11, missions: 12, gacha: 13, announcement: 203 };
 const banner = (id, date, kind, place, target, title, picture) => ({
-  announce_message_id: id, announce_kind: kind, jump_id: String(places[place]), jump_param: String(target), message_title: title, banner_image_url: `/banner/${picture}.png`,
+  announce_message_id: id, announce_kind: kind, jump_id: String(places[place]), jump_param: String(target), message_title: title, banner_image_url: `/banner/strip/${picture}.png`,
   announce_message: '', start_datetime: `${date} 12:00:00`, term_datetime: never,
 });
 
@@ -26,7 +26,7 @@ export const announcementRows = [
   message(2, '2019-01-01', 17, '遊び方のコツ: 三枚目で迷ったら', '魔法陣は、同じ数字・同じ色・連番のどれかで完成します。',
     '9のとなりは1です。灯環が輪になっているからです。\n\n迷ったら、いちばん右の仲間の顔を見てください。だいたい困っています。'),
   message(3, '2019-01-08', 18, '図鑑の墨がかすれていた件', '一部のユニットの物語が、読みにくくなっていました。',
-    '図鑑係が、泣きながら書いていたことが原因です。\n乾いた墨で書き直しました。係には、温かいスープをお出ししました。', 'news_album'),
+    '図鑑係が、泣きながら書いていたことが原因です。\n乾いた墨で書き直しました。係には、温かいスープをお出ししました。', 'album'),
   message(4, '2019-01-15', 11, '灯環の召喚について', '灯環に名を放つと、誰かが「はい」と答えてくれます。',
     '答えてくれる方の割合は次のとおりです。\n\nUR 1.5%\nSSR 6.5%\nSR 19%\nR 43%\nN 30%\n\nNの皆さんは、返事がとても早いです。'),
   message(5, '2019-02-01', 12, '「旅立ちの十人」受付中', 'はじめの一歩は、にぎやかなほうがいい。おひとり様1回かぎりの召喚です。',
@@ -36,11 +36,11 @@ export const announcementRows = [
   message(7, '2019-02-20', 14, '曜日の時計塔、開館', '曜日の時計塔で、進化に使うかけらと結晶が見つかります。',
     '各国の灯の色にちなんだ五つの刻を巡ってください。\n\n奥の間は、時計塔の鍵が1本必要です。管理人は眠りが浅いので、お静かに。'),
   message(8, '2019-03-01', 15, '懸賞戦のごほうびを増やしました', '「女王たちの懸賞戦」の、20勝と30勝のごほうびが加わりました。',
-    '五人の女王が、見栄を張りあった結果です。\n\n止められる者が、誰もいませんでした。', 'news_reward'),
+    '五人の女王が、見栄を張りあった結果です。\n\n止められる者が、誰もいませんでした。', 'reward'),
   message(9, '2019-03-10', 16, '月うさぎの夜市がはじまります', '満月の裏から、屋台がやってきます。売りものは、だんごと、だんごと、だんごです。',
     '夜市のクエストで「月見だんご」と「うさぎの半券」を集めましょう。\n\n大食い大会の参加費は、だんご1個です。食べてからでは払えません。', 'event_20001'),
   message(10, '2019-03-20', 19, '名前と一言について', 'すれ違う術士の一言に、助けられる夜があります。',
-    '名前と一言は、プロフィールからいつでも変えられます。\n\n人を傷つける言葉は、灯が嫌がって届けてくれません。', 'news_profile'),
+    '名前と一言は、プロフィールからいつでも変えられます。\n\n人を傷つける言葉は、灯が嫌がって届けてくれません。', 'profile'),
   message(11, '2019-04-01', 4, '第二期 灯環戦、開幕', '新しい季節の灯環戦がはじまりました。最初の一勝に、ゴールドを贈ります。',
     'Cクラスからはじまり、勝つたびにSクラスへ近づきます。昇格戦は、先に3勝した方の勝ちです。\n\n季節の終わりに、クラスに応じたごほうびが届きます。'),
   message(12, '2019-04-01', 5, '満月杯、本戦へ', '満月杯の本戦がはじまりました。1日10戦まで挑めます。',
@@ -54,16 +54,16 @@ export const announcementRows = [
   message(16, '2019-04-20', 3, '「炉と砂の大市」開催', 'ヴォルヴェルグの職人と、アルゾラムの商人が集まる市です。',
     'イグラード、グリフェオン、バルドネ、レイラントが、いつもの三倍、返事をくれます。\n\n値切りは三回まで。四回目は、竜がくしゃみをします。', 'gacha_1002'),
   message(17, '2019-04-25', 8, '消灯のおしらせ(定期点検)', '毎月第三水曜の夜更けに、灯環の芯を掃除します。',
-    '掃除のあいだは、旅をお休みしてください。\n\n冷えますので、毛布をどうぞ。レギーナ女王が、貸してくださいます。', 'news_maintenance'),
+    '掃除のあいだは、旅をお休みしてください。\n\n冷えますので、毛布をどうぞ。レギーナ女王が、貸してくださいます。', 'maintenance'),
   message(18, '2019-05-01', 9, '九つ目の灯から、お手紙です', '「みんな、ありがとう。もうすこしだけ、ねています」',
-    '返事を書きたい方は、窓辺に明かりをひとつ置いてください。\n\n空から見ると、それがいちばん明るいそうです。', 'news_letter'),
+    '返事を書きたい方は、窓辺に明かりをひとつ置いてください。\n\n空から見ると、それがいちばん明るいそうです。', 'letter'),
   banner(31, '2019-05-01', 10, 'gacha', 1001, '灯環の召喚', 'gacha_1001'),
   banner(32, '2019-05-01', 10, 'event', 20001, '月うさぎの夜市', 'event_20001'),
   banner(33, '2019-05-01', 10, 'cup', 2, '満月杯', 'cup_2'),
-  banner(34, '2019-05-01', 10, 'missions', 0, '今日の任務', 'news_missions'),
+  banner(34, '2019-05-01', 10, 'missions', 0, '今日の任務', 'missions'),
   banner(35, '2019-05-01', 20, 'gacha', 1004, '宵闇の仮面舞踏会', 'gacha_1004'),
-  banner(36, '2019-05-01', 20, 'stones', 0, '旅のはじまりセット', 'article_11'),
-  banner(37, '2019-05-01', 20, 'announcement', 18, '九つ目の灯から、お手紙です', 'news_letter'),
+  banner(36, '2019-05-01', 20, 'stones', 0, '旅のはじまりセット', 'first'),
+  banner(37, '2019-05-01', 20, 'announcement', 18, '九つ目の灯から、お手紙です', 'letter'),
   { ...banner(38, '2019-05-01', 21, 'classMatch', 10002, '第二期 灯環戦', 'class_10002') },
 ];
 
@@ -82,6 +82,6 @@ export const stampBookRows = [
     card(['ゴールド 200', '技の書きつけ', 'ゴールド 200', 'ゴールド 400', '技の書きつけ', 'ゴールド 400', '魔宝珠 10'], { hours: [11, 18] }),
     card(['ゴールド 200', '月見だんご', 'ゴールド 200', 'ゴールド 400', '月見だんご', 'ゴールド 400', '魔宝珠 10'], { hours: [18, 5] })),
   book(4, startDash, card(['召喚札 2', '魔宝珠 50', '灯油の大瓶', '技の巻物', '魔宝珠 50', '時計塔の鍵 2', '金の召喚札'], { mount: '1' })),
-  book(5, event, card(['月見だんご 3', 'うさぎの半券', '月見だんご 3', 'うさぎの半券', '月見だんご 5', 'うさぎの半券 2', '称号 17'], { mount: '/banner/stamp_5.png' })),
+  book(5, event, card(['月見だんご 3', 'うさぎの半券', '月見だんご 3', 'うさぎの半券', '月見だんご 5', 'うさぎの半券 2', '称号 17'], { mount: '/banner/stamp/5.png' })),
   book(9, passport, card(Array.from({ length: 7 }, () => '魔宝珠 5'))),
 ];

@@ -31,10 +31,8 @@ function readAreas() {
 }
 export const areas = readAreas();
 
-// The number of a story, as the scenario player knows it: its area, its section, and 1 before the battle or 2 after it.
+// The number of a story: its area, its section, and 1 before the battle or 2 after it.
 const episode = (area, section, part, lines) => (lines.length > 0 ? area.id * 100 + section.number * 10 + part : 0);
-export const stories = areas.flatMap((area) => area.sections.flatMap((section) => [section.before, section.after].flatMap((lines, i) =>
-  (lines.length > 0 ? [{ id: episode(area, section, i + 1, lines), lines }] : []))));
 
 function opponent(unit, level) {
   const own = Math.min(level, unitRows.find((row) => row.character_card_id === unit.id).character_level_max);

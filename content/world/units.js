@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { colours } from './colours.js';
 import { leaderSkillOf, skillNamed } from './skills.js';
 
-export const rarities = ['N', 'R', 'SR', 'SSR', 'UR'];
+const rarities = ['N', 'R', 'SR', 'SSR', 'UR'];
 export const voices = { man: 101, woman: 102, boy: 103, girl: 104, elder: 105, beast: 106, spirit: 107, giant: 108 };
 
 // HP and ATK at the first and the highest level, by rarity. Five units beat five alike in about twenty blows, at every stage.

@@ -9,9 +9,19 @@ static const std::pair<const char*, const char*> idNames[] = {{"article", "charg
     {"gacha", "character_gacha_id"}, {"classmatch", "class_match_id"}, {"cupmatch", "cup_match_id"},
     {"rewardmatch", "reward_match_id"}, {"mission", "user_mission_id"}, {"achievement", "user_achievements_id"}};
 
-Content::Content(const std::string& folder) {
-    for (auto& file : std::filesystem::directory_iterator(folder))
-        if (file.path().extension() == ".json") _tables[file.path().stem()] = ReadJson(file.path());
+static void CompleteAddresses(Json& value, const std::string& assetAddress) {
+    if (value.is_structured())
+        for (Json& part : value) CompleteAddresses(part, assetAddress);
+    else if (value.is_string() && value.get_ref<const std::string&>().starts_with("/banner/"))
+        value = assetAddress + value.get<std::string>();
+}
+
+Content::Content(const std::string& folder, const std::string& assetAddress) {
+    for (auto& file : std::filesystem::directory_iterator(folder)) {
+        if (file.path().extension() != ".json") continue;
+        Json& table = _tables[file.path().stem()] = ReadJson(file.path());
+        CompleteAddresses(table, assetAddress);
+    }
     for (auto& [table, idName] : idNames)
         for (const Json& row : Table(table)) _rows[table].emplace(row.at(idName), &row);
 }

@@ -5,10 +5,10 @@
 #include <unordered_map>
 
 // What is the same for every player: one file for each table, with the rows as the replies send them. What stands below
-// "server" in a row stays here.
+// "server" in a row stays here. Pictures lie beside the downloads: "/banner/strip/cup_2.png" becomes a whole address.
 class Content {
 public:
-    explicit Content(const std::string& folder);
+    Content(const std::string& folder, const std::string& assetAddress);
 
     const Json& Table(const std::string& name) const;
     const Json* Find(const std::string& table, int64_t id) const; // the first row with that id; none without one

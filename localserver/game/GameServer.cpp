@@ -8,7 +8,7 @@
 #include <thread>
 
 GameServer::GameServer(const Files& files, std::string assetAddress)
-    : _world{Rules(files.rules), Content(files.tables), Database(files.state), std::move(assetAddress)},
+    : _world{Rules(files.rules), Content(files.tables, assetAddress), Database(files.state), std::move(assetAddress)},
       _log(files.log, std::ios::app) {
     for (const Paths* paths : {&accountPaths, &profilePaths, &masterPaths, &unitPaths, &trainingPaths, &deckPaths,
              &questPaths, &matchPaths, &homePaths, &goalPaths, &presentPaths, &gachaPaths, &paymentPaths, &debugPaths})

@@ -37,6 +37,8 @@ beforeEach(() => {
   write('builtin/Icons.atlas.js', `export default { a: ${square('red')}, b: ${square('blue', 'slice: [5, 5, 5, 5],')}, c: ${square('lime')} };`);
   write('builtin/Sound/click.sox', '0 synth 0.1 sine 880 # a short tone\n0.05 synth 0.1 sine 1320\nall gain -n -9\n');
   write('builtin/Sound/table.csv.txt', 'ID,path\n');
+  write('builtin/Sound/Voice.sounds.js', "export default { hey: '0 synth 0.1 sine 440' };");
+  write('server.files.js', "export default { 'unit.json': [{ id: 1 }], 'note/a.txt': 'as it is' };");
   write('Archive/Battle/@Prefab/Unit.template', '{ "name": "Unit", "Image": { "sprite": "/Archive/Image/Unit/a" } }');
   write('Archive/Battle/Scene.scene', '{}');
   write('Archive/Image/Unit/a.picture.js', `export default ${square('blue')};`);
@@ -49,6 +51,10 @@ test('recipes and plain files become resources', () => {
   assert.equal(read('builtin/UI/Frame.png').toString('latin1', 1, 4), 'PNG');
   assert.deepEqual(readJson('builtin/UI/Frame.slice'), { border: [1, 2, 3, 4] });
   assert.equal(read('builtin/Sound/table.csv.txt').toString(), 'ID,path\n');
+
+  assert.equal(read('builtin/Sound/Voice/hey.wav').toString('latin1', 0, 4), 'RIFF');
+  assert.deepEqual(readJson('server/unit.json'), [{ id: 1 }]);
+  assert.equal(read('server/note/a.txt').toString(), 'as it is');
 
   const { sprites } = readJson('builtin/Icons.atlas');
   assert.deepEqual(sprites.b.border, [5, 5, 5, 5]);

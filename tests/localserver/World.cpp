@@ -1,6 +1,8 @@
+#include "engine/net/HttpRequest.h"
 #include "localserver/ServerTest.h"
 
 #include <set>
+#include <thread>
 
 // The game's own data, not the small ones that the other tests use.
 TEST(World, LetsNewPlayersBeginInEachCountry) {
@@ -26,4 +28,14 @@ TEST(World, LetsNewPlayersBeginInEachCountry) {
         EXPECT_EQ(client.Ask("/present/get", "present_get_all=1")["rest_count"].Integer(), 1);
         EXPECT_EQ(client.Ask("/home/info")["announce_message_count"].Integer(), 26);
     }
+}
+
+TEST(World, ShowsPicturesOfItsOffers) {
+    LocalServer server("build/content/host", {"--tables", "build/content/server"});
+    Client client(server.address);
+    client.Enter();
+    const std::string address(client.Ask("/gacha/list")["gacha_list"].At(0).Find("gacha_mount_url").Text());
+    auto request = HttpRequest::Get(address);
+    while (!request->IsDone()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    EXPECT_EQ(request->Body().substr(1, 3), "PNG") << address;
 }

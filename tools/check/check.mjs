@@ -6,14 +6,15 @@ import { fileURLToPath } from 'node:url';
 import { listFiles } from '../pack/files.mjs';
 import { rules } from './rules.mjs';
 
-// The tables by name, the two text tables, the sprites of the items, and which downloads there are.
+// The tables by name, the two text tables, the sprites of items and banners, and which files there are.
 export function readWorld(folder) {
   const json = (file) => JSON.parse(readFileSync(join(folder, file), 'utf8'));
   if (!statSync(join(folder, 'server'), { throwIfNoEntry: false })) throw new Error(`${folder} holds no packed data: run node tools/pack/pack.mjs`);
   const tables = Object.fromEntries(readdirSync(join(folder, 'server')).map((file) => [file.replace('.json', ''), json(`server/${file}`)]));
   return {
     ...tables, skillText: json('Archive/Text/skill_text.txt'), itemText: json('Archive/Text/item_text.txt'),
-    itemSprites: json('Archive/Image/Item/SpriteAtlas_item.atlas').sprites, files: new Set(listFiles(join(folder, 'Archive'))),
+    itemSprites: json('Archive/Image/Item/SpriteAtlas_item.atlas').sprites, bannerSprites: json('Archive/Image/QuestBanner/SpriteAtlas_QuestBanner.atlas').sprites,
+    files: new Set(listFiles(join(folder, 'Archive'))), served: new Set(listFiles(join(folder, 'host/assets'))),
   };
 }
 

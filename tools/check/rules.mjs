@@ -278,17 +278,27 @@ function players(world, fault) {
   }
 }
 
-// The pictures of banners and the stories come with their screens.
-function screensToCome(world, fault, later) {
-  const banners = 'Image/QuestBanner/SpriteAtlas_QuestBanner';
-  const missing = (sprite) => later(`the sprite ${sprite} in ${banners}`);
-  if (!world.files.has(`${banners}.atlas`)) {
-    const kinds = { main_quest_list: ['bnr_main_'], event_quest_list: ['bnr_event_', 'bnr_eventquest_top_'], week_quest_list: ['bnr_daily_'] };
-    for (const [list, names] of Object.entries(kinds)) for (const area of world.quest[list]) if (area.quest_id > 10000 && !area.title_image_url) for (const name of names) missing(name + area.quest_id);
-    for (const row of world.cupmatch) if (!row.banner_image_url) missing(`bnr_cup_${row.banner_id}_${row.open_kind}`);
+function banners(world, fault) {
+  const need = (sprite) => !world.bannerSprites[sprite] && fault(`${sprite}: no picture in the atlas of banners`);
+  const kinds = { main_quest_list: ['bnr_main_'], event_quest_list: ['bnr_event_', 'bnr_eventquest_top_'], week_quest_list: ['bnr_daily_'] };
+  for (const [list, names] of Object.entries(kinds)) for (const area of world.quest[list]) if (area.quest_id > 10000 && !area.title_image_url) for (const name of names) need(name + area.quest_id);
+  for (const row of world.cupmatch) if (!row.banner_image_url) need(`bnr_cup_${row.banner_id}_${row.open_kind}`);
+  for (const row of world.rewardmatch) if (!row.banner_image_url) need(`bnr_reward_${row.banner_id}`);
+
+  // Addresses that begin with a slash lie beside the downloads.
+  const served = (address, place) => address.startsWith('/') && !world.served.has(address.slice(1)) && fault(`${place}: there is no picture ${address}`);
+  for (const [table, [key]] of Object.entries(keys)) {
+    for (const row of world[table]) {
+      for (const [part] of objectsIn(row, '')) for (const value of Object.values(part)) if (typeof value === 'string') served(value, `${table} ${row[key]}`);
+    }
   }
+  for (const row of world.gacha) if (/^[89]/.test(row.character_gacha_id)) served(`${row.gacha_mount_url.slice(0, -4)}_b.png`, `gacha ${row.character_gacha_id}`);
+}
+
+// The stories come with their screen.
+function stories(world, fault, later) {
   const episodes = sectionsOf(world).flatMap(({ section }) => [section.prologue_episode_id, section.epilogue_episode_id, ...[1, 2, 3, 4, 5].map((wave) => section[`quest_episode_id${wave}`])]).filter((id) => id > 0);
   for (const label of ['Start', ...range(1, 6).map((number) => `Tutorial${number}`), ...episodes]) if (!world.files.has(`Adv/Csv/${label}.csv.txt`)) later(`the story Adv/Csv/${label}.csv.txt`);
 }
 
-export const rules = [uniqueKeys, rewardsExist, itemsExist, settings, units, skills, texts, unitFiles, itemPictures, quests, matches, draws, home, players, screensToCome];
+export const rules = [uniqueKeys, rewardsExist, itemsExist, settings, units, skills, texts, unitFiles, itemPictures, quests, matches, draws, home, players, banners, stories];

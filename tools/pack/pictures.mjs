@@ -37,7 +37,8 @@ export function planAtlas(name, pictures) {
   for (const [part, picture] of [...entries].sort(([, a], [, b]) => b.height - a.height || b.width - a.width)) {
     if (x + picture.width + gap > width && x > gap) [x, y, row] = [gap, y + row + gap, 0];
     sprites[part] = { rect: [x, y, picture.width, picture.height], ...(picture.slice && { border: picture.slice }) };
-    parts.push(picture.svg.replace('<svg ', `<svg x="${x}" y="${y}" `));
+    const named = picture.svg.replace(/( id="|url\(#)/g, `$1p${parts.length}-`); // two parts may use one name for two things
+    parts.push(named.replace('<svg ', `<svg x="${x}" y="${y}" `));
     x += picture.width + gap;
     row = Math.max(row, picture.height);
   }

@@ -1,0 +1,1 @@
+export { questBanners as default } from '../../../world/banners.js';

@@ -1,0 +1,1 @@
+export { bannerPictures as default } from '../../world/banners.js';

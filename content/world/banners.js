@@ -1,0 +1,79 @@
+import { heap, offer, stampCard, strip, ticket } from '#look';
+import { countries } from './colours.js';
+import { gachaRows } from './gacha.js';
+import { items } from './items.js';
+import { cupMatchRows } from './matches.js';
+import { areas } from './quests.js';
+import { unitNamed } from './rewards.js';
+import { articleRows } from './shop.js';
+import { unitOf } from './units.js';
+
+const named = (names) => names.split(' ').map(unitNamed);
+
+// Strips for the home screen and the news.
+const strips = {
+  album: ['図鑑、書き直しました', '墨が乾くまで、さわらないでね', 'ポルポーノ フクロク'],
+  gacha_1001: ['灯環の召喚', 'だれかが「はい」と答えてくれる', 'セラフィオン ルネッタ'],
+  gacha_1002: ['炉と砂の大市', '値切りは三回まで', 'イグラード グリフェオン'],
+  gacha_1003: ['氷と森の音楽会', 'アンコールのあいだ、港は凍りません', 'ヴァルゼーン スイリュウ'],
+  gacha_1004: ['宵闇の仮面舞踏会', '今宵の主役は、伯爵と司祭', 'ヴラディオ ルガディス'],
+  gacha_8001: ['旅立ちの十人', 'はじめての旅を、にぎやかに', 'ハヤセ コンノ'],
+  gacha_9002: ['金札の召喚', '立派な紙には、立派な返事', 'ヴラディオ スフィラ'],
+  event_20001: ['月うさぎの夜市', 'だんごと、だんごと、だんご', 'ルネッタ タイラン', 2],
+  cup_2: ['満月杯 本戦', '月が観客席から見ています', 'ラオ ハヤセ', 3],
+  cup_3: ['若葉杯', 'R以下のユニットたちの晴れ舞台', 'チロ タイラン', 4],
+  class_10002: ['第二期 灯環戦', '新しい季節のはじまり', 'ガルド グリフェオン', 5],
+  reward: ['女王たちの懸賞戦', 'ごほうび、増えました', 'オルドロス ジャリール'],
+  profile: ['ひとことを添えて', '助けられる夜があります', 'ミネルカ テンペロ'],
+  maintenance: ['灯環のお掃除', '毎月第三水曜の夜更けに', 'ロウソ テレジオ'],
+  letter: ['九つ目の灯から', '「もうすこしだけ、ねています」', 'セラフィオン', 2],
+  missions: ['今日の任務', '寄り道も、仕事のうち', 'ツバクロ サルマル'],
+  first: ['旅のはじまりセット', 'おひとり様1回かぎり', 'ハムザ ポルカ', 1],
+};
+
+const lines = {
+  1001: ['九つの灯に名を放とう', 'セラフィオン ヴラディオ スイリュウ ヴァルゼーン イグラード'], 1002: ['4人の出現率がアップ', 'イグラード グリフェオン バルドネ レイラント'],
+  1003: ['4人の出現率がアップ', 'ヴァルゼーン スイリュウ オケアン ロクショウ'], 1004: ['2人の出現率がアップ', 'ヴラディオ ルガディス カロンド モルディン'],
+  1005: ['ゴールドで、ご近所さんに声をかけよう', 'ポルカ チロ タイラン ペンコフ コンノ'], 8001: ['R以上の10人を、いつもの半分の魔宝珠で', 'ハヤセ ガルド ミルカ コンノ タイラン'],
+  9001: ['召喚札1枚で、R以上のだれかが来ます', 'ヘルガ シーニャ コガネマル サギリ カァスケ'], 9002: ['金の召喚札1枚で、SR以上のだれかが来ます', 'スフィラ ジャリール オケアン カゲマル ミスズ'],
+};
+const itemOf = (id) => items.find((item) => item.id === id);
+const goodsOf = ({ user_stone_charge: stones, reward_list: gifts }) => [
+  ...(stones > 0 ? [['cut-diamond', 2], ...(stones > 200 ? [['gems', 2]] : []), ...(stones > 1000 ? [['minerals', 2], ['cut-diamond', 5]] : [])] : []),
+  ...gifts.filter((gift) => gift.item_type === 2).map((gift) => [itemOf(gift.item_id).symbol, itemOf(gift.item_id).colour]),
+];
+
+// Served beside the downloads, below /banner/.
+export const bannerPictures = Object.fromEntries([
+  ...Object.entries(strips).map(([name, [title, line, units, colour]]) => [`strip/${name}`, strip(title, line, named(units), colour)]),
+  ...gachaRows.map(({ character_gacha_id: id, gacha_name: name }) => [`gacha/${id}`, offer(name, lines[id][0], named(lines[id][1]).map((unit) => (id === 9002 ? unitOf.get(unit.evolution) : unit)))]),
+  ...gachaRows.filter((row) => row.character_gacha_id > 8000).map((row) => {
+    const item = itemOf(row.cost_item_id_1);
+    return [`gacha/${row.character_gacha_id}_b`, ticket(item?.symbol ?? 'cut-diamond', item?.colour ?? 2)];
+  }),
+  ...articleRows.map((row) => [`article/${row.charge_article_id}`, heap(goodsOf(row.server))]),
+  ['stamp/5', stampCard('月うさぎの夜市', 2)],
+]);
+
+// The sprites of areas and matches, which come with the downloads.
+const mainAreas = areas.filter((area) => area.list === 'main' && area.id > 1);
+const areaStrip = (area, line) => {
+  const leaders = [...new Set([area.sections.at(-1), area.sections[0]].map((section) => section.waves[0][0]))];
+  return strip(area.name, line, leaders);
+};
+const stages = { 1: '予選', 2: '本戦', 3: '結果発表', 4: '準備中' };
+const cupUnits = { 1: 'カゲマル ルネッタ', 2: 'ラオ ハヤセ', 3: 'チロ タイラン' };
+const cupColours = { 1: 5, 2: 3, 3: 4 };
+const cupTop = (line) => strip('カップ戦', line, named('ラオ ハヤセ'), 3);
+
+export const questBanners = {
+  ...Object.fromEntries(mainAreas.map((area, i) => [`bnr_main_${area.id}`, areaStrip(area, i < 5 ? `第${i + 1}章 ${countries[i]}` : '最終章 灯環')])),
+  ...Object.fromEntries(areas.filter((area) => area.list === 'event').flatMap((area) => [`bnr_event_${area.id}`, `bnr_eventquest_top_${area.id}`].map((name) => [name, areaStrip(area, 'イベントクエスト')]))),
+  ...Object.fromEntries(areas.filter((area) => area.list === 'week').map((area) => [`bnr_daily_${area.id}`, areaStrip(area, '進化の材料を集めよう')])),
+  ...Object.fromEntries(cupMatchRows.flatMap(({ banner_id: id, cup_match_name: name }) => Object.entries(stages).map(([stage, line]) => [`bnr_cup_${id}_${stage}`, strip(name, line, named(cupUnits[id]), cupColours[id])]))),
+  bnr_cup_top_1: cupTop('予選 開催中'), bnr_cup_top_2: cupTop('本戦 開催中'), bnr_cup_top_3: cupTop('結果発表'),
+  bnr_cup_top_41: cupTop('予選の準備中です'), bnr_cup_top_42: cupTop('本戦の準備中です'), bnr_cup_top_43: cupTop('順位を集計しています'),
+  bnr_nocup: strip('カップ戦', 'いまは開かれていません', named('モルジョフ'), 2), bnr_norank: strip('ランク戦', 'いまは開かれていません', named('ロウソ'), 5),
+  bnr_rank_top: strip('ランク戦', 'いちばん上の椅子を目ざして', named('ガルド グリフェオン'), 5),
+  bnr_reward_top: strip('懸賞戦', '勝つほど、ごほうび', named('オルドロス ジャリール')), bnr_reward_1: strip('女王たちの懸賞戦', '見栄っぱりな賞品が待っています', named('オルドロス ジャリール')),
+};
