@@ -2,6 +2,7 @@
 
 #include "engine/app/CallStack.h"
 #include "engine/core/Report.h"
+#include "harness/TestBrowser.h"
 
 #include <chrono>
 #include <filesystem>
@@ -42,27 +43,15 @@ TEST(CallStackTest, ShowsWhoCalled) {
     EXPECT_THAT(Game::WhoCalls(), testing::HasSubstr("Game::WhoCalls"));
 }
 
-// A browser of our own writes down what it was asked to open.
 TEST(DeviceTest, OpensOnlyPagesAndMailsAndNeverThroughAShell) {
-    std::string folder = testing::TempDir() + "browser" + std::to_string(getpid()), opened = folder + "/opened";
-    std::filesystem::create_directories(folder);
-    std::ofstream(folder + "/xdg-open") << "#!/bin/sh\nprintf '%s|%s' \"$#\" \"$1\" >" << opened << ".new && mv "
-                                        << opened << ".new " << opened << "\n";
-    std::filesystem::permissions(folder + "/xdg-open", std::filesystem::perms::owner_all);
-    setenv("PATH", (folder + ":" + std::getenv("PATH")).c_str(), 1);
-
+    TestBrowser browser;
     auto before = Report::Listen([](Severity, const std::string&) {});
     for (const char* address : {"file:///etc/passwd", "/bin/true", "javascript:x", "--help", ""})
         EXPECT_FALSE(Device::OpenAddress(address)) << address;
     Report::Listen(before);
 
-    std::string address = "mailto:a@example.com?subject=x;touch y&body=$(id) 'z'";
+    const std::string address = "mailto:a@example.com?subject=x;touch y&body=$(id) 'z'";
     EXPECT_TRUE(Device::OpenAddress(address));
-    for (int i = 0; i < 500 && !std::filesystem::exists(opened); ++i)
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
-    std::string text;
-    std::getline(std::ifstream(opened), text);
-    EXPECT_EQ(text, "1|" + address);
-    std::filesystem::remove_all(folder);
+    EXPECT_EQ(browser.Opened(), address);
 }
 } // namespace

@@ -1,0 +1,26 @@
+#include "harness/TestBrowser.h"
+
+#include <chrono>
+#include <cstdlib>
+#include <thread>
+
+TestBrowser::TestBrowser() : _path(std::getenv("PATH")) {
+    const auto program = _folder.path / "xdg-open";
+    // One file for each call, named by its number; more than one argument would show.
+    WriteFile(program, "#!/bin/sh\ncd \"${0%/*}\"\nn=$(ls | grep -c '^[0-9]')\nprintf %s \"$*\" >new && mv new $n\n");
+    std::filesystem::permissions(program, std::filesystem::perms::owner_all);
+    setenv("PATH", (_folder.path.string() + ":" + _path).c_str(), 1);
+}
+
+TestBrowser::~TestBrowser() {
+    setenv("PATH", _path.c_str(), 1);
+}
+
+std::string TestBrowser::Opened() {
+    const auto file = _folder.path / std::to_string(_seen);
+    for (int i = 0; i < 200 && !std::filesystem::exists(file); ++i)
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    if (!std::filesystem::exists(file)) return {};
+    ++_seen;
+    return ReadFile(file);
+}

@@ -1,0 +1,198 @@
+// What the player sees and what the stores keep when a request does not go well.
+#include "ClientTest.h"
+#include "app/scene/HomeSceneBase.h"
+#include "engine/scene/Scenes.h"
+#include "engine/text/Text.h"
+#include "server/player/UnitResponses.h"
+
+using namespace Game;
+using testing::IsEmpty;
+
+namespace {
+struct AnyScreen : HomeSceneBase {};
+CLASS(AnyScreen)
+struct Task : HomeSceneBaseTask {
+    static bool IsOver() { return _isReturnToTitle; }
+};
+} // namespace
+
+struct Failures : ClientTest {
+    Ref<UserDataManager> player;
+    std::string answer = "none";
+    Action<bool> ok = [this](bool success) { answer = success ? "true" : "false"; };
+
+    void SetUp() override {
+        ClientTest::SetUp();
+        Enter();
+        player = UserDataManager::Get();
+        ServerCalls();
+    }
+    void Next(const std::string& path, const std::string& what) {
+        server.Change(R"({"next": {")" + path + R"(": )" + what + "}}");
+    }
+    static std::string TextOf(const char* object) {
+        auto found = Scenes::Find(object);
+        return found ? *found->Get<Text>()->text : "";
+    }
+};
+
+TEST_F(Failures, EachCommonCodeHasItsWindow) {
+    const char* retry = "リトライ";
+    const struct {
+        const char *what, *caption, *yes;
+    } rows[] = {
+        {R"({"status": 500})", "通信に失敗しました。\nリトライしますか？", retry},
+        {R"({"body": "<html>"})", "通信に失敗しました。\nリトライしますか？", retry},
+        {R"({"body": "{\"code\":\"0\",\"data\":\"\"}"})", "通信に失敗しました。\nリトライしますか？", retry},
+        {R"({"body": "{\"client_code\":\"0\"}"})", "通信に失敗しました。\nリトライしますか？", retry},
+        {R"({"body": "{\"client_code\":\"0\",\"data\":\"AAAA\"}"})", "通信に失敗しました。\nリトライしますか？", retry},
+        {R"({"code": "110"})", "データベースへのアクセスに失敗しました。\nリトライしますか？", retry},
+        {R"({"code": "120"})", "ポータルとの連携に失敗しました。\nリトライしますか？", retry},
+        {R"({"code": "150"})", "現在配信されていません。\nリトライしますか？", retry},
+        {R"({"code": "200"})", "ログインに失敗しました。\nリトライしますか？", retry},
+        {R"({"code": "202"})", "再ログインの必要があります。\nタイトル画面へ戻ります。", ""},
+        {R"({"code": "204"})", "データの更新があります。\nタイトル画面へ戻ります。", ""},
+        {R"({"code": "998"})", "未知のエラーが発生しました。\nタイトル画面へ戻ります。", ""},
+        {R"({"code": "999"})", "未知のエラーが発生しました。\nタイトル画面へ戻ります。", ""},
+    };
+    for (auto& [what, caption, yes] : rows) {
+        SCOPED_TRACE(what);
+        Next("/user/title/list", what);
+        auto running = player->StartRoutine(player->RequestUserTitleList(ok));
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("TitleCommonConfirmDialog")); }));
+        EXPECT_EQ(TextOf("Window/Caption"), caption);
+        EXPECT_EQ(TextOf("Window/Buttons/Yes/Text"), yes);
+        EXPECT_EQ(TextOf("Window/Buttons/No/Text"), "タイトルへ");
+        answer = "none";
+        Answer("No");
+        ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
+        EXPECT_EQ(answer, "false");
+        Step(30);
+    }
+    EXPECT_EQ(TitleCount(), int(std::size(rows)));
+}
+
+TEST_F(Failures, OtherCodesReachTheScreen) {
+    Next("/user/title/list", R"({"code": "201"})");
+    Run(player->RequestUserTitleList(ok));
+    EXPECT_EQ(answer, "true");
+}
+
+TEST_F(Failures, MaintenanceLeadsToTheTitleAndAnUpdateNowhere) {
+    Next("/user/title/list", R"({"code": "199"})");
+    auto running = player->StartRoutine(player->RequestUserTitleList(ok));
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("MaintenanceDialog")); }));
+    Step(20);
+    Tap("MaintenanceDialog/Window/Buttons/Yes");
+    ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
+    EXPECT_EQ(answer, "false");
+    Step(30);
+    EXPECT_EQ(TitleCount(), 1);
+
+    Next("/user/title/list", R"({"code": "203"})");
+    running = player->StartRoutine(player->RequestUserTitleList(ok));
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("AppUpdateDialog")); }));
+    Step(200);
+    EXPECT_FALSE(running.IsOver());
+    EXPECT_TRUE(Scenes::Find("AppUpdateDialog"));
+}
+
+// The screen behind the window takes no touch, and learns that its requests are of no use any more.
+TEST_F(Failures, TheScreenRestsWhileTheWindowIsOpen) {
+    Task task;
+    auto screen = SceneObject::Make("Screen")->Add<AnyScreen>();
+    screen->task = &task;
+    for (const char* button : {"Yes", "No"}) {
+        Next("/user/title/list", R"({"status": 500})");
+        auto running = player->StartRoutine(player->RequestUserTitleList(ok));
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("TitleCommonConfirmDialog")); }));
+        EXPECT_TRUE(Scenes::Find("Screen/SceneBlocker"));
+        EXPECT_FALSE(Task::IsOver());
+        Answer(button);
+        ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
+        EXPECT_FALSE(Scenes::Find("Screen/SceneBlocker"));
+    }
+    EXPECT_TRUE(Task::IsOver());
+}
+
+TEST_F(Failures, ARefusalLeavesWhatItDoesNotName) {
+    Run(player->RequestDebugSetGold(700, ok));
+    Run(player->RequestAllUserData(ok));
+    Run(player->RequestUserRegionChange(2, ok));
+    auto& info = player->userInfoData;
+    const std::string name = UserDataManager::GetUserName(), comment = info->userComment;
+    ServerApiCallback none;
+    const struct {
+        const char* path;
+        std::function<Routine()> request;
+        const char* answer;
+    } rows[] = {
+        {"/charcard/sell", [&] { return player->RequestCharacterSell({1}, none); }, "none"},
+        {"/user/name/change", [&] { return player->RequestUserNameChange("x", none); }, "none"},
+        {"/user/comment/change", [&] { return player->RequestUserCommentChange("x", none); }, "none"},
+        {"/user/title/change", [&] { return player->RequestUserTitleChange(7, ok); }, "true"},
+        {"/user/region/change", [&] { return player->RequestUserRegionChange(4, ok); }, "false"},
+        {"/deck/set", [&] { return player->RequestSetDeck(player->GetDeck(DECK_TYPE::QUEST, 0), ok); }, "false"},
+        {"/user/info", [&] { return player->RequestUserInfo(ok); }, "true"},
+        {"/user/session/refresh", [&] { return player->RequestSessionRefresh(); }, "none"},
+    };
+    for (auto& row : rows) {
+        answer = "none";
+        Next(row.path, R"({"code": "500"})");
+        Run(row.request());
+        EXPECT_EQ(answer, row.answer) << row.path;
+        EXPECT_EQ(info->userGold, 700) << row.path;
+        EXPECT_EQ(info->userComment, comment) << row.path;
+        EXPECT_EQ(info->userTitleId, 1) << row.path;
+        EXPECT_EQ(info->userRegion, 2) << row.path;
+        EXPECT_EQ(UserDataManager::GetUserName(), name) << row.path;
+        EXPECT_TRUE(player->isLogin());
+    }
+}
+
+TEST_F(Failures, APageWithoutRowsIsAskedForAgain) {
+    server.Change(R"({"page_size": 0})");
+    for (const char* button : {"Yes", "No"}) {
+        auto running = player->StartRoutine(player->RequestUserCharacterListData(ok));
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("TitleCommonConfirmDialog")); }));
+        if (*button == 'Y') server.Change(R"({"page_size": 2})");
+        Answer(button);
+        ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
+        EXPECT_EQ(answer, *button == 'Y' ? "true" : "false");
+        EXPECT_EQ(player->GetUserCharacterList().size(), *button == 'Y' ? 5u : 0u);
+        server.Change(R"({"page_size": 0})");
+    }
+}
+
+TEST_F(Failures, WithoutASessionNothingIsSent) {
+    ServerApiManager::DestroyManager();
+    Step();
+    player = UserDataManager::Get();
+    EXPECT_FALSE(player->isLogin());
+    Run(player->RequestGachaList(ok));
+    Run(player->RequestTutorialSave(1, ok));
+    Run(player->RequestPaymentAgeSave(1, ok));
+    Run(player->RequestCharacterLock(1, true, [&](const std::shared_ptr<ServerApiData>&) { answer = "called"; }));
+    EXPECT_EQ(answer, "none");
+    EXPECT_THAT(ServerCalls(), IsEmpty());
+}
+
+TEST_F(Failures, ACallThatWasGivenUpHoldsNoReply) {
+    std::shared_ptr<ServerApiData> call;
+    std::string passCode = "old";
+    Next("/charcard/sell", R"({"status": 500})");
+    auto running = player->StartRoutine(
+        player->RequestCharacterSell({1}, [&](const std::shared_ptr<ServerApiData>& given) { call = given; }));
+    Answer("No");
+    ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
+    EXPECT_TRUE(call->isDone && call->isError && !call->isSucceed);
+    EXPECT_EQ(call->ClientCode(), "");
+    EXPECT_EQ(call->Data<UserCharacterSellResponse>(), nullptr);
+
+    Next("/user/passcode", R"({"status": 500})");
+    running = player->StartRoutine(
+        player->RequestPassCode([&](bool success, const std::string& text) { ok(success), passCode = text; }));
+    Answer("No");
+    ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
+    EXPECT_EQ(answer + passCode, "false");
+}
