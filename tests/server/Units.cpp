@@ -7,7 +7,7 @@ using namespace Game;
 using testing::ElementsAre;
 
 namespace {
-constexpr auto main = ASSIST_TYPE::MAIN, hp = ASSIST_TYPE::HP, atk = ASSIST_TYPE::ATK;
+constexpr auto main = ASSIST_TYPE::MAIN, hp = ASSIST_TYPE::HP;
 
 // Kinds 1 to 9 with the character, cost, HP and ATK of their number, and a unit 10, 20 and so on of each.
 class Units : public GameData {

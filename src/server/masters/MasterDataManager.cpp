@@ -13,10 +13,6 @@ Ref<MasterDataManager> MasterDataManager::Get() {
     return *_instance;
 }
 
-void MasterDataManager::ForgetOldTables() {
-    std::erase_if(*_tables, [](auto& table) { return table.use_count() == 1; });
-}
-
 const MasterCharacterCardData* MasterDataManager::GetMasterCharacterData(int unitMasterId) {
     return Get()->masterCharacterListData->cardList.Find(unitMasterId);
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/PerRun.h"
-#include "engine/scene/Component.h"
+#include "server/api/ServerDataStore.h"
 #include "server/masters/MasterArticleList.h"
 #include "server/masters/MasterCharacterCardData.h"
 #include "server/masters/MasterClassSettingData.h"
@@ -15,9 +15,9 @@
 namespace Game {
 struct ItemTypeDataResponse;
 
-// The tables that the game server owns, and the texts that go with them. Whoever holds a row keeps it: it lives until
-// the next login loads all tables, even when its own table is replaced or dropped before.
-class MasterDataManager : public Component {
+// The tables that the game server owns, and the texts that go with them. A row that somebody looked up lives until the
+// next login loads all tables, even when its own table is replaced or dropped before.
+class MasterDataManager : public ServerDataStore {
 public:
     static Ref<MasterDataManager> Get();
 
@@ -34,13 +34,31 @@ public:
     static std::string GetItemName(int itemId); // also of gold, stones and the like; empty when there is none
     static std::string GetItemTypeDataName(const ItemTypeDataResponse& itemTypeData, bool isNumDisp); // of a reward
 
+    // ---- requests. The callback, which may be null, learns whether the whole table arrived.
+    Routine RequestAllMasterData(Action<bool> completedCallback); // after each login
+    Routine RequestMasterSettingData(Action<bool> completedCallback);
+    Routine RequestMasterArticleData(Action<bool> completedCallback);
+    Routine RequestMasterUserTitleData(Action<bool> completedCallback);
+    Routine RequestMasterItemData(Action<bool> completedCallback);
+    Routine RequestMasterSkillData(Action<bool> completedCallback);
+    Routine RequestMasterSkillEffectData(Action<bool> completedCallback);
+    Routine RequestMasterSkillLevelUpData(Action<bool> completedCallback);
+    Routine RequestMasterCharacterCardData(Action<bool> completedCallback);
+    Routine RequestMasterEvolutionItemData(Action<bool> completedCallback);
+    Routine RequestMasterUserLevel(Action<bool> completedCallback);
+    Routine RequestMasterClassSetting(Action<bool> completedCallback);
+
+    // The texts that come with the downloaded assets. One that can't be read leaves the list as it was.
+    Routine LoadMasterSkillTextData();
+    Routine LoadMasterItemTextData();
+    Routine LoadCommonAssetResourceCoroutine(bool forceLoad); // only what is missing, or all of it
+
     // A new table for one of the fields below.
-    template <class Table> static std::shared_ptr<Table> Make() {
-        auto made = std::make_shared<Table>();
+    template <class Table, class... Arguments> static std::shared_ptr<Table> Make(const Arguments&... arguments) {
+        auto made = std::make_shared<Table>(arguments...);
         _tables->push_back(made);
         return made;
     }
-    static void ForgetOldTables(); // no row of theirs may be in use any more
 
     std::shared_ptr<MasterSettingData> masterSettingData = Make<MasterSettingData>();
     std::shared_ptr<MasterArticleData> masterArticleData = Make<MasterArticleData>();
@@ -59,6 +77,12 @@ public:
     void OnCreated() override { _instance = Ref<MasterDataManager>(this); }
 
 private:
+    template <class Table, class Rows, class Reply, class ReplyRow>
+    Routine FetchTable(std::shared_ptr<Table>& kept, Rows Table::* rows, std::vector<ReplyRow> Reply::* replyRows,
+        ServerRequest request, Action<bool> completedCallback);
+    template <class File, class Rows>
+    Routine LoadTexts(Rows& list, const char* id, const char* path, const char* loaded);
+
     static inline PerRun<Ref<MasterDataManager>> _instance;
     static inline PerRun<std::vector<std::shared_ptr<const void>>> _tables;
 };
