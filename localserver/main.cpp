@@ -46,12 +46,13 @@ int main(int count, char** words) {
         prctl(PR_SET_PDEATHSIG, SIGTERM); // it ends with whoever started it
         umask(077);                       // what it writes is for its owner alone
         Server server(std::stoi(options["--port"]));
-        ContentHost content(options["--content"], server.Address() + "/api");
+        ContentHost content(options["--content"]);
         GameServer game({options["--rules"], options["--tables"], options["--state"], options["--log"]},
             server.Address() + "/assets");
         std::cout << server.Address() << std::endl;
         if (!isatty(STDIN_FILENO)) std::thread(ListenToTests, std::ref(game)).detach();
         server.Run([&](Request request) {
+            if (request.path.ends_with("/apiurl.txt")) return game.ServeAddress(server.Address() + "/api");
             if (!request.path.starts_with("/api/")) return content.Serve(request);
             request.path.erase(0, 4);
             return game.Serve(request);

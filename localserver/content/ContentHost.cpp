@@ -20,9 +20,6 @@ static bool LeadsOut(const fs::path& path) {
 
 Answer ContentHost::Serve(const Request& request) const {
     if (request.method != "GET" && request.method != "HEAD") return {405, "text/plain", ""};
-    // The client takes it as it stands, so there is no line break.
-    if (request.path.ends_with("/apiurl.txt")) return {200, "text/plain", _gameServer};
-
     fs::path file = _folder + request.path;
     std::error_code none;
     if (LeadsOut(request.path) || !fs::is_regular_file(file, none)) return {404, "text/plain", ""};

@@ -29,15 +29,15 @@ std::string Call::FreeText(const char* name, int64_t fewest, int64_t most) const
     return text;
 }
 
-Json Call::Page(const char* listName, Json rows) const {
-    return Page(listName, std::move(rows), world.rules["page_size"]);
+Json Call::Page(const char* listName, const Json& rows) const {
+    return Page(listName, rows, world.rules["page_size"]);
 }
 
-Json Call::Page(const char* listName, Json rows, int64_t mostRows) const {
+Json Call::Page(const char* listName, const Json& rows, int64_t mostRows) const {
     size_t total = rows.size(), first = std::min(size_t(query.Number("offset", 0, INT32_MAX)), total);
     size_t size = std::min(total - first, size_t(mostRows));
     Json page = Json::array();
-    std::move(rows.begin() + int64_t(first), rows.begin() + int64_t(first + size), std::back_inserter(page));
+    std::copy_n(rows.begin() + int64_t(first), size, std::back_inserter(page));
     return {{"total", total}, {"count", size}, {listName, std::move(page)}};
 }
 

@@ -20,8 +20,8 @@ struct Call {
     std::string FreeText(const char* name, int64_t fewest, int64_t most) const;
 
     // The part of a list from the asked row on: "total", "count" and the rows.
-    Json Page(const char* listName, Json rows) const;
-    Json Page(const char* listName, Json rows, int64_t mostRows) const;
+    Json Page(const char* listName, const Json& rows) const;
+    Json Page(const char* listName, const Json& rows, int64_t mostRows) const;
 
     // The units that a client uses up: none that is locked, the favourite, in a deck, or the one they are used for.
     Json TakeUnits(int64_t except = 0);

@@ -20,6 +20,12 @@ void GameServer::Change(const std::string& rules) {
     _world.rules.Change(Json::parse(rules));
 }
 
+Answer GameServer::ServeAddress(const std::string& own) {
+    std::lock_guard lock(_lock);
+    const std::string other = _world.rules["api_address"];
+    return {200, "text/plain", other.empty() ? own : other}; // taken as it stands: no line break
+}
+
 static bool UsesThingsUp(const std::string& path) {
     static const std::set<std::string> paths = {"/charcard/sell", "/charcard/strengthen/composition",
         "/charcard/strengthen/skill", "/charcard/strengthen/evolution", "/quest/end", "/classmatch/cpu/end",

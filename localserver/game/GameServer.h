@@ -14,7 +14,8 @@ public:
     GameServer(const Files& files, std::string assetAddress);
 
     Answer Serve(const Request& request);
-    void Change(const std::string& rules); // JSON; see Rules
+    Answer ServeAddress(const std::string& own); // where the client finds the game, or why it does not
+    void Change(const std::string& rules);       // JSON; see Rules
 
 private:
     struct Reply {

@@ -1,7 +1,7 @@
 #include "game/Call.h"
 #include "game/Matches.h"
 
-static constexpr int64_t passportBook = 9;
+static constexpr int64_t startDashBook = 4, passportBook = 9;
 
 static int64_t Stamps(Call& call, int64_t book, int64_t card) {
     return call.world.database.Number(
@@ -25,6 +25,12 @@ static void Stamp(Call& call, int64_t book, int64_t number, const Json& card) {
     call.player.Send(squares.at(size_t(square)), "ログインボーナス");
 }
 
+// What greets new players comes only once.
+static bool IsFull(Call& call, const Json& book) {
+    return Stamps(call, book.at("stamp_book_id"), 0) ==
+           int64_t(book.at("stamp_card_list").at(0).at("stamp_square_list").size());
+}
+
 static Json StampBooks(Call& call) {
     const std::string today = call.world.rules.Today();
     bool isFirstToday = call.player.Text("last_stamp_day") != today;
@@ -34,6 +40,7 @@ static Json StampBooks(Call& call) {
         int64_t id = book.at("stamp_book_id"), number = 0;
         // The client would open its announcements at every return home for a daily book that it knows.
         if (!isFirstToday && book.at("stamp_book_type") != passportBook) continue;
+        if (book.at("stamp_book_type") == startDashBook && IsFull(call, book)) continue;
         for (Json& card : book["stamp_card_list"]) {
             bool isNew = isFirstToday && IsItsTime(call, card);
             if (isNew) Stamp(call, id, number, card);

@@ -13,7 +13,7 @@ static Json Articles(Call& call) {
         row["term_datetime_remain"] = call.world.rules.SecondsUntil(row.at("term_datetime"));
         row["purchase_num"] = call.player.Purchases(row.at("charge_article_item_id"));
     }
-    return call.Page("master_article_list", std::move(rows));
+    return call.Page("master_article_list", rows);
 }
 
 template <size_t size> struct Name {

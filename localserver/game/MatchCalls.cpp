@@ -3,13 +3,10 @@
 #include "game/Matches.h"
 #include "game/Secrets.h"
 
-template <class Names> static Json Pick(const Json& row, const Names& names) {
+static Json Pick(const Json& row, std::initializer_list<const char*> names) {
     Json picked = Json::object();
     for (const char* name : names) picked[name] = row.at(name);
     return picked;
-}
-static Json Pick(const Json& row, std::initializer_list<const char*> names) {
-    return Pick<std::initializer_list<const char*>>(row, names);
 }
 
 static Json Running(Call& call, const MatchMode& mode, std::initializer_list<const char*> names) {
@@ -124,8 +121,10 @@ static Json History(Call& call, const MatchMode& mode) {
     return {{mode.table + "_history_list", rows}};
 }
 
-// A cup may allow only so many matches a day, and only units up to a rarity.
+// A cup may allow only so many matches a day, and only units up to a rarity. Between its stages it has no matches.
 static void CheckCup(Call& call, const Json& match, int64_t deck) {
+    enum Stage { qualifier = 1, finals };
+    if (match.at("open_kind") != qualifier && match.at("open_kind") != finals) throw Refusal{"461"};
     int64_t most = match.at("limit_battle_num");
     if (most && MatchesToday(call, Matches::Progress(call.player, cupMode, match.at("cup_match_id"))) >= most)
         throw Refusal{"462"};

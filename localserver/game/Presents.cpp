@@ -37,7 +37,7 @@ static Json Get(Call& call) {
 static Json History(Call& call) {
     Json rows = Select(
         call, "WHERE account_id = ? AND is_taken = 1 ORDER BY updated_at DESC, present.user_present_box_id DESC");
-    return call.Page("present_list", std::move(rows), call.query.Number("count", 1, 200));
+    return call.Page("present_list", rows, call.query.Number("count", 1, 200));
 }
 
 const Paths presentPaths = {{"/present/list", List}, {"/present/get", Get}, {"/present/history", History}};

@@ -8,12 +8,15 @@
 // What the server's tests ask with: it speaks to the server as the game does, with the game's own cipher.
 class Client {
 public:
+    struct Part : Value { // keeps what it lies in, so that a loop may go over a reply that has no name
+        std::shared_ptr<const Document> document;
+    };
     struct Reply {
         int64_t status = 0;
         std::string code;
         std::shared_ptr<const Document> document;
 
-        Value operator[](std::string_view member) const { return document->Root().Find(member); }
+        Part operator[](std::string_view member) const { return {document->Root().Find(member), document}; }
     };
     using Form = std::vector<std::pair<std::string, std::string>>;
 

@@ -88,6 +88,17 @@ TEST_F(ProgressTest, MovesThroughTheClasses) {
     EXPECT_EQ(client.Ask("/classmatch/info", "class_match_id=10002")["class_id"].Integer(), 2 + 5 * 3 + 4);
 }
 
+TEST_F(ProgressTest, KeepsToTheRulesOfACup) {
+    static constexpr std::pair<const char*, const char*> cases[] = {
+        {"1", "461"}, {"2", "0"}, {"3", "0"}, {"3", "462"}, {"4", "463"}, {"5", "460"}};
+    for (auto& [cup, code] : cases)
+        EXPECT_EQ(
+            client.Ask("/cupmatch/cpu/start", "cup_match_id=" + std::string(cup) + "&cup_match_deliver_id=1&deck_no=1")
+                .code,
+            code)
+            << cup;
+}
+
 TEST_F(ProgressTest, LeavesInTheBoxWhatHasNoRoom) {
     client.Ask("/debug/item", "item_id=101&item_num=998"); // two more are in the box
     Client::Reply taken = client.Ask("/present/get", "present_get_all=1");

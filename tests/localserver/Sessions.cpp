@@ -76,18 +76,24 @@ TEST(LocalServerFiles, KeepPlayersButNoSecrets) {
     const std::vector<std::string> options = {"--state", folder.path / "state.db", "--log", folder.path / "log.txt"};
     Client client;
     std::vector<std::string> secrets;
+    testing::internal::CaptureStderr();
     {
         LocalServer server("build/content/host", options);
         client.address = server.address;
         client.Enter();
         client.Ask("/user/name/change", "user_name=Kaede");
-        secrets = {client.key, client.commonKey, client.Ask("/user/passcode")["pass_code"].Text()};
+        const std::string receipt = "cmVjZWlwdCBvZiBhIHB1cmNoYXNl";
+        for (const char* path : {"/payment/android/execute", "/payment/ios/execute"})
+            client.Ask(path, "status=0&charge_article_item_id=stone_5&signature=&receipt=" + receipt);
+        secrets = {client.key, client.commonKey, client.Ask("/user/passcode")["pass_code"].Text(), receipt};
     }
     LocalServer server("build/content/host", options);
     client.address = server.address;
     EXPECT_EQ(client.Ask("/user/info").code, "202");
     EXPECT_EQ(client.Login()["user_name"].Text(), "Kaede");
 
+    const std::string output = testing::internal::GetCapturedStderr();
+    for (const std::string& secret : secrets) EXPECT_EQ(output.find(secret), output.npos);
     int files = 0;
     for (auto& file : std::filesystem::directory_iterator(folder.path)) {
         files++;

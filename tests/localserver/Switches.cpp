@@ -1,6 +1,8 @@
+#include "engine/net/HttpRequest.h"
 #include "localserver/ServerTest.h"
 
 #include <chrono>
+#include <thread>
 
 static double SecondsOf(const std::function<void()>& call) {
     auto start = std::chrono::steady_clock::now();
@@ -29,6 +31,17 @@ TEST_F(ServerTest, LetsATestDecideTheNextAnswer) {
     server.Change(R"({"maintenance": true})");
     EXPECT_EQ(client.Ask("/user/info").code, "199");
     EXPECT_THROW(server.Change(R"({"maintenence": true})"), std::runtime_error);
+}
+
+TEST_F(ServerTest, TellsWhereTheGameIs) {
+    auto tell = [&] {
+        auto request = HttpRequest::Get(server.address + "/version_url/Android/1.2.4/apiurl.txt?123");
+        while (!request->IsDone()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        return request->Body();
+    };
+    EXPECT_EQ(tell(), server.address + "/api");
+    server.Change(R"({"api_address": "maintenance"})");
+    EXPECT_EQ(tell(), "maintenance");
 }
 
 // The clock brings the next day, with its stamp; the client must not see a daily book twice.
