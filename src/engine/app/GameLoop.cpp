@@ -94,8 +94,8 @@ void GameLoop::Run(Window& window) {
         }
         Guard([&] { Frame(seconds, std::move(input), &window); });
 
-        next =
-            std::max(next + std::chrono::microseconds(16'667), now); // after a long frame there is nothing to catch up
+        // After a long frame there is nothing to catch up.
+        next = std::max(next + std::chrono::microseconds(16'667), now);
         std::this_thread::sleep_until(next);
     }
 }
