@@ -37,7 +37,7 @@ function say({ pitch, wave, pace }, line) {
     const [low, high] = vowels[vowel];
     return `${start} synth ${length.toFixed(3)} ${wave} ${(tone * 0.97).toFixed(1)}/${(tone * 1.03).toFixed(1)} gain -24 equalizer ${low} 2q 20 equalizer ${high} 3q 16 fade h 0.012 ${length.toFixed(3)} ${(length * 0.45).toFixed(3)}`;
   });
-  return [...layers, 'all highpass 90 lowpass 5000 reverb 12 40 60 gain -n -9'].join('\n');
+  return [...layers, 'all highpass 90 lowpass 5000 reverb 12 40 60 gain -n -9 rate 22050'].join('\n');
 }
 
 const two = (number) => String(number).padStart(2, '0');
@@ -49,5 +49,14 @@ const unitVoices = Object.entries(voices).flatMap(([name, id]) => Object.entries
 // 20001 speaks for a player without a country yet, 26000 for none of the five.
 const queenVoices = [20001, 21000, 22000, 23000, 24000, 25000, 26000].flatMap((id) => Object.entries(queenLines).map(([number, line]) =>
   [`chara${id}/voice/n${id}_${number.padStart(3, '0')}`, say(queenThroats[Math.floor(id / 1000) % 20 % 5], line)]));
+
+// The queens greet whoever looks at their countries. The keeper of the shop is an old friend of the road.
+const keeper = { ...throats.elder, pitch: 190, pace: 1 };
+export const placeVoices = Object.fromEntries([
+  ...queenThroats.map((throat, i) => [`country_${i + 1}`, say(throat, 'o0 a4 e2 o5 a7-')]),
+  ...Object.entries({ '15_1': 'i0 a4 a2 e5-', '15_2': 'a2 i5 o4 a7-', '16_2': 'a0 a2 i4 o2-', '17_2': 'o4 e2 a0 o-1-', '18_2': 'a0 i4 a5 o7 a4-' })
+    .map(([number, line]) => [`shop/shop_${number}`, say(keeper, line)]),
+  ['ConfigSampleVoice', say(throats.woman, 'a0 i4 u2 e5 o7-')],
+]);
 
 export const voiceFiles = Object.fromEntries([...unitVoices, ...queenVoices]);

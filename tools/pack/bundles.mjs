@@ -1,8 +1,7 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { gzipSync } from 'node:zlib';
 import { zipSync } from 'fflate';
-import { digest } from './files.mjs';
+import { crcOf, digest } from './files.mjs';
 
 const folder = 'host/assets';
 export const tableFile = `${folder}/assetbundletable.txt`;
@@ -61,9 +60,6 @@ export function zipBundle({ files, makes }, { out }) {
   const entries = files.map((file) => [nameInBundle(file), [readFileSync(join(out, file)), { level: /\.(png|jpg|wav)$/.test(file) ? 0 : 6 }]]);
   writeFileSync(join(out, makes[0]), zipSync(Object.fromEntries(entries), { mtime: new Date(1980, 0, 1) }));
 }
-
-// gzip writes the checksum of its input at its end; Node has no other call for it before version 22.
-const crcOf = (bytes) => gzipSync(bytes, { level: 0 }).subarray(-8).readUInt32LE(0);
 
 export function writeTable(out, bundles) {
   const table = bundles.map(({ container, fileName, dependencies }) => {

@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
 import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
 
 // All files below a folder, sorted, with "/" between the parts. Hidden ones and installed packages are left out.
 export function listFiles(folder, below = '') {
@@ -20,3 +21,6 @@ export const stampOf = (files) => digest(...files.map((file) => {
 
 // "content/a.sox: line 2: what" reads "content/a.sox:2: what", which editors jump to.
 export const placed = (source, message) => `${source}: ${message}`.replace(/: line (\d+): /, ':$1: ');
+
+// gzip writes the checksum of its input at its end; Node has no other call for it before version 22.
+export const crcOf = (bytes) => gzipSync(bytes, { level: 0 }).subarray(-8).readUInt32LE(0);

@@ -1,0 +1,1 @@
+export { placeVoices as default } from '../../world/voices.js';
