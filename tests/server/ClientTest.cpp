@@ -2,8 +2,8 @@
 #include "engine/app/Settings.h"
 #include "engine/files/Resources.h"
 #include "engine/scene/Scenes.h"
+#include "engine/storage/BundleCache.h"
 #include "engine/storage/KeyValueStore.h"
-#include "server/save/UserSaveData.h"
 
 #include <chrono>
 #include <sstream>
@@ -31,11 +31,17 @@ void ClientTest::SetUp() {
     TitleStandIn::count = 0;
     Resources::SetBuiltIn(std::make_shared<WithTitle>());
     KeyValueStore::Open(folder.path);
+    BundleCache::Open(folder.path / "bundles");
     Settings::Read("", {"--content-host", server.address});
     server.Change(R"({"skip_tutorial": true, "debug_paths": true})"); // a player with units and decks
     int result = -1;
     Run(ServerApiManager::GetServerUrl([&](int number) { result = number; }));
     ASSERT_EQ(result, 0);
+}
+
+void ClientTest::TearDown() {
+    TestGame::TearDown();
+    BundleCache::Open("");
 }
 
 int ClientTest::TitleCount() {
@@ -58,12 +64,8 @@ void ClientTest::Run(Routine routine) {
 
 void ClientTest::Enter() {
     auto player = UserDataManager::Get();
-    Run(player->RequestUserCreate("", [&](const std::shared_ptr<ServerApiData>& call) {
-        ASSERT_EQ(call->ClientCode(), "0");
-        UserSaveData::Get().uuid = player->_uuid;
-        UserSaveData::Get().userUniqueName = call->Data<UserCreateResponse>()->user_unique_name;
-        UserSaveData::Get().SaveUserLoginData();
-    }));
+    Run(player->RequestUserCreate(
+        "", [&](const std::shared_ptr<ServerApiData>& call) { ASSERT_TRUE(player->SaveAccount(*call)); }));
     Run(player->RequestUserLogin(nullptr));
     ASSERT_TRUE(player->isLogin());
 }

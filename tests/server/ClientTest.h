@@ -9,6 +9,7 @@
 // The game at the other end of a real server's wire. The title is not built yet: a return to it is only counted.
 struct ClientTest : TestGame {
     void SetUp() override;
+    void TearDown() override;
 
     // Steps until then, in real time.
     bool WaitUntil(const std::function<bool()>& reached);

@@ -1,4 +1,5 @@
-// What leads out of the game: the store, the web site and the support mails.
+// What the game says to the outside without a real server: the content host's files, the form of a call, and what leads
+// to the store, the web site and the support.
 #include "engine/app/Settings.h"
 #include "engine/net/HttpStandIn.h"
 #include "engine/scene/Scenes.h"
@@ -18,6 +19,53 @@ struct Notices : TestGame {
         TestGame::TearDown();
     }
 };
+
+TEST_F(Notices, TheContentHostTellsWhetherToPlay) {
+    Settings::Read("", {"--content-host", "http://host/"});
+    const std::pair<const char*, int> files[] = {
+        {"http://game/api", 0}, {"maintenance", 2}, {"update", 3}, {"serviceend", 4}, {"Update", 0}, {nullptr, 1}};
+    for (auto& [text, expected] : files) {
+        HttpStandIn::Set(
+            "/version_url/Android/1.2.4/apiurl.txt", {.status = text ? 200 : 404, .body = text ? text : ""});
+        if (!text) Expect("ロード失敗");
+        int result = -1;
+        ServerApiManager::Get()->StartRoutine(ServerApiManager::GetServerUrl([&](int number) { result = number; }));
+        EXPECT_TRUE(StepUntil([&] { return result >= 0; }));
+        EXPECT_EQ(result, expected) << (text ? text : "none");
+    }
+}
+
+TEST_F(Notices, ACallIsHiddenAnewEachTime) {
+    std::vector<HttpRequest::Form> forms;
+    const auto answer = [&](const HttpStandIn::Call& call) {
+        forms.push_back(call.form);
+        return HttpStandIn::Answer{.status = 500};
+    };
+    HttpStandIn::Set("/with", answer);
+    HttpStandIn::Set("/without", answer);
+    ServerApiManager::RequestApi<ServerApiResponseBase>(
+        "http://game/with", "common key", "session", "a=月 &b=%", false);
+    for (size_t attempt : {1, 2}) {
+        ASSERT_TRUE(StepUntil([&] { return forms.size() == attempt && Scenes::Find("TitleCommonConfirmDialog"); }));
+        Step(20);
+        Tap("Buttons/Yes");
+        Step(20);
+    }
+    ServerApiManager::RequestApi<ServerApiResponseBase>("http://game/without", "common key", "session", "", true);
+    Step(5);
+
+    Lumo::LumoAes aes;
+    aes.SetKey("common key");
+    ASSERT_EQ(forms.size(), 4u);
+    for (int attempt : {0, 1}) {
+        ASSERT_EQ(forms[attempt].size(), 2u);
+        EXPECT_EQ(forms[attempt][0], (std::pair<std::string, std::string>("key", "session")));
+        EXPECT_EQ(forms[attempt][1].first, "e");
+        EXPECT_EQ(aes.Decrypt(forms[attempt][1].second), "a=%E6%9C%88%20&b=%25");
+    }
+    EXPECT_NE(forms[0][1].second, forms[1][1].second);
+    EXPECT_EQ(forms[3], (HttpRequest::Form{{"key", "session"}}));
+}
 
 TEST_F(Notices, TheStoreIsAWebPage) {
     Settings::Read("", {"--content-host", "http://host"});

@@ -1,38 +1,30 @@
 // From a new device to a player with all data, and what can go wrong on that road.
 #include "ClientTest.h"
+#include "server/masters/MasterDataManager.h"
 #include "server/save/UserSaveData.h"
 
 using namespace Game;
-using testing::Contains;
 using testing::ElementsAre;
-using testing::Not;
-
-// What the title does. True when it got to the end.
-static Routine Road(bool& isWhole) {
-    auto player = UserDataManager::Get();
-    bool success = false;
-    const auto read = [&success](const std::shared_ptr<ServerApiData>& call) { success = call->ClientCode() == "0"; };
-    isWhole = false;
-    co_await player->RequestUserCreate("", [&](const std::shared_ptr<ServerApiData>& call) {
-        read(call);
-        if (!success) return;
-        UserSaveData::Get().uuid = player->_uuid;
-        UserSaveData::Get().userUniqueName = call->Data<UserCreateResponse>()->user_unique_name;
-        UserSaveData::Get().SaveUserLoginData();
-    });
-    if (success) co_await player->RequestUserLogin(read);
-    if (success) co_await player->RequestAllUserData([&](bool answered) { success = answered; });
-    isWhole = success;
-}
 
 TEST_F(ClientTest, NetworkLostAnywhereOnTheRoad) {
     bool isWhole = false;
-    Run(Road(isWhole));
+    const auto start = [&] {
+        isWhole = false;
+        UserSaveData::Get() = {};
+        UserSaveData::Get().SaveUserLoginData(); // a new device
+        auto manager = ServerApiManager::Get();
+        return manager->StartRoutine(manager->TestLoginAndGetData([&] { isWhole = true; }));
+    };
+    auto running = start();
+    ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
     ASSERT_TRUE(isWhole);
-    const auto road = ServerCalls();
-    ASSERT_THAT(road, ElementsAre("/user/create/android", "/user/login/android", "/user/info", "/user/title/list",
-                          "/charcard/list", "/deck/list"));
     EXPECT_FALSE(UserDataManager::Get()->GetUserCharacterList().empty());
+    EXPECT_FALSE(MasterDataManager::Get()->masterSkillTextList.empty());
+    const auto road = ServerCalls();
+    ASSERT_THAT(road, ElementsAre("/user/create/android", "/user/login/android", "/master/setting", "/master/article",
+                          "/master/usertitle", "/master/item", "/master/skill", "/master/skilleffect",
+                          "/master/skilllevelup", "/master/charactercard", "/master/evolutionitem", "/master/userlevel",
+                          "/master/classsetting", "/user/info", "/user/title/list", "/charcard/list", "/deck/list"));
 
     for (size_t lost = 0; lost < road.size(); ++lost) {
         for (const bool again : {true, false}) {
@@ -41,7 +33,7 @@ TEST_F(ClientTest, NetworkLostAnywhereOnTheRoad) {
             Step();
             server.Change(R"({"next": {")" + road[lost] + R"(": {"status": 500}}})");
             const int titles = TitleCount();
-            auto running = ServerApiManager::Get()->StartRoutine(Road(isWhole));
+            running = start();
             ASSERT_TRUE(Answer(again ? "Yes" : "No"));
             ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
             Step(30);
@@ -56,4 +48,28 @@ TEST_F(ClientTest, NetworkLostAnywhereOnTheRoad) {
             EXPECT_EQ(TitleCount() - titles, again ? 0 : 1);
         }
     }
+}
+
+TEST_F(ClientTest, ATransferCodeMovesTheAccount) {
+    Enter();
+    auto player = UserDataManager::Get();
+    const std::string account = UserSaveData::Get().userUniqueName, oldDevice = player->_uuid;
+    std::string passCode, result;
+    Run(player->RequestPassCode([&](bool, const std::string& text) { passCode = text; }));
+    const auto create = [&](const std::string& typed) {
+        Run(player->RequestUserCreate(typed, [&](const std::shared_ptr<ServerApiData>& call) {
+            result = std::string(call->ClientCode()) + call->Data<UserCreateResponse>()->user_unique_name;
+        }));
+        return result;
+    };
+    EXPECT_EQ(create("a&uuid=1"), "250") << "arrives as one value, which is a wrong code";
+    EXPECT_EQ(create(passCode), "0" + account);
+    EXPECT_NE(player->_uuid, oldDevice);
+}
+
+TEST_F(ClientTest, WithoutAnAccountThereIsNoLogin) {
+    bool isCalled = false;
+    Run(UserDataManager::Get()->RequestUserLogin([&](const std::shared_ptr<ServerApiData>&) { isCalled = true; }));
+    EXPECT_FALSE(isCalled);
+    EXPECT_THAT(ServerCalls(), testing::IsEmpty());
 }

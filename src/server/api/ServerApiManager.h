@@ -52,7 +52,7 @@ public:
     void ReturnToTitle();         // after a call that was given up; the stores keep what they hold
     static void DestroyManager(); // with all that is known of the player and the masters
 
-    // Logs in and loads everything, for a screen that is opened without the title.
+    // Logs in and loads everything, for a screen that is opened without the title. Calls back when all is there.
     Routine TestLoginAndGetData(Action<> completedCallback);
 
     void OnCreated() override { _instance = Ref<ServerApiManager>(this); }

@@ -5,6 +5,9 @@
 #include "framework/util/Util.h"
 #include "home/widgets/MaintenanceDialog.h"
 #include "server/api/ServerApiManager.h"
+#include "server/masters/MasterDataManager.h"
+#include "server/requests/UserDataManager.h"
+#include "server/save/UserSaveData.h"
 #include "ui/dialog/MessageDialog.h"
 #include "ui/notice/AppUpdateDialog.h"
 #include "units/detail/HomeUnitDetailScene.h"
@@ -138,6 +141,27 @@ void ServerApiManager::DestroySceneBlockers(const std::vector<Ref<SceneObject>>&
 void ServerApiManager::ReturnToTitle() {
     if (auto screen = HomeSceneBase::scene(); screen && screen->task) screen->task->SetReturnToTitle();
     Root::Get()->MoveToTitle();
+}
+
+Routine ServerApiManager::TestLoginAndGetData(Action<> completedCallback) {
+    const auto player = UserDataManager::Get();
+    const auto masters = MasterDataManager::Get();
+    co_await GetServerUrl(nullptr);
+    UserSaveData::Get().LoadUserData();
+    if (!UserSaveData::Get().HasAccount()) {
+        Log::Info("ユーザーセーブデータがありません");
+        co_await player->RequestUserCreate(
+            "", [=](const std::shared_ptr<ServerApiData>& call) { player->SaveAccount(*call); });
+    }
+    bool isWhole = false;
+    const auto read = [&isWhole](bool success) { isWhole = success; };
+    co_await player->RequestUserLogin(
+        [&](const std::shared_ptr<ServerApiData>& call) { read(call->ClientCode() == "0"); });
+    if (isWhole) co_await masters->RequestAllMasterData(read);
+    if (isWhole) co_await player->RequestAllUserData(read);
+    if (!isWhole) co_return; // the title is on its way
+    co_await masters->LoadCommonAssetResourceCoroutine(false);
+    completedCallback();
 }
 
 } // namespace Game

@@ -63,6 +63,7 @@ public:
     // ---- requests. A callback with a bool learns whether the server answered; the others read the code of the call.
     // The callback may be null.
     Routine RequestUserCreate(std::string passCode, ServerApiCallback completedCallback); // empty: a new account
+    bool SaveAccount(const ServerApiData& created); // makes it this device's own; false when there is none
     Routine RequestUserLogin(ServerApiCallback completedCallback); // nobody is called back without a saved account
     Routine RequestSessionRefresh();
     Routine RequestAllUserData(Action<bool> completedCallback); // all that the game needs after a login

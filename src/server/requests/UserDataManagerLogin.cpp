@@ -24,6 +24,15 @@ Routine UserDataManager::RequestUserCreate(std::string passCode, ServerApiCallba
     completedCallback(call);
 }
 
+bool UserDataManager::SaveAccount(const ServerApiData& created) {
+    if (created.ClientCode() != "0") return false;
+    auto& save = UserSaveData::Get();
+    save.uuid = _uuid;
+    save.userUniqueName = created.Data<UserCreateResponse>()->user_unique_name;
+    save.SaveUserLoginData();
+    return true;
+}
+
 Routine UserDataManager::RequestUserLogin(ServerApiCallback completedCallback) {
     Log::Info("LoginTest Start!");
     const Ref<UserDataManager> self = this;
