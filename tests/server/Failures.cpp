@@ -1,6 +1,8 @@
 // What the player sees and what the stores keep when a request does not go well.
 #include "ClientTest.h"
+#include "app/asset/AssetResource.h"
 #include "app/scene/HomeSceneBase.h"
+#include "engine/app/Settings.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
 #include "server/player/UnitResponses.h"
@@ -195,4 +197,27 @@ TEST_F(Failures, ACallThatWasGivenUpHoldsNoReply) {
     Answer("No");
     ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
     EXPECT_EQ(answer + passCode, "false");
+}
+
+// The login tells where the assets are; without their table it waits for the player.
+TEST_F(ClientTest, AssetsThatCannotBeReadAreAskedForAgain) {
+    const auto host = folder.path / "host";
+    LocalServer bare(host);
+    Settings::Read("", {"--content-host", bare.address});
+    Run(ServerApiManager::GetServerUrl(nullptr));
+    auto player = UserDataManager::Get();
+    Run(player->RequestUserCreate(
+        "", [&](const std::shared_ptr<ServerApiData>& call) { ASSERT_TRUE(player->SaveAccount(*call)); }));
+    for (const char* button : {"No", "Yes"}) {
+        bool isCalled = false;
+        for (const char* part : {"ロード失敗", "AssetBundleTable LoadFailure"}) Expect(part);
+        player->StartRoutine(player->RequestUserLogin([&](const std::shared_ptr<ServerApiData>&) { isCalled = true; }));
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("TitleCommonConfirmDialog")); }));
+        std::filesystem::create_directories(host / "assets");
+        if (*button == 'Y') std::filesystem::copy("build/content/host/assets/assetbundletable.txt", host / "assets");
+        EXPECT_FALSE(isCalled);
+        Answer(button);
+        ASSERT_TRUE(WaitUntil([&] { return isCalled; }));
+        EXPECT_EQ(Kesh::Asset::AssetResource::isInitialized(), *button == 'Y');
+    }
 }
