@@ -1,33 +1,40 @@
-import { attributes, ink } from './palette.js';
-import { circle, icon, picture, polar, polygon, rays, scatter, tips } from './parts.js';
+import { around, attributes, ink } from './palette.js';
+import { box, circle, icon, picture, polar, polygon, rays, scatter, tips } from './parts.js';
 import { ninefold, soft } from './scenery.js';
 
 // The pictures of a unit: its symbol in the light of its colour, before a scene that belongs to it. A grown one stands
 // in the night, with a ring of gold and the nine lights around it.
 
 const colours = Object.keys(attributes);
-const shapeOf = ({ colour, stage }) => ({ name: colours[colour - 1], light: attributes[colours[colour - 1]][0], middle: attributes[colours[colour - 1]][1], dark: attributes[colours[colour - 1]][2], isGrown: stage > 0 });
+function shapeOf({ colour, stage }) {
+  const name = colours[colour - 1];
+  const [light, middle, dark] = attributes[name];
+  return { name, light, middle, dark, isGrown: stage > 0 };
+}
 
 // What stands behind a unit, in white and drawn for a picture of 100 x 120; the middle of the light is at 50, 46.
 const ring = (radius, width, more = '') => circle(50, 46, radius, `fill="none" stroke="#fff" stroke-width="${width}" ${more}`);
-const around = (count, draw) => Array.from({ length: count }, (_, i) => draw(i, i / count)).join('');
+const inCircle = (count, draw) => Array.from({ length: count }, (_, i) => draw(i, i / count)).join('');
 const scenes = [
   () => rays(50, 46, 100, 16, 0.3),
   () => [14, 27, 41, 56, 72].map((radius, i) => ring(radius, 5 - i * 0.7)).join(''),
   () => `${circle(50, 44, 36, 'fill="#fff"')}${ring(42, 1)}`,
-  () => around(14, (i) => `<rect x="${-30 + i * 12}" y="-40" width="4.5" height="220" fill="#fff" transform="rotate(28 50 60)"/>`),
+  () => inCircle(14, (i) => `<rect x="${-30 + i * 12}" y="-40" width="4.5" height="220" fill="#fff" transform="rotate(28 50 60)"/>`),
   () => `<path d="M50 4 A42 42 0 1 0 90 58 A34 34 0 1 1 50 4Z" fill="#fff"/>`,
-  () => around(9, (_, turn) => { const [x, y] = polar(50, 46, 40, turn); return tips(x, y, 9, 4, 0.35, 'fill="#fff"'); }) + ring(40, 0.8),
-  () => around(6, (i) => `<path d="M-10 ${20 + i * 18} q15 -12 30 0 t30 0 t30 0 t30 0" fill="none" stroke="#fff" stroke-width="4.5"/>`),
+  () => inCircle(9, (_, turn) => { const [x, y] = polar(50, 46, 40, turn); return tips(x, y, 9, 4, 0.35, 'fill="#fff"'); }) + ring(40, 0.8),
+  () => inCircle(6, (i) => `<path d="M-10 ${20 + i * 18} q15 -12 30 0 t30 0 t30 0 t30 0" fill="none" stroke="#fff" stroke-width="4.5"/>`),
   () => polygon([[50, -6], [102, 46], [50, 98], [-2, 46]], 'fill="#fff" fill-opacity=".5"') + polygon([[50, 12], [84, 46], [50, 80], [16, 46]], 'fill="#fff"'),
   () => [0, 1, 2, 3, 4].map((i) => `<path d="M${8 + i * 19} 130 V${52 - (i % 3) * 16} l7 -12 l7 12 V130Z" fill="#fff"/>`).join(''),
   () => `<path d="M-4 130 L22 40 L40 74 L62 22 L104 130Z" fill="#fff"/>`,
-  () => around(12, (_, turn) => { const [x, y] = polar(50, 46, 34, turn); return `<ellipse cx="${x}" cy="${y}" rx="6" ry="15" fill="#fff" transform="rotate(${turn * 360} ${x} ${y})"/>`; }),
+  () => inCircle(12, (_, turn) => { const [x, y] = polar(50, 46, 34, turn); return `<ellipse cx="${x}" cy="${y}" rx="6" ry="15" fill="#fff" transform="rotate(${turn * 360} ${x} ${y})"/>`; }),
   () => `<path d="M50 46 m0 -4 a6 6 0 0 1 0 12 a13 13 0 0 1 0 -26 a21 21 0 0 1 0 42 a30 30 0 0 1 0 -60 a40 40 0 0 1 0 80 a52 52 0 0 1 0 -104" fill="none" stroke="#fff" stroke-width="4"/>`,
-  () => around(5, (i) => polygon([[-6 + i * 24, -4], [12 + i * 24, -4], [3 + i * 24, 46 + (i % 2) * 22]], 'fill="#fff"')),
+  () => inCircle(5, (i) => polygon([[-6 + i * 24, -4], [12 + i * 24, -4], [3 + i * 24, 46 + (i % 2) * 22]], 'fill="#fff"')),
   () => `${tips(50, 46, 56, 8, 0.5, 'fill="#fff" fill-opacity=".6"')}${tips(50, 46, 36, 8, 0.6, 'fill="#fff"')}`,
 ];
-const sceneOf = ({ character }, width, height, opacity) => `<g transform="scale(${width / 100} ${height / 120})" opacity="${opacity}">${scenes[(character * 5 + Math.floor(character / 1000)) % scenes.length]()}</g>`;
+function sceneOf({ character }, width, height, opacity) {
+  const scene = scenes[(character * 5 + Math.floor(character / 1000)) % scenes.length];
+  return `<g transform="scale(${width / 100} ${height / 120})" opacity="${opacity}">${scene()}</g>`;
+}
 
 // The symbol: a shadow, an edge of light, and the face.
 export function unitSymbol({ symbol, colour, stage }, x, y, size) {
@@ -51,12 +58,13 @@ function card(unit, width, height, size) {
   const { name, light, middle, dark, isGrown } = shapeOf(unit);
   const [x, y] = [(width - size) / 2, (height - size) * 0.44];
   const back = isGrown
-    ? `<defs><radialGradient id="deep" cx="50%" cy="40%" r="75%"><stop offset="0" stop-color="${middle}"/><stop offset=".55" stop-color="${dark}"/><stop offset="1" stop-color="${ink}"/></radialGradient></defs><rect width="${width}" height="${height}" fill="url(#deep)"/>${sceneOf(unit, width, height, 0.13)}
+    ? `<defs>${around('deep', [0, middle], [0.55, dark], [1, ink])}</defs>${box(0, 0, width, height, 0, `fill="${ink}"`)}${circle(width / 2, height * 0.4, height * 0.78, 'fill="url(#deep)"')}${sceneOf(unit, width, height, 0.13)}
 ${circle(width / 2, y + size / 2, size * 0.53, `fill="${light}" fill-opacity=".16" stroke="url(#gold)" stroke-width="${size * 0.035}"`)}${nineLights(width / 2, y + size / 2, size * 0.53, size * 0.045, light)}`
     : `<rect width="${width}" height="${height}" fill="url(#back-${name})"/>${sceneOf(unit, width, height, 0.17)}`;
   return picture(width, height, `${back}${isGrown ? sparks(unit, width, height, 9) : ''}${unitSymbol(unit, x, y, size)}`);
 }
-const nineLights = (x, y, radius, size, light) => Array.from({ length: 9 }, (_, i) => { const [cx, cy] = polar(x, y, radius, i / 9); return circle(cx, cy, size, `fill="${light}" stroke="#fff6cf" stroke-width="${size * 0.35}"`); }).join('');
+const nineLights = (x, y, radius, size, light) =>
+  inCircle(9, (_, turn) => circle(...polar(x, y, radius, turn), size, `fill="${light}" stroke="#fff6cf" stroke-width="${size * 0.35}"`));
 
 export const unitIcon = (unit) => card(unit, 128, 128, 104);
 export const unitCard = (unit) => card(unit, 200, 240, 172);
@@ -79,7 +87,10 @@ export function unitCutIn(unit) {
   const [width, height, size] = [600, 260, 400];
   const { name, light } = shapeOf(unit);
   const next = scatter(unit.id);
-  const rush = Array.from({ length: 26 }, () => `<rect x="${(next() * 560 - 60).toFixed()}" y="${(next() * height).toFixed()}" width="${(80 + next() * 260).toFixed()}" height="${(1 + next() * 4).toFixed(1)}" fill="${light}" opacity="${(0.15 + next() * 0.45).toFixed(2)}"/>`);
+  const rush = Array.from({ length: 26 }, () => {
+    const [x, y, length, breadth] = [next() * 560 - 60, next() * height, 80 + next() * 260, 1 + next() * 4].map(Math.round);
+    return box(x, y, length, breadth, 0, `fill="${light}" opacity="${(0.15 + next() * 0.45).toFixed(2)}"`);
+  });
   return picture(width, height, `<rect width="${width}" height="${height}" fill="url(#back-${name})"/>${sceneOf(unit, width, height, 0.12)}<g transform="skewX(-12)">${rush.join('')}</g>${unitSymbol(unit, 180, -58, size)}`);
 }
 

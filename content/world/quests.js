@@ -38,8 +38,10 @@ function opponent(unit, level) {
   const own = Math.min(level, unitRows.find((row) => row.character_card_id === unit.id).character_level_max);
   const { hp, attack } = statusAt(unit.id, own);
   const skill = Math.min(5, 1 + Math.floor(level / 12));
-  const [skill1, skill2, skill3, skill4] = [0, 1, 2, 3].map((slot) => (unit.skills[slot] ? skill : 0));
-  return { character_card_id: unit.id, character_level: own, character_hp: Math.round(hp * 0.8), character_atk: Math.round(attack * 0.7), skill1_level: skill1, skill2_level: skill2, skill3_level: skill3, skill4_level: skill4 };
+  return {
+    character_card_id: unit.id, character_level: own, character_hp: Math.round(hp * 0.8), character_atk: Math.round(attack * 0.7),
+    ...Object.fromEntries([1, 2, 3, 4].map((slot) => [`skill${slot}_level`, unit.skills[slot - 1] ? skill : 0])),
+  };
 }
 
 // Opponents leave shards of their colour behind, the stronger ones larger ones.
@@ -47,9 +49,11 @@ function dropsOf(area, { level, waves, cost }) {
   const colours = [...new Set(waves[0].map((unit) => unit.colour))].slice(0, 3);
   const shard = (colour, tier) => items.find((item) => item.id === 300 + (colour - 1) * 10 + tier).name;
   const isKey = cost[0] !== 'AP';
-  const drops = colours.flatMap((colour) => [[shard(colour, 1), 1, area.list === 'week' ? 900 : 450], ...(level >= 15 ? [[shard(colour, 2), 1, area.list === 'week' ? 400 : 150]] : []), ...(level >= 45 ? [[shard(colour, 3), 1, 120]] : [])]);
+  const isTower = area.list === 'week'; // where players go for shards
+  const sizes = [[1, isTower ? 900 : 450, 1], [2, isTower ? 400 : 150, 15], [3, 120, 45]]; // tier, chance, and from which level on
+  const drops = colours.flatMap((colour) => sizes.filter(([, , from]) => level >= from).map(([tier, chance]) => [shard(colour, tier), 1, chance]));
   if (area.list === 'event') drops.push(['月見だんご', 2, 700], ['うさぎの半券', 1, 500]);
-  if (area.list === 'week' && isKey) drops.push(['九つ目の灯のしずく', 1, 350], ['秘伝の巻物', 1, 250]);
+  if (isTower && isKey) drops.push(['九つ目の灯のしずく', 1, 350], ['秘伝の巻物', 1, 250]);
   if (area.list === mainList) drops.push(['技の書きつけ', 1, 120], ['時計塔の鍵', 1, 80]);
   return drops.map(([name, number, chance]) => ({ ...reward(`${name} ${number}`), per_mille: chance }));
 }

@@ -51,7 +51,8 @@ export const units = colours.flatMap((_, i) => readCharacters(i + 1)).flatMap(un
 export const unitOf = new Map(units.map((unit) => [unit.id, unit]));
 
 // The heroes that a new player commands in the first battle. They are lent, so no album has them.
-export const heroes = [[1001107, 1102], [1002107, 2103], [1003107, 3103], [1004107, 4103], [1005107, 5101]].map(([id, original]) => ({ ...unitOf.get(original), id, original, isLent: true }));
+export const heroes = [[1001107, 1102], [1002107, 2103], [1003107, 3103], [1004107, 4103], [1005107, 5101]]
+  .map(([id, original]) => ({ ...unitOf.get(original), id, original, isLent: true }));
 
 function rowOf(unit, albumNumber) {
   const rank = strength[unit.rarity - 1];

@@ -35,7 +35,9 @@ function say({ pitch, wave, pace }, line) {
     const start = at.toFixed(3);
     at += length * 0.86;
     const [low, high] = vowels[vowel];
-    return `${start} synth ${length.toFixed(3)} ${wave} ${(tone * 0.97).toFixed(1)}/${(tone * 1.03).toFixed(1)} gain -24 equalizer ${low} 2q 20 equalizer ${high} 3q 16 fade h 0.012 ${length.toFixed(3)} ${(length * 0.45).toFixed(3)}`;
+    const glide = `${(tone * 0.97).toFixed(1)}/${(tone * 1.03).toFixed(1)}`;
+    const fade = `fade h 0.012 ${length.toFixed(3)} ${(length * 0.45).toFixed(3)}`;
+    return `${start} synth ${length.toFixed(3)} ${wave} ${glide} gain -24 equalizer ${low} 2q 20 equalizer ${high} 3q 16 ${fade}`;
   });
   return [...layers, 'all highpass 90 lowpass 5000 reverb 12 40 60 gain -n -9 rate 22050'].join('\n');
 }

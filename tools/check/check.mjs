@@ -12,9 +12,13 @@ export function readWorld(folder) {
   if (!statSync(join(folder, 'server'), { throwIfNoEntry: false })) throw new Error(`${folder} holds no packed data: run node tools/pack/pack.mjs`);
   const tables = Object.fromEntries(readdirSync(join(folder, 'server')).map((file) => [file.replace('.json', ''), json(`server/${file}`)]));
   return {
-    ...tables, skillText: json('Archive/Text/skill_text.txt'), itemText: json('Archive/Text/item_text.txt'),
-    itemSprites: json('Archive/Image/Item/SpriteAtlas_item.atlas').sprites, bannerSprites: json('Archive/Image/QuestBanner/SpriteAtlas_QuestBanner.atlas').sprites,
-    files: new Set(listFiles(join(folder, 'Archive'))), served: new Set(listFiles(join(folder, 'host/assets'))),
+    ...tables,
+    skillText: json('Archive/Text/skill_text.txt'),
+    itemText: json('Archive/Text/item_text.txt'),
+    itemSprites: json('Archive/Image/Item/SpriteAtlas_item.atlas').sprites,
+    bannerSprites: json('Archive/Image/QuestBanner/SpriteAtlas_QuestBanner.atlas').sprites,
+    files: new Set(listFiles(join(folder, 'Archive'))),
+    served: new Set(listFiles(join(folder, 'host/assets'))),
   };
 }
 
@@ -24,7 +28,11 @@ export function check(world) {
   const later = [];
   for (const rule of rules) {
     try {
-      rule(world, (what) => faults.push(what), (what) => later.push(what));
+      rule(
+        world,
+        (what) => faults.push(what),
+        (what) => later.push(what),
+      );
     } catch (error) {
       faults.push(`${rule.name}: ${error.message}`); // a table is not of the expected form
     }

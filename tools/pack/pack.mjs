@@ -40,7 +40,7 @@ function readState(file) {
   }
 }
 
-async function pack({ content, out, jobs: threads }) {
+async function pack({ content, out, jobs: processes }) {
   const started = performance.now();
   const stateFile = join(out, '.packed.json');
   const last = readState(stateFile);
@@ -60,7 +60,7 @@ async function pack({ content, out, jobs: threads }) {
   const run = async (jobs) => {
     const stale = jobs.filter((job) => job.makes.some((file) => last.made[file] !== job.key || !isThere(file)));
     for (const folder of new Set(stale.flatMap((job) => job.makes.map(dirname)))) mkdirSync(join(out, folder), { recursive: true });
-    const failed = await runJobs(stale, { content, out, threads });
+    const failed = await runJobs(stale, { content, out, processes });
     errors.push(...failed.map(({ error }) => error));
     for (const job of jobs) if (!failed.some((each) => each.job === job)) for (const file of job.makes) made[file] = job.key;
     count += stale.length - failed.length;

@@ -1,4 +1,3 @@
-import { parentPort, workerData } from 'node:worker_threads';
 import { zipBundle } from './bundles.mjs';
 import { placed } from './files.mjs';
 import { copyFile, writeText } from './plan.mjs';
@@ -7,11 +6,13 @@ import { makeEffect, playMusic } from './sounds.mjs';
 
 const makers = { copy: copyFile, text: writeText, picture: drawPicture, music: playMusic, effect: makeEffect, bundle: zipBundle };
 
-parentPort.on('message', (job) => {
+const [content, out] = process.argv.slice(2);
+
+process.on('message', (job) => {
   try {
-    makers[job.kind](job, workerData);
-    parentPort.postMessage(null);
+    makers[job.kind](job, { content, out });
+    process.send(null);
   } catch (error) {
-    parentPort.postMessage(placed(job.source, error.message));
+    process.send(placed(job.source, error.message));
   }
 });

@@ -1,4 +1,4 @@
-import { attributes, circle, icon, ink, picture, polar, rays } from '#look';
+import { around, attributes, circle, icon, ink, picture, polar, rays } from '#look';
 import { items } from '../../../world/items.js';
 
 const size = 112;
@@ -11,7 +11,7 @@ function draw(symbol, colour, tier) {
     const [x, y] = polar(56, 54, 44 + (i % 2) * 5, i / ((tier - 1) * 3) + 0.08);
     return `${circle(x, y, 9, 'fill="url(#spark)"')}${circle(x, y, 2, 'fill="#fff"')}`;
   });
-  return picture(size, size, `<defs><radialGradient id="glow"><stop offset="0" stop-color="${light}" stop-opacity=".75"/><stop offset=".55" stop-color="${middle}" stop-opacity=".35"/><stop offset="1" stop-color="${middle}" stop-opacity="0"/></radialGradient></defs>
+  return picture(size, size, `<defs>${around('glow', [0, light, 0.75], [0.55, middle, 0.35], [1, middle, 0])}</defs>
 ${circle(56, 54, 54, 'fill="url(#glow)"')}${tier > 1 ? rays(56, 54, 54, 12, 0.12 * tier) : ''}
 ${icon(symbol, 14, 14, 84, ink, 'opacity=".55" filter="url(#blur-2)"')}${icon(symbol, 14, 11, 84, tier > 2 ? 'url(#gold-down)' : `url(#front-${colours[colour - 1]})`)}${sparks.join('')}`);
 }

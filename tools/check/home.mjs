@@ -1,0 +1,81 @@
+import { isDate, sectionsOf, isRising, objectsIn, keys, range } from './tables.mjs';
+
+export function home(world, fault) {
+  const places = 7; // of a stamp card's window
+  for (const book of world.stampbook) {
+    const wrong = (what) => fault(`stampbook ${book.stamp_book_id}: ${what}`);
+    if (![1, 2, 3, 4, 5, 9].includes(book.stamp_book_type)) wrong(`is of type ${book.stamp_book_type}`);
+    if (book.stamp_book_type === 3 && book.stamp_card_list.length !== 3) wrong('needs a card for the morning, the day and the night');
+    for (const card of book.stamp_card_list) {
+      if (card.stamp_square_list.length < 1 || card.stamp_square_list.length > places) wrong(`a card with ${card.stamp_square_list.length} squares`);
+      if (book.stamp_book_type === 4 && !/[1-9]$/.test(card.stamp_card_mount_url))
+        wrong('the address of its card must end in the number of its background');
+    }
+  }
+  for (const row of world.announcement) {
+    const wrong = (what) => fault(`announcement ${row.announce_message_id}: ${what}`);
+    if (!(row.announce_kind >= 1 && row.announce_kind <= 21)) wrong(`is of kind ${row.announce_kind}`);
+    if (![row.jump_id, row.jump_param].every((text) => /^\d+$/.test(text))) wrong('leads to something that is no number');
+    if (!isDate(row.start_datetime) || !isDate(row.term_datetime)) wrong('its time is none');
+  }
+  const messages = world.announcement.filter((row) => ![10, 20, 21].includes(row.announce_kind));
+  if (
+    !isRising(messages.map((row) => row.announce_message_id)) ||
+    messages.some((row, i) => i > 0 && row.start_datetime < messages[i - 1].start_datetime)
+  )
+    fault('announcement: the numbers of messages must rise with their dates');
+}
+
+export function players(world, fault) {
+  const units = new Map(world.charactercard.map((row) => [row.character_card_id, row]));
+  const different = (ids, place) => {
+    for (const id of ids) if (!units.has(id)) fault(`${place}: there is no unit ${id}`);
+    if (ids.length !== 5 || new Set(ids.map((id) => units.get(id)?.character_personal_id)).size !== 5)
+      fault(`${place}: not five different characters`);
+  };
+  for (const row of world.player) {
+    different(row.character_card_list, `player ${row.user_unique_name}`);
+    if (!world.usertitle.some((title) => title.user_title_id === row.user_title_id))
+      fault(`player ${row.user_unique_name}: there is no title ${row.user_title_id}`);
+  }
+  for (const [region, ids] of Object.entries(world.account.first_gift.character_card_list)) {
+    different(ids, `account first_gift ${region}`);
+    if (ids.some((id) => units.get(id)?.character_region !== Number(region))) fault(`account first_gift ${region}: a unit of another colour`);
+    const cost = ids.reduce((sum, id) => sum + (units.get(id)?.character_deck_cost ?? 0), 0);
+    if (cost > world.userlevel[0].user_deck_cost) fault(`account first_gift ${region}: a new player cannot field them, they cost ${cost}`);
+  }
+}
+
+export function banners(world, fault) {
+  const need = (sprite) => !world.bannerSprites[sprite] && fault(`${sprite}: no picture in the atlas of banners`);
+  const kinds = { main_quest_list: ['bnr_main_'], event_quest_list: ['bnr_event_', 'bnr_eventquest_top_'], week_quest_list: ['bnr_daily_'] };
+  for (const [list, names] of Object.entries(kinds))
+    for (const area of world.quest[list]) if (area.quest_id > 10000 && !area.title_image_url) for (const name of names) need(name + area.quest_id);
+  for (const row of world.cupmatch) if (!row.banner_image_url) need(`bnr_cup_${row.banner_id}_${row.open_kind}`);
+  for (const row of world.rewardmatch) if (!row.banner_image_url) need(`bnr_reward_${row.banner_id}`);
+
+  // Addresses that begin with a slash lie beside the downloads.
+  const served = (address, place) =>
+    address.startsWith('/') && !world.served.has(address.slice(1)) && fault(`${place}: there is no picture ${address}`);
+  for (const [table, [key]] of Object.entries(keys)) {
+    for (const row of world[table]) {
+      for (const [part] of objectsIn(row, ''))
+        for (const value of Object.values(part)) if (typeof value === 'string') served(value, `${table} ${row[key]}`);
+    }
+  }
+  for (const row of world.gacha)
+    if (/^[89]/.test(row.character_gacha_id)) served(`${row.gacha_mount_url.slice(0, -4)}_b.png`, `gacha ${row.character_gacha_id}`);
+}
+
+// The stories come with their screen.
+export function stories(world, fault, later) {
+  const episodes = sectionsOf(world)
+    .flatMap(({ section }) => [
+      section.prologue_episode_id,
+      section.epilogue_episode_id,
+      ...[1, 2, 3, 4, 5].map((wave) => section[`quest_episode_id${wave}`]),
+    ])
+    .filter((id) => id > 0);
+  for (const label of ['Start', ...range(1, 6).map((number) => `Tutorial${number}`), ...episodes])
+    if (!world.files.has(`Adv/Csv/${label}.csv.txt`)) later(`the story Adv/Csv/${label}.csv.txt`);
+}

@@ -1,0 +1,125 @@
+import { padded, idsOf, range } from './tables.mjs';
+
+export function units(world, fault) {
+  const skills = new Map(world.skill.map((row) => [row.skill_id, row]));
+  const byId = new Map(world.charactercard.map((row) => [row.character_card_id, row]));
+  const tables = idsOf(world.evolutionitem, 'evolution_item_id');
+  for (const row of world.charactercard) {
+    const wrong = (what) => fault(`charactercard ${row.character_card_id}: ${what}`);
+    const between = (name, first, last) => !(row[name] >= first && row[name] <= last) && wrong(`${name} is ${row[name]}`);
+    between('character_rarity', 1, 5);
+    between('character_region', 1, 5);
+    between('character_category', 1, 3);
+    between('character_level_max', 2, 99);
+    for (const name of ['skill_id1', 'skill_id2', 'skill_id3', 'skill_id4', 'skill_id_leader'])
+      if (row[name] && !skills.has(row[name])) wrong(`there is no skill ${row[name]}`);
+    if (row.skill_id_leader && skills.get(row.skill_id_leader)?.skill_type !== 2) wrong('its leader skill is one that a hand fires');
+    for (const value of ['hp', 'atk']) if (row[`character_${value}_max`] < row[`character_${value}_init`]) wrong(`${value} falls`);
+    if (Boolean(row.sell_gold) === Boolean(row.base_sell_gold)) wrong('has no price, or two');
+    if (row.evolution_item_id && !tables.has(row.evolution_item_id)) wrong(`there is no evolutionitem ${row.evolution_item_id}`);
+    if (!row.character_card_id_evolution) continue;
+    const target = byId.get(row.character_card_id_evolution);
+    if (!target) wrong(`becomes ${row.character_card_id_evolution}, which does not exist`);
+    else if (target.character_personal_id !== row.character_personal_id || target.character_evolution <= row.character_evolution)
+      wrong(`becomes ${target.character_card_id}, which is no later form of it`);
+  }
+  // The first battle, and the opponents when nobody else says who fights.
+  for (const id of [1001107, 1002107, 1003107, 1004107, 1005107, 1019, 1024, 4011, 3013, 5024])
+    if (!byId.has(id)) fault(`charactercard: there must be a unit ${id}`);
+  for (const id of [1001107, 1002107, 1003107, 1004107, 1005107])
+    if (byId.get(id)?.character_level_max < 60) fault(`charactercard ${id}: fights at level 60`);
+}
+
+const activeKinds = [
+  1001,
+  1002,
+  1003,
+  1005,
+  1007,
+  1008,
+  1010,
+  1012,
+  1013,
+  1014,
+  ...range(2001, 2022, [2014]),
+  ...range(3001, 3007),
+  ...range(4001, 4004),
+  ...range(5001, 5009, [5002]),
+  ...range(6001, 6012, [6002, 6011]),
+];
+const passiveKinds = [
+  ...range(1101, 1103),
+  ...range(2101, 2116),
+  ...range(3101, 3104),
+  ...range(4101, 4107),
+  ...range(5101, 5103),
+  ...range(6101, 6112, [6108, 6109, 6111]),
+  1901,
+  2901,
+  3901,
+  4901,
+  5901,
+];
+
+export function skills(world, fault) {
+  for (const row of world.skill) {
+    const wrong = (what) => fault(`skill ${row.skill_id}: ${what}`);
+    const isActive = row.skill_type === 1;
+    if (!(isActive ? activeKinds : passiveKinds).includes(row.skill_kind))
+      wrong(`kind ${row.skill_kind} is not known, or not of type ${row.skill_type}`);
+    if (row.skill_kind === 1102 && row.skill_activate_color !== 1) wrong('strengthens red units only');
+    if (!(isActive ? /^(\d|\d{3,4})$/ : /^$/).test(row.skill_activate_card)) wrong(`is fired by the hand "${row.skill_activate_card}"`);
+    // A shot with a full gauge takes the values of the next level.
+    const needed = row.skill_level_max + (isActive ? 1 : 0);
+    const levels = world.skilleffect.filter((effect) => effect.skill_effect_id === row.skill_effect_id).map((effect) => effect.skill_level);
+    if (levels.length < needed || levels.some((level, i) => level !== i + 1)) wrong(`has values for the levels ${levels}, not for 1 to ${needed}`);
+    const steps = new Set(world.skilllevelup.filter((step) => step.skill_levelup_id === row.skill_levelup_id).map((step) => step.skill_level));
+    for (let level = 1; level < row.skill_level_max; ++level) if (!steps.has(level)) wrong(`has no chance to leave level ${level}`);
+  }
+  for (const row of world.skilllevelup)
+    if (!(row.skill_levelup_denominator > 0)) fault(`skilllevelup ${row.skill_levelup_id}: a chance out of ${row.skill_levelup_denominator}`);
+}
+
+export function texts(world, fault) {
+  const look = (rows, texts, idName, table) => {
+    const known = new Set(texts.map((text) => Number(text[idName])));
+    for (const row of rows) if (!known.has(row[idName])) fault(`${table}: no text for ${row[idName]}`);
+    if (known.size !== texts.length) fault(`${table}: two texts for one ${idName}`);
+    for (const text of texts) {
+      for (const part of Object.values(text)) {
+        if (typeof part !== 'string') fault(`${table} ${text[idName]}: a member is no text`);
+        else if (/[[\]{}]/.test(part.replace(/\[\$[12]([-+*/](\$[12]|\d+))*\]/g, '')) || /\/0+\D/.test(part))
+          fault(`${table} ${text[idName]}: "${part}" has brackets that stand for no value`);
+      }
+    }
+  };
+  look(world.skill, world.skillText, 'skill_id', 'skill_text');
+  look(world.item, world.itemText, 'item_id', 'item_text');
+}
+
+// How many variations each kind of voice has: of a unit in its first form, and of a grown one.
+const voices = { 1: [3, 4], 2: [1, 2], 3: [3, 4], 4: [3, 3], 5: [1, 1], 6: [1, 2], 7: [1, 1], 8: [3, 4], 9: [3, 4], 10: [5, 5], 11: [1, 1] };
+
+export function unitFiles(world, fault) {
+  const missing = new Set();
+  const need = (file) => !world.files.has(`CharaCard/${file}`) && missing.add(file);
+  for (const row of world.charactercard) {
+    const [image, unit, voice] = [row.image_id, row.character_card_id, row.voice_id].map(padded);
+    for (const size of ['s', row.image_id === 5 ? 'm_dammy' : 'm', 'l', 'c']) need(`chara${image}/image/image${image}_${size}.png`);
+    if (!(row.voice_id > 0)) continue;
+    for (const part of ['01', '02']) need(`chara${unit}/text/${unit}_${part}.txt`);
+    for (const [kind, counts] of Object.entries(voices))
+      for (let i = 0; i < counts[row.character_evolution > 0 ? 1 : 0]; ++i) need(`chara${voice}/voice/${voice}_${kind.padStart(2, '0')}_${i}.wav`);
+  }
+  for (const queen of [21000, 22000, 23000, 24000, 25000]) {
+    need(`chara${queen}/image/image${queen}_l.png`);
+    need(`chara${queen}/voice/n${queen}_006.wav`);
+  }
+  for (const queen of [20001, 21000, 22000, 23000, 24000, 25000, 26000])
+    for (const line of [3, 4, 5]) need(`chara${queen}/voice/n${queen}_00${line}.wav`);
+  for (const file of missing) fault(`CharaCard/${file} is missing`);
+}
+
+export function itemPictures({ item, itemSprites }, fault) {
+  for (const id of [3, 4, 5, 9, ...idsOf(item, 'item_id')]) if (!itemSprites[`item_${id}`]) fault(`item ${id}: no picture in the atlas`);
+}
