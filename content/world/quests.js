@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { items } from './items.js';
 import { reward, unitNamed } from './rewards.js';
-import { statusAt, unitRows } from './units.js';
+import { statusAt, unitRows, units } from './units.js';
 
 const file = new URL('quests.txt', import.meta.url);
 const mainList = 'main';
@@ -44,14 +44,17 @@ function opponent(unit, level) {
   };
 }
 
-// Opponents leave shards of their colour behind, the stronger ones larger ones.
+// Opponents leave shards of their colour behind, the stronger ones larger ones, and friends to train with: enough to keep up.
 function dropsOf(area, { level, waves, cost }) {
-  const colours = [...new Set(waves[0].map((unit) => unit.colour))].slice(0, 3);
+  const colours = [...new Set(waves[0].map((unit) => unit.colour))].slice(0, level < 45 ? 3 : 2); // the list has room for twelve
   const shard = (colour, tier) => items.find((item) => item.id === 300 + (colour - 1) * 10 + tier).name;
   const isKey = cost[0] !== 'AP';
   const isTower = area.list === 'week'; // where players go for shards
-  const sizes = [[1, isTower ? 900 : 450, 1], [2, isTower ? 400 : 150, 15], [3, 120, 45]]; // tier, chance, and from which level on
+  const sizes = [[1, isTower ? 900 : 450, 1], [2, isTower ? 400 : 150, 15], [3, isTower ? 60 : 120, isTower ? 15 : 45]]; // tier, chance, and from which level on
   const drops = colours.flatMap((colour) => sizes.filter(([, , from]) => level >= from).map(([tier, chance]) => [shard(colour, tier), 1, chance]));
+  const [small, large] = units.filter((unit) => unit.isMaterial && unit.colour === waves[0][0].colour);
+  drops.unshift([small.name, isTower ? 3 : 2, 800]);
+  if (level >= 15) drops.push([large.name, 1, isTower ? 300 : 60]);
   if (area.list === 'event') drops.push(['月見だんご', 2, 700], ['うさぎの半券', 1, 500]);
   if (isTower && isKey) drops.push(['九つ目の灯のしずく', 1, 350], ['秘伝の巻物', 1, 250]);
   if (area.list === mainList) drops.push(['技の書きつけ', 1, 120], ['時計塔の鍵', 1, 80]);
