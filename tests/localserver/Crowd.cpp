@@ -45,8 +45,7 @@ private:
         _room = info["user_char_card_max"].Integer() + info["user_char_card_charge_add"].Integer();
         _units.clear();
         const Client::Reply list = Ask("/charcard/list", "offset=0");
-        for (Value unit : list["charcard_list"])
-            _units.push_back(unit.Find("user_character_card_id").Text());
+        for (Value unit : list["charcard_list"]) _units.push_back(unit.Find("user_character_card_id").Text());
         _kept = _units;
     }
 
