@@ -143,6 +143,18 @@ TEST_F(Records, TheFirstOfTwoMatchesWins) {
     EXPECT_EQ(cups.GetCupMatchData(1, 5)->openParam, CUP_MATCH_PARAM::AGGREGATING);
 }
 
+TEST_F(Records, TermsRunOutWithTheClock) {
+    ClassMatchListData matches;
+    matches._lastUpdateTime = Clock::Now();
+    ClassMatchData match;
+    match.termDatetimeRemain = 3600;
+    for (auto [passed, left] : {std::pair(600, 3000), {-600, 3600}, {3700, -100}}) {
+        Clock::SetNow(matches._lastUpdateTime + std::chrono::seconds(passed));
+        EXPECT_EQ(matches.GetRemainingSeconds(match), left);
+    }
+    EXPECT_EQ(ClassMatchConst::GetPromotionWins("101"), 2);
+}
+
 TEST_F(Records, AMissingValueIsToldFromAnEmptyOne) {
     EXPECT_FALSE(FromJson<UserCharacterSellResponse>("{}").user_gold);
     EXPECT_EQ(FromJson<UserCharacterSellResponse>(R"({"user_gold": 0})").user_gold, 0);

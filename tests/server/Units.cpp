@@ -1,5 +1,7 @@
 // The player's units, decks and status.
 #include "server/GameData.h"
+#include "units/records/UnitIconFilter.h"
+#include "units/records/UnitIconStatus.h"
 
 #include <gmock/gmock.h>
 
@@ -242,4 +244,37 @@ TEST_F(Units, ADeckThatIsNotThereIsTheFirst) {
     for (int index : {2, -1}) EXPECT_EQ(Player().GetDeck(DECK_TYPE::QUEST, index), decks[0]);
     EXPECT_EQ(Player().GetDeck(DECK_TYPE::CUP_MATCH, 0), nullptr);
     EXPECT_EQ(Reports().size(), 1u);
+}
+
+TEST_F(Units, FiltersShowWhatPassesAllOfThem) {
+    AddKind({.character_card_id = 50,
+        .character_rarity = RARITY::UR,
+        .character_category = UNIT_TYPE::MATERIAL_UNIT,
+        .character_region = ATTRIBUTE::BLUE,
+        .character_level_max = 20});
+    UnitIconStatus material, unknown;
+    material.SetStatus(*AddUnit(1, 50, 20));
+    unknown.SetStatus(*AddUnit(2, 12345));
+    EXPECT_EQ(material.lvNow, 20);
+    EXPECT_EQ(unknown.masterCharacterId, 0);
+    struct {
+        UnitIconFilter filter;
+        bool material, unknown;
+    } const cases[] = {
+        {{}, true, true},
+        {{.rarityFilter = UnitIconFilter::RARITY_ALL}, false, false},
+        {{.rarityFilter = 32}, true, false},
+        {{.attributeFilter = 1 << 2}, true, false},
+        {{.attributeFilter = 1 << 1}, false, false},
+        {{.notLvMaxFilter = true}, false, false},
+        {{.onlyLvOneFilter = true}, false, true},
+        {{.onlyMaterialUnitFilter = true}, true, false},
+        {{.notMaterialUnitFilter = true}, false, true},
+        {{.onlyMaterialUnitFilter = true, .notMaterialUnitFilter = true}, false, false},
+        {{.notProtectedUnitFilter = true}, true, true},
+    };
+    for (auto& [filter, showsMaterial, showsUnknown] : cases) {
+        EXPECT_EQ(filter.checkIconStatus(material), showsMaterial) << ToJson(filter);
+        EXPECT_EQ(filter.checkIconStatus(unknown), showsUnknown) << ToJson(filter);
+    }
 }

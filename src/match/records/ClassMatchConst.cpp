@@ -1,5 +1,7 @@
 #include "match/records/ClassMatchConst.h"
 
+#include <algorithm>
+
 namespace Game {
 
 int ClassMatchConst::GetClassId(int classRank, int classGroup) {
@@ -15,6 +17,10 @@ int ClassMatchConst::GetClassRank(int classId) {
 
 int ClassMatchConst::GetClassGroup(int classId) {
     return classId >= 2 && classId <= 26 ? (classId - 2) % 5 : 0;
+}
+
+int ClassMatchConst::GetPromotionWins(std::string_view classupMatchState) {
+    return int(std::ranges::count(classupMatchState, '1'));
 }
 
 } // namespace Game

@@ -16,6 +16,9 @@ struct ClassMatchConst {
     static int GetClassId(int classRank, int classGroup);
     static int GetClassRank(int classId);
     static int GetClassGroup(int classId);
+
+    // Promotion matches are told as a text with one letter each, "1" for a win.
+    static int GetPromotionWins(std::string_view classupMatchState);
 };
 
 } // namespace Game

@@ -1,6 +1,7 @@
 #include "match/records/ClassMatchData.h"
 #include "engine/data/FirstWhere.h"
 #include "engine/data/TakeFields.h"
+#include "server/player/SecondsSince.h"
 
 namespace Game {
 
@@ -33,6 +34,10 @@ std::shared_ptr<ClassMatchHistoryData> ClassMatchHistoryListData::GetClassMatchH
     return FirstWhere(classMatchHistoryList, [&](const ClassMatchHistoryData& history) {
         return history.classMatchId == classMatchId && history.classId == classId;
     });
+}
+
+int64_t ClassMatchListData::GetRemainingSeconds(const ClassMatchData& match) const {
+    return match.termDatetimeRemain - SecondsSince(_lastUpdateTime);
 }
 
 } // namespace Game

@@ -1,7 +1,6 @@
 #pragma once
-#include "battle/scene/protocol/GameSocketResults.h"
-#include "match/records/BaseMatchingData.h"
-#include "match/records/RankingDataResponse.h"
+#include "match/records/MatchingCpuEndData.h"
+#include "match/records/RankingListData.h"
 
 namespace Game {
 
@@ -16,58 +15,50 @@ struct CupMatchDataResponse {
     FIELDS(NoBase, cup_match_id, cup_match_deliver_id, cup_match_name, open_kind, open_param, banner_image_url,
         banner_id, term_datetime, term_datetime_remain)
 };
+
 struct CupMatchListResponse : ServerApiResponseBase {
     int cupmatch_count = 0;
     std::vector<CupMatchDataResponse> cupmatch_list;
     FIELDS(ServerApiResponseBase, cupmatch_count, cupmatch_list)
 };
-struct CupMatchInfoResponse : ServerApiResponseBase {
+
+struct CupMatchInfoResponse : RankingListResponse {
     int open_kind = 0, match_num_oneday = 0, limit_battle_num = 0, rule_type = 0, rule_range = 0, rule_param = 0;
     std::string rule_url, rule_text;
-    int user_point = 0, ranking = 0, qualifier_total_win = 0, qualifier_continuation_win = 0, qualifier_total_lose = 0,
+    int user_point = 0, qualifier_total_win = 0, qualifier_continuation_win = 0, qualifier_total_lose = 0,
         qualifier_total_draw = 0, finals_total_win = 0, finals_continuation_win = 0, finals_total_lose = 0,
-        finals_total_draw = 0, own_ranking_count = 0;
-    std::vector<RankingDataResponse> own_ranking_list;
-    int top_ranking_count = 0;
+        finals_total_draw = 0, top_ranking_count = 0;
     std::vector<RankingDataResponse> top_ranking_list;
-    int reaching_reward_count = 0;
-    std::vector<ReachingRewardDataResponse> reaching_reward_list;
-    int ranking_reward_count = 0;
-    std::vector<RankingRewardDataResponse> ranking_reward_list;
-    FIELDS(ServerApiResponseBase, open_kind, match_num_oneday, limit_battle_num, rule_type, rule_range, rule_param,
-        rule_url, rule_text, user_point, ranking, qualifier_total_win, qualifier_continuation_win, qualifier_total_lose,
+    FIELDS(RankingListResponse, open_kind, match_num_oneday, limit_battle_num, rule_type, rule_range, rule_param,
+        rule_url, rule_text, user_point, qualifier_total_win, qualifier_continuation_win, qualifier_total_lose,
         qualifier_total_draw, finals_total_win, finals_continuation_win, finals_total_lose, finals_total_draw,
-        own_ranking_count, own_ranking_list, top_ranking_count, top_ranking_list, reaching_reward_count,
-        reaching_reward_list, ranking_reward_count, ranking_reward_list)
+        top_ranking_count, top_ranking_list)
 };
+
 struct CupMatchMatchingResponse : MatchingResponse {};
-struct CupMatchRankingResponse : ServerApiResponseBase {
-    int ranking = 0, own_ranking_count = 0;
-    std::vector<RankingDataResponse> own_ranking_list;
+struct CupMatchRankingResponse : RankingListResponse {
     int ranking_total = 0, ranking_count = 0;
     std::vector<RankingDataResponse> ranking_list;
-    int reaching_reward_count = 0;
-    std::vector<ReachingRewardDataResponse> reaching_reward_list;
-    int ranking_reward_count = 0;
-    std::vector<RankingRewardDataResponse> ranking_reward_list;
     std::string result_banner_image_url;
-    FIELDS(ServerApiResponseBase, ranking, own_ranking_count, own_ranking_list, ranking_total, ranking_count,
-        ranking_list, reaching_reward_count, reaching_reward_list, ranking_reward_count, ranking_reward_list,
-        result_banner_image_url)
+    FIELDS(RankingListResponse, ranking_total, ranking_count, ranking_list, result_banner_image_url)
 };
+
 struct CupMatchHistoryDataResponse {
     int cup_match_id = 0;
     std::string cup_match_name, start_date, term_date;
     int ranking = 0;
     FIELDS(NoBase, cup_match_id, cup_match_name, start_date, term_date, ranking)
 };
+
 struct CupMatchHistoryListResponse : ServerApiResponseBase {
     int cupmatch_history_count = 0;
     std::vector<CupMatchHistoryDataResponse> cupmatch_history_list;
     FIELDS(ServerApiResponseBase, cupmatch_history_count, cupmatch_history_list)
 };
+
 struct CupMatchMatchingCpuEndResponse : CupMatchResult<ServerApiResponseBase> {};
 
+// One cup, at its present stage.
 struct CupMatchData {
     int cupMatchId = 0, cupMatchDeliverId = 0;
     std::string cupMatchName;
@@ -90,47 +81,39 @@ struct CupMatchListData {
     std::shared_ptr<CupMatchData> GetCupMatchData(int cupMatchId, int cupMatchDeliverId) const;
 };
 
-struct CupMatchInfoData {
+// The rules of a cup, and where the player stands.
+struct CupMatchInfoData : RankingListData {
     CUP_MATCH_KIND openKind{};
     int matchNumOneDay = 0, limitBattleNum = 0, ruleType = 0, ruleRange = 0, ruleParam = 0;
     std::string ruleUrl, ruleText;
-    int userPoint = 0, ranking = 0, qualifierTotalWin = 0, qualifierContinuationWin = 0, qualifierTotalLose = 0,
+    int userPoint = 0, qualifierTotalWin = 0, qualifierContinuationWin = 0, qualifierTotalLose = 0,
         qualifierTotalDraw = 0, finalsTotalWin = 0, finalsContinuationWin = 0, finalsTotalLose = 0, finalsTotalDraw = 0,
-        ownRankingCount = 0;
-    std::vector<RankingDataResponse> ownRankingList;
-    int topRankingCount = 0;
+        topRankingCount = 0;
     std::vector<RankingDataResponse> topRankingList;
-    int reachingRewardCount = 0;
-    std::vector<ReachingRewardDataResponse> reachingRewardList;
-    int rankingRewardCount = 0;
-    std::vector<RankingRewardDataResponse> rankingRewardList;
-    FIELDS(NoBase, openKind, matchNumOneDay, limitBattleNum, ruleType, ruleRange, ruleParam, ruleUrl, ruleText,
-        userPoint, ranking, qualifierTotalWin, qualifierContinuationWin, qualifierTotalLose, qualifierTotalDraw,
-        finalsTotalWin, finalsContinuationWin, finalsTotalLose, finalsTotalDraw, ownRankingCount, ownRankingList,
-        topRankingCount, topRankingList, reachingRewardCount, reachingRewardList, rankingRewardCount, rankingRewardList)
+    FIELDS(RankingListData, openKind, matchNumOneDay, limitBattleNum, ruleType, ruleRange, ruleParam, ruleUrl, ruleText,
+        userPoint, qualifierTotalWin, qualifierContinuationWin, qualifierTotalLose, qualifierTotalDraw, finalsTotalWin,
+        finalsContinuationWin, finalsTotalLose, finalsTotalDraw, topRankingCount, topRankingList)
 
     CupMatchInfoData() = default;
     explicit CupMatchInfoData(const CupMatchInfoResponse& reply);
 };
+
 struct CupMatchMatchingData : BaseMatchingData {
     using BaseMatchingData::BaseMatchingData;
 };
-struct CupMatchRankingData {
-    int ranking = 0, ownRankingCount = 0;
-    std::vector<RankingDataResponse> ownRankingList;
+
+// How a cup ended.
+struct CupMatchRankingData : RankingListData {
     int rankingTotal = 0, rankingCount = 0;
     std::vector<RankingDataResponse> rankingList;
-    int reachingRewardCount = 0;
-    std::vector<ReachingRewardDataResponse> reachingRewardList;
-    int rankingRewardCount = 0;
-    std::vector<RankingRewardDataResponse> rankingRewardList;
     std::string resultBannerImageUrl;
-    FIELDS(NoBase, ranking, ownRankingCount, ownRankingList, rankingTotal, rankingCount, rankingList,
-        reachingRewardCount, reachingRewardList, rankingRewardCount, rankingRewardList, resultBannerImageUrl)
+    FIELDS(RankingListData, rankingTotal, rankingCount, rankingList, resultBannerImageUrl)
 
     CupMatchRankingData() = default;
     explicit CupMatchRankingData(const CupMatchRankingResponse& reply);
 };
+
+// A past cup of the player.
 struct CupMatchHistoryData {
     int cupMatchId = 0;
     std::string cupMatchName, startDate, termDate;
@@ -140,23 +123,19 @@ struct CupMatchHistoryData {
     CupMatchHistoryData() = default;
     explicit CupMatchHistoryData(const CupMatchHistoryDataResponse& reply);
 };
+
 struct CupMatchHistoryListData {
     std::vector<std::shared_ptr<CupMatchHistoryData>> cupMatchHistoryList;
 
     std::shared_ptr<CupMatchHistoryData> GetCupMatchHistoryData(int cupMatchId) const;
 };
-struct CupMatchMatchingCpuEndData : BaseMatchingData {
-    int getExperience = 0, userLevel = 0, userExperience = 0, userLevelBefore = 0, userExperienceBefore = 0,
-        userGold = 0, rewardGold = 0, getPoint = 0, userPoint = 0, ranking = 0, qualifierTotalWin = 0,
-        qualifierTotalLose = 0, qualifierTotalDraw = 0, qualifierContinuationWin = 0, finalsTotalWin = 0,
-        finalsTotalLose = 0, finalsTotalDraw = 0, finalsContinuationWin = 0, reachingRewardCount = 0;
-    std::vector<GameSocket::ItemTypeList> reachingRewardList;
-    int deckFriendlyCount = 0;
-    std::vector<GameSocket::DeckFriendlyList> deckFriendlyList;
-    FIELDS(NoBase, getExperience, userLevel, userExperience, userLevelBefore, userExperienceBefore, userGold,
-        rewardGold, getPoint, userPoint, ranking, qualifierTotalWin, qualifierTotalLose, qualifierTotalDraw,
-        qualifierContinuationWin, finalsTotalWin, finalsTotalLose, finalsTotalDraw, finalsContinuationWin,
-        reachingRewardCount, reachingRewardList, deckFriendlyCount, deckFriendlyList)
+
+struct CupMatchMatchingCpuEndData : MatchingCpuEndData {
+    int getPoint = 0, userPoint = 0, ranking = 0, qualifierTotalWin = 0, qualifierTotalLose = 0, qualifierTotalDraw = 0,
+        qualifierContinuationWin = 0, finalsTotalWin = 0, finalsTotalLose = 0, finalsTotalDraw = 0,
+        finalsContinuationWin = 0;
+    FIELDS(MatchingCpuEndData, getPoint, userPoint, ranking, qualifierTotalWin, qualifierTotalLose, qualifierTotalDraw,
+        qualifierContinuationWin, finalsTotalWin, finalsTotalLose, finalsTotalDraw, finalsContinuationWin)
 
     CupMatchMatchingCpuEndData() = default;
     explicit CupMatchMatchingCpuEndData(const CupMatchMatchingCpuEndResponse& reply);

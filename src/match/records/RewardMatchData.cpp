@@ -1,6 +1,7 @@
 #include "match/records/RewardMatchData.h"
 #include "engine/data/FirstWhere.h"
 #include "engine/data/TakeFields.h"
+#include "server/player/SecondsSince.h"
 
 namespace Game {
 
@@ -23,6 +24,10 @@ RewardMatchListData::RewardMatchListData(const RewardMatchListResponse& reply) :
 std::shared_ptr<RewardMatchData> RewardMatchListData::GetRewardMatchData(int rewardMatchId) const {
     return FirstWhere(
         rewardMatchList, [&](const RewardMatchData& match) { return match.rewardMatchId == rewardMatchId; });
+}
+
+int64_t RewardMatchListData::GetRemainingSeconds(const RewardMatchData& match) const {
+    return match.termDatetimeRemain - SecondsSince(_lastUpdateTime);
 }
 
 } // namespace Game

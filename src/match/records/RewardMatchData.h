@@ -1,8 +1,7 @@
 #pragma once
-#include "battle/scene/protocol/GameSocketResults.h"
 #include "engine/time/Clock.h"
-#include "match/records/BaseMatchingData.h"
-#include "match/records/RankingDataResponse.h"
+#include "match/records/MatchingCpuEndData.h"
+#include "match/records/RankingListData.h"
 
 namespace Game {
 
@@ -14,19 +13,23 @@ struct RewardMatchDataResponse {
     int term_datetime_remain = 0;
     FIELDS(NoBase, reward_match_id, reward_match_name, banner_image_url, banner_id, term_datetime, term_datetime_remain)
 };
+
 struct RewardMatchListResponse : ServerApiResponseBase {
     int rewardmatch_count = 0;
     std::vector<RewardMatchDataResponse> rewardmatch_list;
     FIELDS(ServerApiResponseBase, rewardmatch_count, rewardmatch_list)
 };
+
 struct RewardMatchInfoResponse : ServerApiResponseBase {
     int total_win = 0, reaching_reward_count = 0;
     std::vector<ReachingRewardDataResponse> reaching_reward_list;
     FIELDS(ServerApiResponseBase, total_win, reaching_reward_count, reaching_reward_list)
 };
+
 struct RewardMatchMatchingResponse : MatchingResponse {};
 struct RewardMatchMatchingCpuEndResponse : RewardMatchResult<ServerApiResponseBase> {};
 
+// A match that pays by the number of wins.
 struct RewardMatchData {
     int rewardMatchId = 0;
     std::string rewardMatchName, bannerImageUrl;
@@ -41,12 +44,13 @@ struct RewardMatchData {
 
 struct RewardMatchListData {
     std::vector<std::shared_ptr<RewardMatchData>> rewardMatchList;
-    Clock::Time _lastUpdateTime; // the remaining terms count from here
+    Clock::Time _lastUpdateTime;
 
     RewardMatchListData() = default;
     explicit RewardMatchListData(const RewardMatchListResponse& reply);
 
     std::shared_ptr<RewardMatchData> GetRewardMatchData(int rewardMatchId) const;
+    int64_t GetRemainingSeconds(const RewardMatchData& match) const; // of its term; below 1 when it is over
 };
 
 struct RewardMatchInfoData {
@@ -57,18 +61,14 @@ struct RewardMatchInfoData {
     RewardMatchInfoData() = default;
     explicit RewardMatchInfoData(const RewardMatchInfoResponse& reply);
 };
+
 struct RewardMatchMatchingData : BaseMatchingData {
     using BaseMatchingData::BaseMatchingData;
 };
-struct RewardMatchMatchingCpuEndData : BaseMatchingData {
-    int getExperience = 0, userLevel = 0, userExperience = 0, userLevelBefore = 0, userExperienceBefore = 0,
-        userGold = 0, rewardGold = 0, totalWin = 0, continuationWin = 0, reachingRewardCount = 0;
-    std::vector<GameSocket::ItemTypeList> reachingRewardList;
-    int deckFriendlyCount = 0;
-    std::vector<GameSocket::DeckFriendlyList> deckFriendlyList;
-    FIELDS(NoBase, getExperience, userLevel, userExperience, userLevelBefore, userExperienceBefore, userGold,
-        rewardGold, totalWin, continuationWin, reachingRewardCount, reachingRewardList, deckFriendlyCount,
-        deckFriendlyList)
+
+struct RewardMatchMatchingCpuEndData : MatchingCpuEndData {
+    int totalWin = 0, continuationWin = 0;
+    FIELDS(MatchingCpuEndData, totalWin, continuationWin)
 
     RewardMatchMatchingCpuEndData() = default;
     explicit RewardMatchMatchingCpuEndData(const RewardMatchMatchingCpuEndResponse& reply);

@@ -1,6 +1,7 @@
 #include "server/player/UserInfoData.h"
 #include "engine/data/TakeFields.h"
 #include "server/masters/MasterDataManager.h"
+#include "server/player/SecondsSince.h"
 
 #include <algorithm>
 
@@ -12,22 +13,17 @@ UserInfoData::UserInfoData(const UserInfoResponse& reply)
     TakeFields(reply, *this);
 }
 
-int64_t UserInfoData::SecondsSinceUpdate() const { // none when the device's clock was set back
-    return std::max<int64_t>(
-        0, std::chrono::duration_cast<std::chrono::seconds>(Clock::Now() - _lastUpdateTime).count());
-}
-
 int UserInfoData::GetNowAp() const {
     if (userApNow >= userApMax) return userApNow;
     int secondsForOne = MasterDataManager::Get()->masterSettingData->apRecoveryAmount;
     if (secondsForOne < 1) secondsForOne = 180;
     // A point that has begun to grow back still counts as missing.
-    const int64_t missing = (secondsForOne + int(userApMaxRemain) - 1 - SecondsSinceUpdate()) / secondsForOne;
+    const int64_t missing = (secondsForOne + int(userApMaxRemain) - 1 - SecondsSince(_lastUpdateTime)) / secondsForOne;
     return int(std::min<int64_t>(userApMax, userApMax - missing));
 }
 
 float UserInfoData::GetRestApRecoverSec() const {
-    return std::max(userApMaxRemain - float(SecondsSinceUpdate()), 0.0f);
+    return std::max(userApMaxRemain - float(SecondsSince(_lastUpdateTime)), 0.0f);
 }
 
 std::string UserInfoData::GetUserTitleName() const {

@@ -62,9 +62,6 @@ struct UserInfoData {
     int GetCharacterBoxTotal() const { return userCharacterBoxMax + userCharacterBoxChargeAdd; }
     std::string GetUserTitleName() const;
     const UserItemData* GetUserItemData(int itemId) const;
-
-private:
-    int64_t SecondsSinceUpdate() const;
 };
 
 } // namespace Game

@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/time/Clock.h"
+
+namespace Game {
+
+// Whole seconds since a reply came; none when the device's clock was set back.
+inline int64_t SecondsSince(Clock::Time time) {
+    const auto seconds = std::chrono::duration_cast<std::chrono::seconds>(Clock::Now() - time).count();
+    return seconds > 0 ? seconds : 0;
+}
+
+} // namespace Game
