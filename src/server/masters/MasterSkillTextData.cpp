@@ -1,28 +1,16 @@
 #include "server/masters/MasterSkillTextData.h"
-#include "engine/data/Format.h"
 #include "engine/data/TextTools.h"
 #include "server/masters/MasterDataManager.h"
 
 namespace Game {
 
 namespace {
-// The places of a kind, "[$1" or "[$2" up to the next "]" in the same line, are handed to a function one by one and
-// replaced by a text.
-template <class Each>
-std::string ReplacePlaces(std::string_view text, std::string_view kind, std::string_view by, Each&& each) {
-    std::string result;
-    for (size_t start; (start = text.find(kind)) != text.npos;) {
-        const size_t end = text.find_first_of("]\n", start + kind.size());
-        const bool isPlace = end != text.npos && text[end] == ']';
-        const size_t next = isPlace ? end + 1 : start + 1;
-        result += text.substr(0, isPlace ? start : next);
-        if (isPlace) {
-            result += by;
-            each(text.substr(start, next - start));
-        }
-        text.remove_prefix(next);
-    }
-    return result += text;
+// The first place of a kind: from "[$1" or "[$2" to the next "]" in the same line. Empty when there is none.
+std::string_view FindPlace(std::string_view text, std::string_view kind) {
+    for (size_t start = 0; (start = text.find(kind, start)) != text.npos; ++start)
+        if (size_t end = text.find_first_of("]\n", start); end != text.npos && text[end] == ']')
+            return text.substr(start, end + 1 - start);
+    return {};
 }
 
 bool IsDelimiter(std::string_view text) {
@@ -59,22 +47,21 @@ std::string MasterSkillTextData::GetSkillConditionText(int skillLv, Color paramC
 std::string MasterSkillTextData::AnalyzeSkillText(std::string_view skillText, int skillLv, Color paramColor) const {
     const bool isColored = paramColor != Color{0, 0, 0, 0};
     const std::string before = isColored ? "<Color=#" + TextTools::ToHex(paramColor) + ">" : "";
-    const char* after = isColored ? "</color>" : "";
-    auto* effect = MasterDataManager::GetSkillEffectData(skillId, skillLv);
+    const std::string after = isColored ? "</color>" : "";
 
     std::string result(skillText);
-    std::string numbers[2];
-    for (int i = 0; i < 2; ++i) { // every place of a kind shows the number of the first
-        std::optional<int> number;
-        result =
-            ReplacePlaces(result, i == 0 ? "[$1" : "[$2", before + (i == 0 ? "{0}" : "{1}") + after, [&](auto place) {
-                if (!number)
-                    number =
-                        effect ? CalcEffectParam(place, effect->skill_effect_param1, effect->skill_effect_param2) : 0;
-            });
-        numbers[i] = std::to_string(number.value_or(0));
-    }
-    return TextTools::Replace(TextTools::Replace(result, "{0}", numbers[0]), "{1}", numbers[1]);
+    for (auto [kind, mark] : {std::pair("[$1", "{0}"), {"[$2", "{1}"}})
+        for (std::string_view place; !(place = FindPlace(result, kind)).empty();)
+            result.replace(size_t(place.data() - result.data()), place.size(), before + mark + after);
+
+    // All places of a kind show the number of the first.
+    auto* effect = MasterDataManager::GetSkillEffectData(skillId, skillLv);
+    const auto number = [&](std::string_view kind) {
+        return std::to_string(effect ? CalcEffectParam(FindPlace(skillText, kind), effect->skill_effect_param1,
+                                           effect->skill_effect_param2)
+                                     : 0);
+    };
+    return TextTools::Replace(TextTools::Replace(result, "{0}", number("[$1")), "{1}", number("[$2"));
 }
 
 int MasterSkillTextData::CalcEffectParam(std::string_view matchingStr, int srcParam1, int srcParam2) {

@@ -10,6 +10,10 @@ namespace Game {
 // with the same key the first wins. Rows don't move when others are added.
 template <class Row, auto... keys> class MasterTable {
 public:
+    MasterTable() = default;
+    MasterTable(MasterTable&&) = default; // no copies: the index points to the rows
+    MasterTable& operator=(MasterTable&&) = default;
+
     template <class Reply> void Add(std::vector<Reply>&& page) {
         for (Reply& reply : page) {
             const Row& row = _rows.emplace_back(std::move(reply));
