@@ -72,7 +72,6 @@ TEST_F(Timers, AnErrorEndsThePassAndLosesNothing) {
 TEST_F(Timers, TheHubTellsFocusAndPause) {
     EXPECT_TRUE(UpdateEventComponent::hasFocus());
     UpdateEventComponent::AddApplicationPause([&](bool paused) { Note(paused ? "pause" : "resume"); });
-    Step();
     Scenes::Focus(false);
     Scenes::Pause(true);
     Scenes::Pause(false);
@@ -108,6 +107,28 @@ TEST_F(Timers, RoutinesTakeOneStepAFrame) {
     EXPECT_EQ(Log(), "c1 starts ");
     Step();
     EXPECT_EQ(Log(), "cend dend ");
+}
+
+TEST_F(Timers, ARoutineBeginsInTheSameFrameOnlyWhenItsTurnIsToCome) {
+    struct Case {
+        bool runsBefore, runsAfter; // another routine, begun before or after the timer
+        std::vector<std::string> frames;
+    };
+    for (auto& [runsBefore, runsAfter, frames] : {Case{false, true, {"timer a1 bend ", "aend "}},
+             Case{true, false, {"a1 timer ", "aend bend "}}, Case{false, false, {"timer ", "bend "}}}) {
+        FrameCoroutine routines;
+        WaitTimerFrame timers;
+        if (runsBefore) routines.Start(Count("a", 1));
+        timers.Start(1, [&](int) {
+            Note("timer");
+            routines.Start(Count("b", 0));
+        });
+        if (runsAfter) routines.Start(Count("a", 1));
+        for (auto& expected : frames) {
+            Step();
+            EXPECT_EQ(Log(), expected);
+        }
+    }
 }
 
 TEST_F(Timers, OneShotTimersCountPassesAndSeconds) {

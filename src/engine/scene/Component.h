@@ -33,8 +33,8 @@ public:
     virtual void OnLateFrame() {} // after all others had their frame
     virtual void OnGuiPass() {}   // draws over everything, in screen pixels
     virtual void OnDisabled() {}
-    virtual void OnDestroyed() {} // once, when OnCreated has run
-    virtual void OnAppPause(bool) {}
+    virtual void OnDestroyed() {}    // once, when OnCreated has run
+    virtual void OnAppPause(bool) {} // these three also before OnBegin
     virtual void OnAppFocus(bool) {}
     virtual void OnAppQuit() {}
 

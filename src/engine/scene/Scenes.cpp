@@ -55,8 +55,9 @@ void Scenes::Begin() {
 
 template <class... Arguments>
 void Scenes::Run(const std::vector<Component*>& list, void (Component::*call)(Arguments...), Arguments... arguments) {
+    const bool early = &list == &_lists.app; // what happens to the application is told from the making on
     for (size_t i = 0; i < list.size(); ++i)
-        if (auto* component = list[i]; component->_begun && component->IsActiveAndEnabled())
+        if (auto* component = list[i]; (component->_begun || early) && component->IsActiveAndEnabled())
             Guard([&] { (component->*call)(arguments...); });
 }
 

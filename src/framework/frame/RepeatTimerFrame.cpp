@@ -6,7 +6,7 @@ namespace Kesh {
 
 int RepeatTimerFrameUpdateCheck::StartTimer(int frame, Action<int> callback) {
     int serial = (*nextSerial)++;
-    entries.Add({serial, true, frame, frame, std::move(callback)});
+    entries.Add({{serial, true, std::move(callback)}, frame, frame});
     RegistUpdateEvent();
     return serial;
 }
@@ -22,7 +22,7 @@ void RepeatTimerFrameUpdateCheck::Clear() {
 }
 
 void RepeatTimerFrameUpdateCheck::OnUpdate() {
-    auto count = [](WaitEntry& entry) {
+    auto count = [](RepeatEntry& entry) {
         if (--entry.remainFrame > 0) return;
         entry.remainFrame = entry.frameCount;
         entry.endCallback(entry.serial);

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/core/Action.h"
 #include "engine/core/PerRun.h"
 #include "framework/frame/WaitEntries.h"
 
@@ -15,17 +14,14 @@ public:
     void Clear();
 
 private:
-    struct WaitEntry {
-        int serial = 0;
-        bool enabled = true;
+    struct RepeatEntry : WaitEntry {
         int frameCount = 0, remainFrame = 0;
-        Action<int> endCallback;
     };
     void OnUpdate();
     void RegistUpdateEvent();
 
     static inline PerRun<int> nextSerial;
-    WaitEntries<WaitEntry> entries;
+    WaitEntries<RepeatEntry> entries;
     bool registUpdateEventFlg = false;
 };
 

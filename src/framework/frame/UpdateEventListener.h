@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/core/Action.h"
 #include "engine/core/PerRun.h"
 #include "framework/frame/WaitEntries.h"
 
@@ -18,16 +17,11 @@ public:
     void Clear();
 
 private:
-    struct WaitEntry {
-        int serial = 0;
-        bool enabled = true;
-        Action<int> endCallback;
-    };
     void OnUpdate();
     void RegistUpdateEvent();
 
     static inline PerRun<int> nextSerial;
-    WaitEntries<WaitEntry> entries;
+    WaitEntries<> entries;
     bool registUpdateEventFlg = false;
     UpdateEventType updateEventType;
 };

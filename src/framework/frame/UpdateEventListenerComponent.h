@@ -15,13 +15,8 @@ protected:
     virtual void ClearListener() { entries.Clear(); }
 
 private:
-    struct WaitEntry {
-        int serial = 0;
-        bool enabled = true;
-        Action<int> endCallback;
-    };
     static inline PerRun<int> nextSerial;
-    WaitEntries<WaitEntry> entries;
+    WaitEntries<> entries;
 };
 
 } // namespace Kesh

@@ -1,20 +1,28 @@
 #pragma once
+#include "engine/core/Action.h"
+
 #include <algorithm>
 #include <map>
 #include <vector>
 
 namespace Kesh {
 
+struct WaitEntry {
+    int serial = 0;
+    bool enabled = true;
+    Action<int> endCallback;
+};
+
 enum class Removal { Done, Unknown, AlreadyStopped };
 void WarnUnlessDone(Removal removal, int serial);
 
 // Callbacks by serial that are called in ascending order, one pass after another. What a callback adds or removes
 // during a pass takes effect after it; only a removed one that still had its turn to come is skipped at once.
-template <class WaitEntry> class WaitEntries {
+template <class Entry = WaitEntry> class WaitEntries {
 public:
     bool IsEmpty() const { return waitDictionary.empty(); }
 
-    void Add(WaitEntry entry) {
+    void Add(Entry entry) {
         if (nowUpdate)
             startReserveList.push_back(std::move(entry));
         else
@@ -30,7 +38,7 @@ public:
             stopList.push_back(serial);
             return Removal::Done;
         }
-        auto reserved = std::ranges::find(startReserveList, serial, &WaitEntry::serial);
+        auto reserved = std::ranges::find(startReserveList, serial, &Entry::serial);
         if (reserved == startReserveList.end()) return Removal::Unknown;
         startReserveList.erase(reserved);
         return Removal::Done;
@@ -67,9 +75,9 @@ public:
     }
 
 private:
-    std::map<int, WaitEntry> waitDictionary;
+    std::map<int, Entry> waitDictionary;
     std::vector<int> stopList;
-    std::vector<WaitEntry> startReserveList;
+    std::vector<Entry> startReserveList;
     bool nowUpdate = false;
 };
 
