@@ -2,7 +2,13 @@
 #include "framework/log/Log.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Button.h"
+#include "framework/frame/FrameCoroutine.h"
+#include "framework/frame/WaitTimerSecond.h"
 #include "framework/log/ErrorMessageDrawer.h"
+#include "framework/task/TaskRootNode.h"
 #include "harness/TestGame.h"
 
 #include <gmock/gmock.h>
@@ -24,6 +30,30 @@ struct Till { // names of callers come from real classes
 } // namespace Shop
 
 namespace {
+// Fails once, in the call of that name.
+class Fragile : public Component {
+public:
+    std::string where;
+    int frames = 0;
+
+    void OnBegin() override { Pass("begin"); }
+    void OnFrame() override {
+        ++frames;
+        Pass("frame");
+    }
+    void OnLateFrame() override { Pass("late frame"); }
+    void OnGuiPass() override { Pass("gui"); }
+    void OnDestroyed() override { Pass("destroyed"); }
+
+private:
+    void Pass(const char* call) {
+        if (where != call) return;
+        where.clear();
+        Shop::Till::Fail();
+    }
+};
+CLASS(Fragile)
+
 struct Logs : TestGame {
     std::vector<std::string> plain, heard, reports;
 
@@ -126,6 +156,63 @@ TEST_F(Logs, TheBoxStaysUntilItsButtonIsPressed) {
     Guard([] { Shop::Till::Fail(); });
     EXPECT_THAT(Box(), HasSubstr("type:5"));
     EXPECT_EQ(Reports().size(), 1u);
+}
+
+TEST_F(Logs, AnErrorAnywhereLeavesTheGameRunningBehindItsBox) {
+    auto canvas = SceneObject::Make("Canvas");
+    canvas->Add<Canvas>();
+    auto object = SceneObject::Make("Whole", canvas);
+    object->Add<Image>();
+    object->FillParent();
+    auto whole = object->Add<Fragile>();
+    FrameCoroutine routines;
+    WaitTimerSecond timers;
+    auto failing = []() -> Routine {
+        co_await NextFrame();
+        Shop::Till::Fail();
+    };
+    struct Broken : TaskNode {
+        void OnReady(Info) override { Shop::Till::Fail(); }
+    };
+    auto tasks = std::make_shared<TaskRootNode>();
+    tasks->AddChildNode(std::make_shared<Broken>());
+
+    auto breakAt = [](std::string where) {
+        return [where] { SceneObject::Make("Fragile")->Add<Fragile>()->where = where; };
+    };
+    const std::pair<const char*, std::function<void()>> cases[] = {
+        {"begin", breakAt("begin")},
+        {"frame", breakAt("frame")},
+        {"late frame", breakAt("late frame")},
+        {"gui", breakAt("gui")},
+        {"destroyed",
+            [&] {
+                breakAt("destroyed")();
+                Find("Fragile")->Destroy();
+            }},
+        {"routine", [&] { whole->StartRoutine(failing()); }},
+        {"frame routine", [&] { routines.Start(failing()); }},
+        {"timer", [&] { timers.Start(0, [](int) { Shop::Till::Fail(); }); }},
+        {"tween", [&] { Tween::Delay(object, 0, [] { Shop::Till::Fail(); }); }},
+        {"task", [&] { tasks->GetChild<Broken>()->SetCurrent(); }},
+        {"click",
+            [&] {
+                object->Add<Button>()->onClick += [] { Shop::Till::Fail(); };
+                Step();
+                Tap("Whole");
+            }},
+    };
+    for (auto& [where, arrange] : cases) {
+        arrange();
+        Step(3);
+        EXPECT_THAT(Box(), HasSubstr("type:5")) << where;
+        EXPECT_EQ(Reports().size(), 1u) << where;
+        const int frames = whole->frames;
+        Tap("Content/Button");
+        EXPECT_EQ(Box(), "") << where;
+        EXPECT_GT(whole->frames, frames) << where;
+        if (auto broken = Scenes::Find("Fragile")) broken->Destroy();
+    }
 }
 
 TEST_F(Logs, ErrorsOfOtherThreadsWaitForTheMainOne) {

@@ -28,5 +28,7 @@ Report::Listener Report::Listen(Listener next) {
 
 void Report::ToConsole(Severity severity, const std::string& text) {
     static constexpr const char* marks[] = {"", "warning: ", "error: "};
-    std::fprintf(severity == Severity::plain ? stdout : stderr, "%s%s\n", marks[int(severity)], text.c_str());
+    std::FILE* out = severity == Severity::plain ? stdout : stderr;
+    std::fprintf(out, "%s%s\n", marks[int(severity)], text.c_str());
+    std::fflush(out); // a crash must not take the last lines with it
 }

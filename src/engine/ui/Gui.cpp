@@ -12,7 +12,7 @@
 // is made or drawn anew as long as the same things are asked for.
 namespace {
 constexpr float textSize = 18; // pixels
-constexpr Color boxColor{0.1f, 0.07f, 0.2f, 0.85f}, buttonColor{0.43f, 0.34f, 0.79f, 1};
+constexpr Color boxColor{0.1f, 0.07f, 0.2f, 0.94f}, buttonColor{0.43f, 0.34f, 0.79f, 1};
 constexpr Color offColor{0.35f, 0.33f, 0.42f, 1}, barColor{1, 0.85f, 0.5f, 1}, clear{0, 0, 0, 0};
 
 class GuiButton : public Button {

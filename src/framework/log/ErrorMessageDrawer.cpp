@@ -7,6 +7,8 @@
 namespace Kesh {
 CLASS(ErrorMessageDrawer)
 
+static constexpr float textTop = 50; // below the button
+
 void ErrorMessageDrawer::ShowErrorMessage(const std::string& text) {
     if (currentDrawer) return;
     currentDrawer = SceneObject::Make("ErrorMessageDrawer")->Add<ErrorMessageDrawer>();
@@ -35,7 +37,7 @@ void ErrorMessageDrawer::SetText(const std::string& text) {
 void ErrorMessageDrawer::UpdateParam(Vector2 boxSize) {
     paramUpdateFlg = false;
     lineMaxWidth = boxSize.x - Gui::scrollBarWidth;
-    scrollViewRect = {0, 0, boxSize.x, 0};
+    scrollViewRect = {0, 0, boxSize.x, textTop};
     for (auto& line : splitMessage) {
         line.height = Gui::LabelHeight(line.text, lineMaxWidth);
         scrollViewRect.height += line.height;
@@ -51,7 +53,7 @@ void ErrorMessageDrawer::OnGuiPass() {
     scrollPosition = Gui::BeginScrollView(box, scrollPosition, scrollViewRect.Size());
     const float width = float(int(box.width * 0.2f));
     const bool isPressed = Gui::Button({(box.width - width) * 0.5f, 10, width, 30}, "OK");
-    float y = 0;
+    float y = textTop;
     for (auto& line : splitMessage) {
         Gui::Label({0, y, lineMaxWidth, line.height}, line.text);
         y += line.height;
