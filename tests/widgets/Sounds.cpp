@@ -1,6 +1,8 @@
 // The list of the interface's sounds.
 #include "Fixture.h"
 
+#include "app/asset/AssetResource.h"
+#include "app/asset/AssetResourceManager.h"
 #include "framework/sound/SoundUtil.h"
 #include "ui/sound/AnimeEvent.h"
 #include "ui/sound/SoundUISE.h"
@@ -48,6 +50,18 @@ TEST_F(Sounds, LieInTheFolderNamedAboveThem) {
     for (auto& [id, path] : {Case{"A", "Sound/a"}, {"B", "Sound/se/b"}, {"C", "Sound/vo/c"}, {"D", "Other/d"},
              {"E", "Other/d"}, {"F", "none"}})
         EXPECT_EQ(PathOf(id), path) << id;
+}
+
+TEST_F(Sounds, CanBeThoseOfARegistry) {
+    using namespace Kesh::Asset;
+    UseList("A,,a.wav\n");
+    SoundUISE::Get()->LoadSe(nullptr);
+    AssetResource::Initialize(AssetResourceSetting::MakeFromMappingParam({.mapping = "RESOURCES"}), nullptr);
+    AssetResourceManager assets(AssetResource::MakeAssetHolder());
+    assets.AddAsset("B", "/Archive/Other/d.wav", "own");
+    SoundUISE::Get()->SetSe(assets, "own");
+    EXPECT_EQ(PathOf("A") + " " + PathOf("B"), "none Other/d");
+    AssetResource::Clear();
 }
 
 TEST_F(Sounds, EndWithAnIdThatComesTwice) {

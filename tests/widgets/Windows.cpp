@@ -186,6 +186,16 @@ TEST_F(Windows, OfOneButtonTellTheirOwner) {
     EXPECT_EQ(Log(), "");
     Step(14);
     EXPECT_FALSE(dialog);
+
+    auto twin = Put<DialogBase>(R"({ "from": "UI/Dialog/MessageDialog", "MessageDialog": null, "DialogBase": {} })");
+    twin->SetDialog("通信", "", "中止", [this](int) { log += "still heard"; });
+    twin->OpenDialog();
+    Step(16);
+    twin->CloseDialog();
+    Tap("ButtonOk");
+    EXPECT_EQ(Log(), "still heard");
+    Step(14);
+    EXPECT_FALSE(twin);
 }
 
 TEST_F(Windows, DarkenWhatLiesBehind) {

@@ -7,6 +7,7 @@ using Kesh::Util;
 
 namespace Game {
 CLASS(MessageDialog)
+CLASS(DialogBase)
 
 Ref<CommonConfirmDialog> MessageDialog::MakeDialog2(const Ref<SceneObject>& parent) {
     auto object = Util::ResourceInstantiate<SceneObject>("UI/Dialog/TitleCommonConfirmDialog");
@@ -16,11 +17,15 @@ Ref<CommonConfirmDialog> MessageDialog::MakeDialog2(const Ref<SceneObject>& pare
     return dialog;
 }
 
-Ref<MessageDialog> MessageDialog::MakeDialog(const Ref<SceneObject>& parent) {
+Ref<MessageDialog> DialogBase::MakeDialog(const Ref<SceneObject>& parent) {
     auto object = Util::ResourceInstantiate<SceneObject>("UI/Dialog/MessageDialog");
-    auto dialog = Util::AddComponentIfNotExist<MessageDialog>(object);
-    object->SetActive(true);
     if (parent) Util::AddChildKeepLocalParam(parent, object);
+    return Util::AddComponentIfNotExist<MessageDialog>(object);
+}
+
+Ref<MessageDialog> MessageDialog::MakeDialog(const Ref<SceneObject>& parent) {
+    auto dialog = DialogBase::MakeDialog(parent);
+    dialog->Object()->SetActive(true);
     return dialog;
 }
 
@@ -46,8 +51,12 @@ void MessageDialog::OpenDialog() {
 }
 
 void MessageDialog::CloseDialog() {
-    Zoom(0, close_duration).OnComplete([object = Object()] { object->Destroy(); });
     action = nullptr;
+    Shrink();
+}
+
+void MessageDialog::Shrink() {
+    Zoom(0, close_duration).OnComplete([object = Object()] { object->Destroy(); });
 }
 
 Tween MessageDialog::Zoom(float scale, float seconds) {

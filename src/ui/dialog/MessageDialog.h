@@ -15,9 +15,13 @@ public:
 
     void SetDialog(const std::string& title, const std::string& message, const std::string& button, Action<int> action);
     void OpenDialog();
-    void CloseDialog();
+    virtual void CloseDialog();
 
     void OnCreated() override;
+
+protected:
+    void Shrink(); // and go
+    Ref<SceneObject> panel;
 
 private:
     void OnStart();
@@ -25,8 +29,16 @@ private:
     Tween Zoom(float scale, float seconds);
 
     Action<int> action;
-    Ref<SceneObject> panel;
     float open_duration = 0.2f, close_duration = 0.2f;
+};
+
+// The same for a window that is its own panel. It tells of clicks to its end.
+class DialogBase : public MessageDialog {
+public:
+    static Ref<MessageDialog> MakeDialog(const Ref<SceneObject>& parent); // shown or not, as its template says
+
+    void CloseDialog() override { Shrink(); }
+    void OnCreated() override { panel = Object(); }
 };
 
 } // namespace Game

@@ -35,6 +35,12 @@ Shared<SoundClip> SoundUISE::GetSe(std::string_view id) const {
     return found == seList.end() ? nullptr : found->second;
 }
 
+void SoundUISE::SetSe(const AssetResourceManager& assets, const std::string& group) {
+    seList.clear();
+    if (auto* list = assets.GetAssetList(group))
+        for (auto& [id, path] : *list) seList[id] = assets.GetAsset<SoundClip>(id, group);
+}
+
 void SoundUISE::LoadSe(Action<> end) {
     if (!std::exchange(_isBuilt, true)) Build(); // one that failed is not tried again
     end();

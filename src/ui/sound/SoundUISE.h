@@ -4,6 +4,8 @@
 
 #include <map>
 
+class AssetResourceManager;
+
 namespace Game {
 
 // The short sounds of the interface and the battle, by the ids that SEID explains: SoundUISE::PlaySe("ID_SE_001");
@@ -14,6 +16,7 @@ public:
 
     static Ref<SoundUISE> Get(); // stays through all scenes
     void LoadSe(Action<> end);   // all of them, once; later calls only call back
+    void SetSe(const AssetResourceManager& assets, const std::string& group); // in place of them
     Shared<SoundClip> GetSe(std::string_view id) const;
 
 private:
