@@ -132,6 +132,30 @@ TEST_F(Buttons, AreDarkAndDeafWhileTheyAreOff) {
     EXPECT_TRUE(isDark());
 }
 
+TEST_F(Buttons, AreLetGoOfWhenTheyGoOffUnderTheFinger) {
+    auto button = PutButton("A", R"("_enableRepeatableTap": true)");
+    button->onRepeatableTapAction = [=] { button->Enable(false); }; // there are no more of them
+    const std::function<void()> ends[] = {
+        [] {}, [=] { button->Object()->SetActive(false), button->Object()->SetActive(true); }};
+    for (auto& end : ends) {
+        button->Enable(true);
+        Step();
+        Press("A");
+        Step(10);
+        end();
+        Step(40);
+        EXPECT_EQ(button->zoomTarget()->Scale(), Vector3(1, 1, 1));
+        Release();
+        button->Enable(true);
+        Log();
+        MoveTo({10, 10});
+        Step();
+        MoveTo(ScreenPointOf("A"));
+        Step();
+        EXPECT_EQ(Log(), "") << "it is not held any more";
+    }
+}
+
 TEST_F(Buttons, MoveWhatTheyAreToldTo) {
     auto wide = PutButton("A", R"("_xZoom": false, "_zoomScale": 1.5)");
     wide->Object()->SetScale({0.5f, 1, 1});

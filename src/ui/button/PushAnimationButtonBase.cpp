@@ -54,7 +54,16 @@ void PushAnimationButtonBase::Enable(bool enable) {
 
 void PushAnimationButtonBase::SetEnable(bool enable) {
     _enable = enable;
+    if (!enable) LetGo();
     if (_disableMask) _disableMask->Object()->SetActive(!enable);
+}
+
+void PushAnimationButtonBase::OnDisabled() {
+    if (!IsDestroyed()) LetGo();
+}
+
+void PushAnimationButtonBase::LetGo() {
+    if (std::exchange(_isDown, false) && _isEnter) ButtonUpAnimation();
 }
 
 void PushAnimationButtonBase::UpdateEnable() {

@@ -36,7 +36,7 @@ public:
     // ---- for derived buttons
     void OnBegin() override;
     void OnFrame() override { UpdateEnable(); }
-    void OnDisabled() override { _isDown = false; }
+    void OnDisabled() override;
 
     virtual void InitTriggerEvent();
     virtual void OnPointerClick(const PointerEvent&);
@@ -72,6 +72,7 @@ protected:
     float _repeatableTapTime = 0.1f;
 
 private:
+    void LetGo();              // a press that ends without a word from the pointer
     bool Counts(float period); // true when the hold has lasted so long
     Ref<Selectable> Control() const;
 
