@@ -124,7 +124,7 @@ TEST_F(Units, TheSupporterTakesTheSlotThatIsKeptForIt) {
 
     deck.ChangeDeckCharacter(main, 0, 10);
     deck.ChangeDeckCharacter(main, 2, 10); // in the supporter's place, which leaves nothing behind
-    EXPECT_LE(deck.members[0], 0);
+    EXPECT_EQ(deck.members[0], 0) << "the server takes nothing else for an empty slot";
     EXPECT_EQ(deck.GetMemberUserCharacterData(0), nullptr);
     deck.supporterIdx = -1;
     deck.members[2] = 0;

@@ -207,8 +207,10 @@ void DeckData::ChangeDeckCharacter(ASSIST_TYPE assistType, int posIdx, int64_t u
     const bool isMoved = CheckDeckInUnit(userCharacterId, oldRow, oldSlot);
     auto previous = GetDeckInUserCharacterData(assistType, posIdx);
     if (auto* row = RowFor(assistType)) row->at(size_t(posIdx)) = userCharacterId;
-    if (isMoved && !(oldRow == assistType && oldSlot == posIdx))
-        (*RowFor(oldRow))[size_t(oldSlot)] = oldRow == assistType && previous ? previous->userCharacterId : 0;
+    if (isMoved && !(oldRow == assistType && oldSlot == posIdx)) {
+        const bool isSwap = oldRow == assistType && previous && previous->userCharacterId > 0; // no supporter's unit
+        (*RowFor(oldRow))[size_t(oldSlot)] = isSwap ? previous->userCharacterId : 0;
+    }
     CheckAndResetLeader();
 }
 
