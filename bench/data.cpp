@@ -122,6 +122,25 @@ void Load(std::vector<Table>& tables) {
         throw FatalError("a row is missing");
 }
 
+// Nanoseconds to find one of a hundred ids that lie all over a table.
+double LookUp(int rows) {
+    std::vector<MasterItemDataResponse> items;
+    for (int i = 0; i < rows; ++i) items.push_back({.item_id = i});
+    MasterItemListData table;
+    table.itemList.Add(std::move(items));
+
+    constexpr int times = 1000000;
+    std::vector<double> milliseconds;
+    for (int round = 0; round < rounds; ++round)
+        milliseconds.push_back(TimeOf([&] {
+            for (int i = 0; i < times; ++i) {
+                const int id = i % 100 * (rows / 100);
+                if (table.itemList.Find(id)->itemId != id) throw FatalError("the wrong row was found");
+            }
+        }));
+    return Median(milliseconds) * 1e6 / times;
+}
+
 void Measure(nlohmann::ordered_json& results) {
     auto tables = MakeTables();
     for (auto& table : tables)
@@ -145,6 +164,7 @@ void Measure(nlohmann::ordered_json& results) {
     results["plain_ms"] = Median(plainTimes);
     results["load_ms"] = Median(gameTimes);
     results["ratio"] = Median(ratios);
+    for (int rows : {100, 2000, 20000}) results[fmt::format("lookup_ns_{}", rows)] = LookUp(rows);
 }
 } // namespace
 
@@ -160,5 +180,5 @@ int main(int count, char** arguments) {
     if (count > 1 && std::string_view(arguments[1]) == "--json")
         fmt::print("{}\n", results.dump());
     else
-        for (auto& [what, value] : results.items()) fmt::print("{:12} {:8.2f}\n", what, value.get<double>());
+        for (auto& [what, value] : results.items()) fmt::print("{:16} {:8.2f}\n", what, value.get<double>());
 }
