@@ -1,5 +1,4 @@
 #include "home/records/MissionListData.h"
-#include "home/records/AchievementListData.h"
 
 namespace Game {
 

@@ -1,9 +1,7 @@
 #pragma once
-#include "server/api/ServerApiResponseBase.h"
-#include "server/player/ItemTypeDataResponse.h"
+#include "home/records/AchievementListData.h"
 
 namespace Game {
-struct AchievementDataResponse;
 
 struct MissionDataResponse {
     std::string user_mission_id;
@@ -22,15 +20,8 @@ struct MissionListResponse : ServerApiResponseBase {
     std::vector<MissionDataResponse> mission_list;
     FIELDS(ServerApiResponseBase, mission_count, mission_list)
 };
-struct MissionRewardResponse : ServerApiResponseBase {
-    ITEM_TYPE item_type{};
-    int item_id = 0, item_num = 0, item_num_before = 0;
-    FIELDS(ServerApiResponseBase, item_type, item_id, item_num, item_num_before)
-};
-struct MissionAllRewardDataResponse : ServerApiResponseBase {
-    int reward_num = 0;
-    FIELDS(ServerApiResponseBase, reward_num)
-};
+struct MissionRewardResponse : AchievementRewardResponse {};
+struct MissionAllRewardDataResponse : AchievementAllRewardDataResponse {};
 
 struct MissionData : MissionDataResponse {
     MissionData() = default;

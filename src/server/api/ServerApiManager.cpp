@@ -84,6 +84,7 @@ Routine ServerApiManager::Call(std::shared_ptr<ServerApiData> apiData, Request r
             co_return;
         }
         apiData->isError = true;
+        apiData->networkResponseCode = http->Status();
         const auto answer = [&again](bool retry) { again = retry; };
         if (clientCode)
             co_await CommonApiErrorCoroutine(*clientCode, answer);
@@ -107,7 +108,6 @@ HttpRequest::Form ServerApiManager::GetApiUrlPostVersion(ServerApiData& apiData,
 std::optional<int64_t> ServerApiManager::Take(
     ServerApiData& apiData, const HttpRequest& answer, const Request& request) {
     apiData.resData = nullptr;
-    apiData.networkResponseCode = answer.Status();
     if (answer.Status() != 200) {
         Log::Info("{0}", answer.Error());
         return std::nullopt;

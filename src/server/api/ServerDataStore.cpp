@@ -26,10 +26,12 @@ Routine ServerDataStore::Run(ServerRequest request, Asker ask, ServerApiCallback
         if (isStuck) {
             const auto again = std::make_shared<bool>();
             const auto manager = ServerApiManager::Get();
-            co_await manager->NetworkErrorCoroutine(call->networkResponseCode, [again](bool retry) { *again = retry; });
+            constexpr int64_t status = 200; // an answer came, but it can't be used
+            co_await manager->NetworkErrorCoroutine(status, [again](bool retry) { *again = retry; });
             if (!self) co_return;
             if (*again) continue;
             call->isSucceed = false;
+            call->isError = true;
             manager->ReturnToTitle();
         }
         if (call->isSucceed) {

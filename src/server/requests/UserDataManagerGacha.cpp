@@ -1,10 +1,28 @@
+#include "framework/log/Log.h"
 #include "server/requests/UserDataManager.h"
+
+using Kesh::Log;
 
 namespace Game {
 
+// Leaves a trace of every payment in the log. False when the server refused it.
+static bool IsPaid(const char* request, const ServerApiResponseBase& reply) {
+    Log::Info("{0} resData.client_code:{1}", request, reply.client_code);
+    if (reply.client_code == "0") return true;
+    Log::Info("{0} エラー client_code:{1}", request, reply.client_code);
+    return false;
+}
+
 Routine UserDataManager::RequestGachaList(Action<bool> completedCallback) {
-    return FetchList(gachaListData, &GachaListData::gachaList, &GachaListResponse::gacha_list,
-        {.apiName = "/gacha/list", .needsLogin = true}, completedCallback);
+    return Send<GachaListResponse>(
+        {.apiName = "/gacha/list", .needsLogin = true}, completedCallback, [this](auto& reply) {
+            gachaListData = std::make_shared<GachaListData>();
+            AddRows(gachaListData->gachaList, reply.data.gacha_list);
+            if (reply.client_code == "0")
+                Log::Info("RequestGachaList 成功 gachaList.Count:{0}", gachaListData->gachaList.size());
+            else
+                Log::Info("RequestGachaList 通信エラー code:{0}", reply.client_code);
+        });
 }
 
 Routine UserDataManager::RequestGachaRoll(
@@ -12,18 +30,20 @@ Routine UserDataManager::RequestGachaRoll(
     return Send<GachaRollResponse>({"/gacha/roll", ServerApiQuery("character_gacha_id", character_gacha_id)(
                                                        "shot_type", shot_type)("cost_type", cost_type)},
         completedCallback, [this](auto& reply) {
-            if (reply.client_code == "0") gachaRollListData = std::make_shared<GachaRollListData>(reply.data);
+            if (IsPaid("RequestGachaRoll", reply)) gachaRollListData = std::make_shared<GachaRollListData>(reply.data);
         });
 }
 
 Routine UserDataManager::RequestRecoveryAp(int recoveryType, int itemId, ServerApiCallback completedCallback) {
     return Send<RecoveryApResponse>(
-        {"/user/recovery/ap", ServerApiQuery("recovery_type", recoveryType)("item_id", itemId)}, completedCallback);
+        {"/user/recovery/ap", ServerApiQuery("recovery_type", recoveryType)("item_id", itemId)}, completedCallback,
+        [](auto& reply) { IsPaid("RequestRecoveryAp", reply); }); // the screen asks for the new AP itself
 }
 
 Routine UserDataManager::RequestExtendCharCard(ServerApiCallback completedCallback) {
     return Send<ExtendCharCardResponse>({"/user/extend/charcard"}, completedCallback, [this](auto& reply) {
-        if (reply.client_code == "0") extendCharCardData = std::make_shared<ExtendCharCardData>(reply.data);
+        if (IsPaid("RequestExtendCharCard", reply))
+            extendCharCardData = std::make_shared<ExtendCharCardData>(reply.data);
     });
 }
 

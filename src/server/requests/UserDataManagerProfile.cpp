@@ -1,4 +1,7 @@
+#include "framework/log/Log.h"
 #include "server/requests/UserDataManager.h"
+
+using Kesh::Log;
 
 namespace Game {
 
@@ -31,7 +34,10 @@ Routine UserDataManager::RequestUserRegionChange(int newRegion, Action<bool> com
     return Send<UserRegionChangeResponse>(
         {.apiName = "/user/region/change", .query = {"user_region", newRegion}, .needsLogin = true},
         IfAccepted(completedCallback), [this](auto& reply) {
-            if (reply.client_code == "0") userInfoData->userRegion = reply.data.user_region;
+            if (reply.client_code != "0")
+                return Log::Info("RequestUserRegionChange 通信エラー code:{0}", reply.client_code);
+            userInfoData->userRegion = reply.data.user_region;
+            Log::Info("RequestUserRegionChange 成功 new_user_region:{0}", reply.data.user_region);
         });
 }
 
