@@ -48,6 +48,7 @@ static void Serve(tcp::socket socket, const Server::Handler& handler) {
         http::read(socket, buffer, message, error);
         if (error) break;
         Answer answer = Ask(handler, Translate(message));
+        if (answer.status == 0) break;
         http::response<http::string_body> reply(http::status(answer.status), message.version(), std::move(answer.body));
         reply.set(http::field::content_type, answer.type);
         reply.keep_alive(isKept = message.keep_alive());

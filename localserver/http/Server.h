@@ -11,7 +11,7 @@ struct Request {
 };
 
 struct Answer {
-    int status = 200;
+    int status = 200; // 0 closes the connection without a word
     std::string type; // "text/html"
     std::string body;
 };

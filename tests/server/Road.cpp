@@ -31,7 +31,7 @@ TEST_F(ClientTest, NetworkLostAnywhereOnTheRoad) {
             SCOPED_TRACE(road[lost] + (again ? " again" : " given up"));
             ServerApiManager::DestroyManager();
             Step();
-            server.Change(R"({"next": {")" + road[lost] + R"(": {"status": 500}}})");
+            server.Change(R"({"next": {")" + road[lost] + R"(": {"status": 0}}})");
             const int titles = TitleCount();
             running = start();
             ASSERT_TRUE(Answer(again ? "Yes" : "No"));
