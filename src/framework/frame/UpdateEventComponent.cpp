@@ -14,18 +14,10 @@ Ref<UpdateEventComponent> UpdateEventComponent::Get() {
     return updateEventComponent;
 }
 
-template <class... Arguments>
-void UpdateEventComponent::Change(
-    Event<Arguments...> UpdateEventComponent::* list, const Action<Arguments...>& callback, bool add) {
-    auto hub = Get();
-    if (!hub) return Log::Info("Failure");
-    if (add)
-        (*hub).*list += callback;
-    else
-        (*hub).*list -= callback;
+void UpdateEventComponent::Change(const std::function<void(UpdateEventComponent& hub)>& change) {
+    if (auto hub = Get()) return change(*hub);
+    Log::Info("Failure"); // the application is ending
 }
-template void UpdateEventComponent::Change(Event<> UpdateEventComponent::*, const Action<>&, bool);
-template void UpdateEventComponent::Change(Event<bool> UpdateEventComponent::*, const Action<bool>&, bool);
 
 bool UpdateEventComponent::hasFocus() {
     auto hub = Get();

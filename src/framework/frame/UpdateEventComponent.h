@@ -8,15 +8,23 @@ namespace Kesh {
 // until the application ends; its callbacks run in the order in which they were added.
 class UpdateEventComponent : public Component {
 public:
-    static void AddUpdate(Action<> callback) { Change(&UpdateEventComponent::onUpdate, callback, true); }
-    static void RemoveUpdate(Action<> callback) { Change(&UpdateEventComponent::onUpdate, callback, false); }
-    static void AddFixedUpdate(Action<> callback) { Change(&UpdateEventComponent::onFixedUpdate, callback, true); }
-    static void RemoveFixedUpdate(Action<> callback) { Change(&UpdateEventComponent::onFixedUpdate, callback, false); }
+    static void AddUpdate(Action<> callback) {
+        Change([&](auto& hub) { hub.onUpdate += callback; });
+    }
+    static void RemoveUpdate(Action<> callback) {
+        Change([&](auto& hub) { hub.onUpdate -= callback; });
+    }
+    static void AddFixedUpdate(Action<> callback) {
+        Change([&](auto& hub) { hub.onFixedUpdate += callback; });
+    }
+    static void RemoveFixedUpdate(Action<> callback) {
+        Change([&](auto& hub) { hub.onFixedUpdate -= callback; });
+    }
     static void AddApplicationPause(Action<bool> callback) {
-        Change(&UpdateEventComponent::onApplicationPause, callback, true);
+        Change([&](auto& hub) { hub.onApplicationPause += callback; });
     }
     static void RemoveApplicationPause(Action<bool> callback) {
-        Change(&UpdateEventComponent::onApplicationPause, callback, false);
+        Change([&](auto& hub) { hub.onApplicationPause -= callback; });
     }
     static bool hasFocus();
 
@@ -28,9 +36,7 @@ public:
 
 private:
     static Ref<UpdateEventComponent> Get();
-    template <class... Arguments>
-    static void Change(
-        Event<Arguments...> UpdateEventComponent::* list, const Action<Arguments...>& callback, bool add);
+    static void Change(const std::function<void(UpdateEventComponent& hub)>& change);
 
     static inline PerRun<bool> componentMadeFlg;
     static inline Ref<UpdateEventComponent> updateEventComponent;
