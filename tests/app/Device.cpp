@@ -1,7 +1,12 @@
 #include "engine/app/Device.h"
 
+#include "engine/app/Analytics.h"
 #include "engine/app/CallStack.h"
+#include "engine/app/PushNotifications.h"
+#include "engine/core/PerRun.h"
 #include "engine/core/Report.h"
+#include "engine/storage/KeyValueStore.h"
+#include "harness/Files.h"
 #include "harness/TestBrowser.h"
 
 #include <chrono>
@@ -53,5 +58,27 @@ TEST(DeviceTest, OpensOnlyPagesAndMailsAndNeverThroughAShell) {
     const std::string address = "mailto:a@example.com?subject=x;touch y&body=$(id) 'z'";
     EXPECT_TRUE(Device::OpenAddress(address));
     EXPECT_EQ(browser.Opened(), address);
+}
+
+TEST(DeviceTest, KeepsWhetherThePlayerWantsNotifications) {
+    TestFolder folder;
+    KeyValueStore::Open(folder.path);
+    EXPECT_TRUE(PushNotifications::IsOn());
+    PushNotifications::SetOn(false);
+    KeyValueStore::Open(folder.path);
+    EXPECT_FALSE(PushNotifications::IsOn());
+    AnyPerRun::RenewAll();
+}
+
+TEST(DeviceTest, WritesDownWhatTheGameTellsOfItsUse) {
+    std::vector<std::string> lines;
+    auto before = Report::Listen([&](Severity, const std::string& text) { lines.push_back(text); });
+    Analytics::Event("quest", "12_3", 1);
+    Analytics::Action("Tutorial");
+    Analytics::Purchase("stone_10", 120, "JPY");
+    Analytics::Spending("gacha", "stone:7", 50);
+    Report::Listen(before);
+    EXPECT_THAT(lines, testing::ElementsAre("analytics: event quest/12_3 1", "analytics: action Tutorial",
+                           "analytics: purchase stone_10 120 JPY", "analytics: spending gacha/stone:7 50"));
 }
 } // namespace

@@ -1,7 +1,10 @@
 #include "engine/draw/Canvas.h"
+#include "engine/draw/Drawing.h"
 #include "engine/draw/Image.h"
 #include "engine/input/PointerHandlers.h"
 #include "engine/motion/Tween.h"
+#include "engine/scene/Changes.h"
+#include "engine/ui/Gui.h"
 #include "harness/TestGame.h"
 
 namespace {
@@ -34,9 +37,21 @@ struct Leaf : Component {
     void OnDestroyed() override { story += "sweep "; }
 };
 CLASS(Leaf)
+
+struct Overlay : Component {
+    void OnGuiPass() override { Gui::Fill({0, 0, 720, 1280}, {1, 0, 0, 1}); }
+};
+CLASS(Overlay)
 } // namespace
 
 using Frame = TestGame;
+
+TEST_F(Frame, ShowsTheGuiPassAtOnce) {
+    SceneObject::Make("Object")->Add<Overlay>();
+    Step();
+    EXPECT_FALSE(Changes::drawing);
+    EXPECT_EQ(Drawing::Build().quads.size(), 1u);
+}
 
 TEST_F(Frame, RunsItsStepsInOneOrder) {
     auto canvas = SceneObject::Make("Canvas");

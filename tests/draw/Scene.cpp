@@ -10,6 +10,7 @@
 #include "harness/SceneTest.h"
 
 #include <algorithm>
+#include <thread>
 
 namespace {
 constexpr uint32_t red = 0xffff0000, green = 0xff00ff00, blue = 0xff0000ff, white = 0xffffffff, black = 0xff000000;
@@ -179,8 +180,7 @@ TEST_F(DrawingTest, SeesThroughItsCamera) {
     EXPECT_EQ(PixelAt({40, 0}), red);
     camera->cullingMask = 2;
     EXPECT_EQ(PixelAt({0, 0}), black);
-    image->Object()->layer = 1;
-    Changes::drawing = true;
+    image->Object()->SetLayer(1);
     EXPECT_EQ(PixelAt({0, 0}), red);
     camera->Object()->SetActive(false);
     EXPECT_EQ(PixelAt({0, 0}), black);
@@ -207,6 +207,47 @@ TEST_F(DrawingTest, DrawsACanvasIntoATexture) {
     EXPECT_EQ(PixelAt({}), black);
     EXPECT_EQ((*camera->target)->Pixels()->Row(320)[180], red);
     EXPECT_EQ((*camera->target)->Pixels()->Row(0)[0], 0u);
+
+    // What shows the texture may lie below the canvas that is drawn into it.
+    auto screen = SceneObject::Make("Screen", MakeCanvas(-1)->Object())->Add<RawImage>();
+    screen->Object()->SetSize({400, 400});
+    screen->texture = *camera->target;
+    EXPECT_EQ(PixelAt({}), red);
+    canvas->Object()->Child(0)->GetGraphic()->color = greenColor;
+    EXPECT_EQ(PixelAt({}), green);
+}
+
+TEST_F(DrawingTest, AnObjectHasOneGraphic) {
+    auto image = MakeImage(canvas->Object(), {}, {100, 100});
+    EXPECT_THROW(image->Object()->Add<RawImage>(), FatalError);
+    image->Destroy();
+    image->Object()->Add<RawImage>()->color = redColor;
+    EXPECT_EQ(PixelAt({}), red);
+}
+
+// Large pictures take longer to read than a frame may last.
+TEST_F(DrawingTest, ReadsThePicturesOfASceneInTheBackground) {
+    struct Watching : TextFiles {
+        std::atomic<int> onMainThread = 0, inBackground = 0;
+        std::thread::id main = std::this_thread::get_id();
+        std::optional<std::string> Read(const std::string& path) override {
+            if (path.ends_with(".png")) ++(std::this_thread::get_id() == main ? onMainThread : inBackground);
+            return TextFiles::Read(path);
+        }
+    };
+    auto watching = std::make_shared<Watching>();
+    const std::string png = Plain(20, 20)->ToPng();
+    watching->files = {{"UI/Sky.png", png}, {"UI/Star.png", png}, {"UI/Moon.png", png}, {"Night.scene", R"(
+        { "name": "Night", "Image": { "sprite": "UI/Sky" }, "children": [
+            { "name": "Star", "Button": {"pressed": "UI/Star"}, "RawImage": { "texture": "UI/Moon" } } ] })"}};
+    Resources::SetBuiltIn(watching);
+    Background::SetThreaded(true);
+    auto load = SceneLoad::Start("Night");
+    while (!load->IsDone()) Step();
+    EXPECT_TRUE(Scenes::Find("Night/Star"));
+    EXPECT_EQ(watching->inBackground, 3);
+    EXPECT_EQ(watching->onMainThread, 0);
+    Background::Finish();
 }
 
 TEST_F(DrawingTest, FadesAPictureAtTheEdgesThatItsMaterialNames) {

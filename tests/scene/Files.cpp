@@ -111,7 +111,7 @@ TEST_F(Files, DamagedOnesNameFileAndObject) {
         {"\"loud\"", "\"noisy\"", "Window: Window: _mood: a number is wanted, not a text"},
         {"[0, 40]", "[0]", "Window/Hub/Buy: rect: a list of 2 numbers is wanted"},
         {"\"fill\"", "\"full\"", "Window/Hub: rect: there is no anchor \"full\""},
-        {"Button/Large", "Button/Small", "there is no template \"Button/Small\""},
+        {"Button/Large", "Button/Small", "there is no \"Button/Small\" of that kind"},
         {"Button/Large", "Broken", "Broken.template: contains itself"},
         {"\"Price\": null", "\"Prize\": {}", "Window/Hub/Other: Prize: there is no such component or setting"},
         {"\"Hub/Other\" } ]", "\"Hub/Other\" }", "parse error at line 3"},

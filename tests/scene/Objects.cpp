@@ -81,6 +81,20 @@ TEST_F(Objects, AreFoundByNameWhenActive) {
     second->SetName("Other");
     EXPECT_FALSE(Scenes::Find("Blocker"));
     EXPECT_EQ(Scenes::Find("Other"), second);
+    auto text = SceneObject::Make("Text", second);
+    second->Child(0)->SetActive(false); // of the same name
+    EXPECT_EQ(Scenes::Find("top/Other/Text"), text);
+}
+
+TEST_F(Objects, SharedRecordsThatAreMissingEndOnlyTheCall) {
+    struct Record {
+        int id = 0;
+    };
+    Shared<Record> record;
+    EXPECT_THROW(record->id++, FatalError);
+    EXPECT_THROW(*record, FatalError);
+    record = std::make_shared<Record>();
+    EXPECT_EQ(record->id, 0);
 }
 
 TEST_F(Objects, PointsGoThroughTurnedAndScaledParents) {
@@ -138,8 +152,10 @@ TEST_F(Objects, ScenesReplaceOneAnotherAndWhatPersistsStays) {
     Step();
     EXPECT_TRUE(top->IsDone() && Scenes::Find("Top") && Scenes::Find("First"));
     EXPECT_TRUE(second->IsRead() && !second->IsDone());
+    auto part = SceneObject::Make("part", Scenes::Find("Top"));
+    part->SetParent(nullptr, Keep::local); // it still goes with its scene
     SceneLoad::Unload("Top");
-    EXPECT_FALSE(Scenes::Find("Top"));
+    EXPECT_FALSE(Scenes::Find("Top") || part);
     second->allowActivation = true;
     Step();
     EXPECT_TRUE(second->IsDone() && kept && !made && Scenes::Find("Second") && !Scenes::Find("First"));

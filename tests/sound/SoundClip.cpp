@@ -1,14 +1,14 @@
 #include "engine/sound/SoundClip.h"
 
-#include "engine/core/Report.h"
+#include "harness/SceneTest.h"
 #include "sound/Wave.h"
 
 #include <gmock/gmock.h>
-#include <gtest/gtest.h>
 
 static Shared<SoundClip> Read(const std::string& bytes) {
-    auto* kind = AssetKinds::Find(typeid(SoundClip));
-    return std::static_pointer_cast<SoundClip>(kind->read({"Sound/SE/tap", ".wav", bytes, nullptr}));
+    auto files = std::make_shared<TextFiles>();
+    files->files["Sound/SE/tap.wav"] = bytes;
+    return std::static_pointer_cast<SoundClip>(Resources::LoadFrom(files, "Sound/SE/tap", typeid(SoundClip)));
 }
 
 TEST(SoundClip, TellsWhatMakesItTheSameMusic) {

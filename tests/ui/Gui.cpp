@@ -30,9 +30,10 @@ struct GuiTest : InputTest {
     void Frame(std::vector<RawInput> inputs = {}) {
         InputTest::Frame(std::move(inputs));
         LayoutPart::Update();
-        Drawing::Build();
         Gui::Pass();
         Scenes::Sweep();
+        LayoutPart::Update();
+        Drawing::Build();
     }
     void TearDown() override {
         InputTest::TearDown();

@@ -55,12 +55,13 @@ void GameLoop::Frame(float seconds, std::vector<RawInput> input, Window* window)
     Sound::Update();
     Scenes::Sweep();
     LayoutPart::Update();
+    Gui::Pass();
+    Scenes::Sweep();
+    LayoutPart::Update(); // what the GUI pass has changed is seen in this frame
     const bool isNew = Changes::drawing;
     if (isNew) Input::LookAgain();
     const QuadList& list = Drawing::Build();
     if (window) window->Show(list, isNew);
-    Gui::Pass();
-    Scenes::Sweep();
 }
 
 // Every event up to the one that lets the application go on.

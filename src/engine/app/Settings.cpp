@@ -1,11 +1,10 @@
 #include "engine/app/Settings.h"
 
 #include "engine/core/Report.h"
+#include "engine/data/TextTools.h"
 #include "engine/data/Value.h"
 
 #include <algorithm>
-#include <charconv>
-#include <cmath>
 #include <fmt/format.h>
 #include <fstream>
 #include <map>
@@ -18,8 +17,9 @@ std::map<std::string, AnySetting*, std::less<>>& Known() {
 }
 
 template <class Number> bool ReadNumber(std::string_view text, Number& value) {
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    return error == std::errc() && end == text.data() + text.size();
+    auto number = TextTools::ToNumber<Number>(text);
+    value = number.value_or(value);
+    return number.has_value();
 }
 
 AnySetting& Find(const std::string& name, const std::string& where) {
@@ -68,7 +68,7 @@ bool ReadSetting(std::string_view text, int& value) {
     return ReadNumber(text, value);
 }
 bool ReadSetting(std::string_view text, float& value) {
-    return ReadNumber(text, value) && std::isfinite(value);
+    return ReadNumber(text, value);
 }
 bool ReadSetting(std::string_view text, bool& value) {
     value = text == "true";

@@ -1,7 +1,8 @@
 #include "engine/data/Fields.h"
 #include "engine/core/Report.h"
+#include "engine/data/TextTools.h"
 
-#include <cmath>
+#include <algorithm>
 
 const Field* FieldTable::Find(std::string_view name) const {
     for (auto& field : fields)
@@ -47,6 +48,13 @@ void engine::ThrowNoList() {
     throw FatalError("a list is wanted");
 }
 
+void engine::CheckMembers(Value from, std::initializer_list<std::string_view> known) {
+    if (from.Kind() != ValueKind::record) throw FatalError("settings in braces are wanted");
+    for (Value member : from)
+        if (std::ranges::find(known, member.Name()) == known.end())
+            throw FatalError("there is no setting \"" + std::string(member.Name()) + "\"");
+}
+
 void engine::ReadNumbers(Value from, float* numbers, size_t least, size_t most) {
     if (from.Kind() != ValueKind::list || from.Size() < least || from.Size() > most)
         throw FatalError("a list of " + std::to_string(least) + " numbers is wanted");
@@ -54,31 +62,11 @@ void engine::ReadNumbers(Value from, float* numbers, size_t least, size_t most) 
 }
 
 void engine::ReadColor(Value from, Color& color) {
-    std::string_view text = from.View();
-    auto digit = [](char c) {
-        return c >= '0' && c <= '9'   ? c - '0'
-               : c >= 'a' && c <= 'f' ? c - 'a' + 10
-               : c >= 'A' && c <= 'F' ? c - 'A' + 10
-                                      : -1;
-    };
-    bool isColor = (text.size() == 7 || text.size() == 9) && text[0] == '#';
-    float parts[4] = {0, 0, 0, 1};
-    for (size_t i = 1; isColor && i + 1 < text.size(); i += 2) {
-        int high = digit(text[i]), low = digit(text[i + 1]);
-        isColor = high >= 0 && low >= 0;
-        parts[i / 2] = float(high * 16 + low) / 255;
-    }
-    if (!isColor) throw FatalError("a colour like \"#RRGGBBAA\" is wanted");
-    color = {parts[0], parts[1], parts[2], parts[3]};
+    auto found = TextTools::ToColor(from.View());
+    if (!found) throw FatalError("a colour like \"#RRGGBBAA\" is wanted");
+    color = *found;
 }
 
 void engine::WriteColor(const Color& color, JsonWriter& to) {
-    static constexpr char hex[] = "0123456789ABCDEF";
-    std::string text = "#";
-    for (float part : {color.r, color.g, color.b, color.a}) {
-        int value = int(std::lround(std::fmin(std::fmax(part, 0), 1) * 255));
-        text += hex[value >> 4];
-        text += hex[value & 15];
-    }
-    to.Text(text);
+    to.Text("#" + TextTools::ToHex(color));
 }

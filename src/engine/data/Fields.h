@@ -8,6 +8,7 @@
 #include <memory>
 #include <optional>
 #include <type_traits>
+#include <typeinfo>
 #include <unordered_map>
 
 class Watched;
@@ -43,14 +44,22 @@ struct FieldType {
     void (*read)(Value from, void* field, ReadContext& context);
     void (*write)(const void* field, JsonWriter& to);
     void (*copy)(const void* from, void* to, const Copies& copies);
+    const std::type_info* fileKind; // of the files that its texts name; null when they are only texts
 };
+namespace engine {
+template <class T> constexpr const std::type_info* FileKindOf() {
+    if constexpr (requires { FieldCodec<T>::fileKind; }) return FieldCodec<T>::fileKind;
+    return nullptr;
+}
+} // namespace engine
 template <class T>
 inline constexpr FieldType fieldType = {
     [](Value from, void* field, ReadContext& context) { FieldCodec<T>::Read(from, *static_cast<T*>(field), context); },
     [](const void* field, JsonWriter& to) { FieldCodec<T>::Write(*static_cast<const T*>(field), to); },
     [](const void* from, void* to, const Copies& copies) {
         FieldCodec<T>::Copy(*static_cast<const T*>(from), *static_cast<T*>(to), copies);
-    }};
+    },
+    engine::FileKindOf<T>()};
 
 struct Field {
     std::string_view name;
@@ -167,6 +176,7 @@ template <class T> struct FieldCodec<std::optional<T>> : PlainCodec<std::optiona
 };
 
 template <class T> struct FieldCodec<std::vector<T>> {
+    static constexpr const std::type_info* fileKind = engine::FileKindOf<T>();
     static void Read(Value from, std::vector<T>& field, ReadContext& context);
     static void Write(const std::vector<T>& field, JsonWriter& to) {
         to.BeginList();
@@ -181,6 +191,7 @@ template <class T> struct FieldCodec<std::vector<T>> {
 
 namespace engine {
 [[noreturn]] void ThrowNoList();
+void CheckMembers(Value from, std::initializer_list<std::string_view> known); // FatalError for any other
 void ReadNumbers(Value from, float* numbers, size_t least, size_t most);
 void ReadColor(Value from, Color& color); // "#RRGGBB" or "#RRGGBBAA"
 void WriteColor(const Color& color, JsonWriter& to);

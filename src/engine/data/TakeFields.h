@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/Report.h"
+#include "engine/core/Shared.h"
 #include "engine/data/Fields.h"
 #include "engine/data/TextTools.h"
 
@@ -31,8 +32,8 @@ struct Taking<From, To> : std::true_type {
 };
 template <Record From, Record To>
     requires std::is_constructible_v<To, const From&>
-struct Taking<From, std::shared_ptr<To>> : std::true_type {
-    static void Do(const From& from, std::shared_ptr<To>& to) { to = std::make_shared<To>(from); }
+struct Taking<From, Shared<To>> : std::true_type {
+    static void Do(const From& from, Shared<To>& to) { to = std::make_shared<To>(from); }
 };
 template <class From, class To>
     requires(!std::is_same_v<From, To> && Taking<From, To>::value)

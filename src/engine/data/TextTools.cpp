@@ -106,3 +106,13 @@ std::string TextTools::ToHex(Color color) {
     }
     return result;
 }
+
+std::optional<Color> TextTools::ToColor(std::string_view text) {
+    uint32_t digits = 0;
+    if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9)) return {};
+    auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), digits, 16);
+    if (error != std::errc() || end != text.data() + text.size()) return {};
+    if (text.size() == 7) digits = digits << 8 | 255;
+    auto part = [&](int shift) { return float(digits >> shift & 255) / 255; };
+    return Color{part(24), part(16), part(8), part(0)};
+}

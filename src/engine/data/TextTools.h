@@ -27,5 +27,6 @@ public:
     // For a whole address or query: what divides its parts stays too.
     static std::string EscapeText(std::string_view text);
 
-    static std::string ToHex(Color color); // "FF8000FF": red, green, blue, alpha
+    static std::string ToHex(Color color);                      // "FF8000FF": red, green, blue, alpha
+    static std::optional<Color> ToColor(std::string_view text); // "#FF8000" or "#FF8000FF"; none for anything else
 };

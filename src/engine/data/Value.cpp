@@ -1,16 +1,12 @@
 #include "engine/data/Value.h"
 #include "engine/core/Report.h"
+#include "engine/data/TextTools.h"
 
 #include <charconv>
 #include <cstring>
 #include <nlohmann/json.hpp>
 
 namespace {
-template <class T> bool ReadNumber(std::string_view text, T& number) {
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size();
-}
-
 // The library reads the text; the values go straight into our row.
 struct Filler {
     using json = nlohmann::json;
@@ -83,23 +79,22 @@ std::string_view Value::View() const {
 }
 
 double Value::Number() const {
-    double number = 0;
     switch (Kind()) {
     case ValueKind::none: return 0;
     case ValueKind::boolean:
     case ValueKind::integer: return double(_node->integer);
     case ValueKind::number: return _node->number;
     case ValueKind::text:
-        if (_node->text.empty() || ReadNumber(_node->text, number)) return number;
+        if (_node->text.empty()) return 0;
+        if (auto number = TextTools::ToNumber<double>(_node->text)) return *number;
         [[fallthrough]];
     default: Fail("a number");
     }
 }
 
 int64_t Value::Integer() const {
-    int64_t integer = 0;
     if (Kind() == ValueKind::integer || Kind() == ValueKind::boolean) return _node->integer;
-    if (Kind() == ValueKind::text && ReadNumber(_node->text, integer)) return integer;
+    if (auto integer = TextTools::ToNumber<int64_t>(View())) return *integer;
     double number = Number();
     if (!(number > -9.2e18 && number < 9.2e18)) Fail("a whole number");
     return int64_t(number);

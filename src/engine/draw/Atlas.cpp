@@ -1,7 +1,6 @@
 #include "engine/draw/Atlas.h"
 
 #include "engine/core/Report.h"
-#include "engine/draw/PictureFile.h"
 
 #include <algorithm>
 
@@ -37,5 +36,4 @@ Shared<Atlas> Atlas::Read(const AssetFile& file) {
     return atlas;
 }
 
-static const bool added = AssetKinds::Add<Atlas>(
-    {".atlas"}, [](const AssetFile& file) { return ReadNamed(file, [&] { return Atlas::Read(file); }); });
+static const bool added = AssetKinds::Add<Atlas>({".atlas"}, Atlas::Read);

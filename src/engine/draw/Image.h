@@ -43,6 +43,7 @@ private:
 };
 
 template <> struct FieldCodec<SpriteSlot> : PlainCodec<SpriteSlot> {
+    static constexpr const std::type_info* fileKind = &typeid(Sprite);
     static void Read(Value from, SpriteSlot& field, ReadContext& context) {
         FieldCodec<Shared<Sprite>>::Read(from, field._sprite, context);
     }

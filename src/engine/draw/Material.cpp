@@ -1,7 +1,7 @@
 #include "engine/draw/Material.h"
 
 #include "engine/data/EnumNames.h"
-#include "engine/draw/PictureFile.h"
+#include "engine/data/Value.h"
 #include "engine/scene/Changes.h"
 
 #include <algorithm>
@@ -96,5 +96,4 @@ struct MaterialFile {
     }
 };
 
-static const bool added = AssetKinds::Add<Material>(
-    {".material"}, [](const AssetFile& file) { return ReadNamed(file, [&] { return MaterialFile::Read(file); }); });
+static const bool added = AssetKinds::Add<Material>({".material"}, MaterialFile::Read);

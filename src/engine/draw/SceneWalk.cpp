@@ -27,7 +27,10 @@ std::vector<SceneWalk::Root> SceneWalk::Roots() {
         for (Root& root : roots)
             if (root.isLoose) root.camera = main;
     }
-    std::ranges::sort(roots, {}, [](const Root& root) { return std::pair(root.order, root.index); });
+    std::ranges::sort(roots, {}, [](const Root& root) {
+        const bool isOnWindow = !root.camera || !*root.camera->target; // what is drawn into a texture comes first
+        return std::tuple(isOnWindow, root.order, root.index);
+    });
     return roots;
 }
 

@@ -33,7 +33,7 @@ private:
     template <class Visit> static void Through(SceneObject& object, const View& above, Visit& visit) {
         if (!object._active || object.IsDestroyed()) return;
         const View view = Below(object, above);
-        if (object._graphic && object._graphic->IsActiveAndEnabled() && view.layers >> (object.layer & 31) & 1)
+        if (object._graphic && object._graphic->IsActiveAndEnabled() && view.layers >> (object._layer & 31) & 1)
             visit(*object._graphic, view);
         for (auto& child : object._children) Through(*child, view, visit);
     }

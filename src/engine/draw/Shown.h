@@ -32,6 +32,7 @@ private:
 template <class T> using Measured = Shown<T, true>;
 
 template <class T, bool movesOthers> struct FieldCodec<Shown<T, movesOthers>> {
+    static constexpr const std::type_info* fileKind = engine::FileKindOf<T>();
     static void Read(Value from, Shown<T, movesOthers>& field, ReadContext& context) {
         FieldCodec<T>::Read(from, field.Change(), context);
     }

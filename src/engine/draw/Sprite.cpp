@@ -1,7 +1,5 @@
 #include "engine/draw/Sprite.h"
 
-#include "engine/draw/PictureFile.h"
-
 Sprite::Sprite(Shared<Picture> picture, SpriteBorder border) : _picture(std::move(picture)), _border(border) {
     if (border.left < 0 || border.bottom < 0 || border.right < 0 || border.top < 0 ||
         border.left + border.right > Width() || border.bottom + border.top > Height())
@@ -22,8 +20,9 @@ static Shared<Asset> ReadSprite(const AssetFile& file) {
     return std::make_shared<Sprite>(Picture::Read(file.bytes), border);
 }
 
-static const bool added = AssetKinds::Add<Sprite>({".png", ".jpg"}, [](const AssetFile& file) {
-    return ReadNamed(file, [&] { return ReadSprite(file); });
-}) && AssetKinds::Add<Texture>({".png", ".jpg"}, [](const AssetFile& file) {
-    return ReadNamed(file, [&] { return std::make_shared<Texture>(Picture::Read(file.bytes)); });
-});
+static Shared<Asset> ReadTexture(const AssetFile& file) {
+    return std::make_shared<Texture>(Picture::Read(file.bytes));
+}
+
+static const bool sprites = AssetKinds::Add<Sprite>({".png", ".jpg"}, ReadSprite);
+static const bool textures = AssetKinds::Add<Texture>({".png", ".jpg"}, ReadTexture);

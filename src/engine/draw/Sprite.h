@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/data/Value.h"
 #include "engine/draw/Texture.h"
 
 // A picture to be shown in a rectangle. It has its pixels for itself, also when it comes out of an atlas.
@@ -16,3 +17,5 @@ private:
     Shared<Picture> _picture;
     SpriteBorder _border;
 };
+
+SpriteBorder ReadBorder(Value border); // [left, bottom, right, top]; none when it is missing

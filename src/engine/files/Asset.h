@@ -1,7 +1,8 @@
 #pragma once
+#include "engine/core/Shared.h"
+
 #include <functional>
 #include <map>
-#include <memory>
 #include <mutex>
 #include <optional>
 #include <string>
@@ -9,10 +10,8 @@
 #include <typeindex>
 #include <vector>
 
-// Assets are shared by ownership: what is still shown or played outlives the bundle it came from.
-template <class T> using Shared = std::shared_ptr<T>;
-
-// Something loaded from a file: a picture, a sound, a template.
+// Something loaded from a file: a picture, a sound, a template. What is still shown or played outlives the bundle that
+// it came from.
 class Asset {
 public:
     virtual ~Asset() = default;
@@ -47,7 +46,7 @@ struct AssetFile {
 
 // Which files make an asset of a kind, and how. Each kind says it once, in its .cpp:
 //     static const bool added = AssetKinds::Add<Sprite>({".png", ".jpg"}, ReadSprite);
-// Reading may run on a worker thread; a damaged file is a FatalError that names it.
+// Reading may run on a worker thread; a damaged file is a FatalError.
 class AssetKinds {
 public:
     using Reader = std::function<Shared<Asset>(const AssetFile&)>;

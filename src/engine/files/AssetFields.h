@@ -10,6 +10,7 @@ Shared<Asset> FindAsset(Value path, std::type_index kind, ReadContext& context);
 template <class T>
     requires std::derived_from<T, Asset>
 struct FieldCodec<Shared<T>> : PlainCodec<Shared<T>> {
+    static constexpr const std::type_info* fileKind = &typeid(T);
     static void Read(Value from, Shared<T>& field, ReadContext& context) {
         field = std::static_pointer_cast<T>(engine::FindAsset(from, typeid(T), context));
     }

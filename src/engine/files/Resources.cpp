@@ -20,6 +20,14 @@ Shared<Asset> Resources::Load(std::string_view path, std::type_index kind) {
     return LoadFrom(builtIn, path, kind);
 }
 
+static Shared<Asset> Read(const AssetKinds::Kind& kind, const AssetFile& file) {
+    try {
+        return kind.read(file);
+    } catch (const FatalError& error) {
+        throw FatalError(file.name + file.ending + ": " + error.what());
+    }
+}
+
 Shared<Asset> Resources::LoadFrom(const Shared<AssetSource>& source, std::string_view path, std::type_index kind) {
     auto* known = AssetKinds::Find(kind);
     if (!known) throw FatalError("nothing reads files of this kind: " + std::string(path));
@@ -33,8 +41,7 @@ Shared<Asset> Resources::LoadFrom(const Shared<AssetSource>& source, std::string
     for (auto& ending : known->endings) {
         auto bytes = source->Read(key.first + ending);
         if (!bytes) continue;
-        auto asset = known->read({key.first, ending, std::move(*bytes), source});
-        if (!asset) return nullptr;
+        auto asset = Read(*known, {key.first, ending, std::move(*bytes), source});
         asset->name = key.first;
         std::lock_guard guard(source->_lock);
         auto& loaded = source->_loaded[std::move(key)];
@@ -43,6 +50,13 @@ Shared<Asset> Resources::LoadFrom(const Shared<AssetSource>& source, std::string
         return asset;
     }
     return nullptr;
+}
+
+Shared<Asset> Resources::LoadNamed(const Shared<AssetSource>& source, std::string_view path, std::type_index kind) {
+    auto found = LoadFrom(source, path, kind);
+    if (!found && source != builtIn) found = Load(path, kind);
+    if (!found) throw FatalError("there is no \"" + std::string(path) + "\" of that kind");
+    return found;
 }
 
 void Resources::FreeUnused() {

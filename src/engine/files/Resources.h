@@ -10,8 +10,12 @@ public:
     }
     static Shared<Asset> Load(std::string_view path, std::type_index kind);
 
-    // Out of one source, which keeps it for others. The same path asked for as two kinds gives two assets.
+    // Out of one source, which keeps it for others. The same path asked for as two kinds gives two assets. A damaged
+    // file is a FatalError with its name.
     static Shared<Asset> LoadFrom(const Shared<AssetSource>& source, std::string_view path, std::type_index kind);
+
+    // What a file of the source names: a file beside it, else a built-in one. A FatalError when there is none.
+    static Shared<Asset> LoadNamed(const Shared<AssetSource>& source, std::string_view path, std::type_index kind);
 
     // The source keeps nothing any more; what is used elsewhere lives on, and can still load what belongs to it.
     static void Close(AssetSource& source);

@@ -92,9 +92,8 @@ Shared<AnimationClip> AnimationClip::Read(std::string name, Value from, const Sh
     return clip;
 }
 
-static const bool clips = AssetKinds::Add<AnimationClip>({".clip"}, [](const AssetFile& file) {
-    return engine::ReadMotionFile(file, [&](Value root) { return Clip::Read(file.name, root, file.source); });
-});
+static const bool clips = AssetKinds::Add<AnimationClip>({".clip"},
+    [](const AssetFile& file) { return Clip::Read(file.name, Document::Parse(file.bytes)->Root(), file.source); });
 
 // ---- onto the objects; what stays the same is not written, so that the frame need not be drawn anew
 static void SetAlpha(SceneObject& object, float alpha) {

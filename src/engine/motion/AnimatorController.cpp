@@ -1,6 +1,8 @@
 #include "engine/motion/AnimatorController.h"
 #include "engine/motion/MotionFiles.h"
 
+#include <algorithm>
+
 const AnimatorController::State* AnimatorController::Find(std::string_view state) const {
     auto found = std::ranges::find(states, state, &State::name);
     return found == states.end() ? nullptr : &*found;
@@ -55,6 +57,5 @@ Shared<AnimatorController> AnimatorController::Read(Value from, const Shared<Ass
     return controller;
 }
 
-static const bool controllers = AssetKinds::Add<AnimatorController>({".controller"}, [](const AssetFile& file) {
-    return engine::ReadMotionFile(file, [&](Value root) { return AnimatorController::Read(root, file.source); });
-});
+static const bool controllers = AssetKinds::Add<AnimatorController>({".controller"},
+    [](const AssetFile& file) { return AnimatorController::Read(Document::Parse(file.bytes)->Root(), file.source); });

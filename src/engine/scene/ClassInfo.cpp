@@ -1,6 +1,7 @@
 #include "engine/scene/ClassInfo.h"
+#include "engine/core/Demangle.h"
+#include "engine/data/TextTools.h"
 
-#include <cxxabi.h>
 #include <typeindex>
 
 static auto& Classes() {
@@ -13,13 +14,8 @@ static auto& Names() {
 }
 
 std::string ClassInfo::FullNameOf(const std::type_info& type) {
-    int status = 0;
-    std::unique_ptr<char, void (*)(void*)> plain(
-        abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), std::free);
-    std::string name = plain ? plain.get() : type.name();
-    if (auto unnamed = name.find("(anonymous namespace)::"); unnamed != name.npos) name.erase(unnamed, 23);
-    for (size_t at; (at = name.find("::")) != name.npos;) name.replace(at, 2, ".");
-    return name;
+    std::string name = TextTools::Replace(engine::Demangle(type.name()), "(anonymous namespace)::", "");
+    return TextTools::Replace(name, "::", ".");
 }
 
 std::string ClassInfo::NameOf(const std::type_info& type) {

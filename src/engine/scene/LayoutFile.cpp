@@ -33,14 +33,9 @@ public:
 
 private:
     Value BaseOf(Value from) {
-        std::string path = from.Text();
-        auto found = Resources::LoadFrom(_source, path, typeid(Template));
-        if (!found) found = Resources::Load(path, typeid(Template));
-        if (!found) throw FatalError("there is no template \"" + path + "\"");
-        _held.push_back(found);
-        auto& file = static_cast<Template&>(*found);
-        document->KeepAlive(SceneReader::DocumentOf(file));
-        return file.Root();
+        auto found = std::static_pointer_cast<Template>(Resources::LoadNamed(_source, from.Text(), typeid(Template)));
+        document->KeepAlive(found->Content());
+        return found->Content()->Root();
     }
 
     // `base` has no "from" left anywhere; `changes` may.
@@ -106,7 +101,6 @@ private:
     }
 
     Shared<AssetSource> _source;
-    std::vector<Shared<Asset>> _held;
 };
 
 thread_local std::vector<std::string> open; // files that are being read, to find one that contains itself
@@ -114,24 +108,19 @@ thread_local std::vector<std::string> open; // files that are being read, to fin
 
 template <class T> Shared<Asset> ReadLayout(const AssetFile& file) {
     std::string full = file.name + file.ending;
-    if (std::ranges::find(open, full) != open.end()) throw FatalError(full + ": contains itself");
+    if (std::ranges::find(open, full) != open.end()) throw FatalError("contains itself");
     open.push_back(full);
     struct Close {
         ~Close() { open.pop_back(); }
     } close;
-    try {
-        auto parsed = Document::Parse(file.bytes);
-        if (parsed->Root().Kind() != ValueKind::record) throw FatalError("an object in braces is wanted");
-        Merger merger(file.source, parsed);
-        merger.Object(parsed->Root(), {});
-        auto layout = std::make_shared<T>();
-        layout->name = file.name;
-        layout->_document = merger.document;
-        layout->_source = file.source;
-        return layout;
-    } catch (const FatalError& error) {
-        throw FatalError(full + ": " + error.what());
-    }
+    auto parsed = Document::Parse(file.bytes);
+    if (parsed->Root().Kind() != ValueKind::record) throw FatalError("an object in braces is wanted");
+    Merger merger(file.source, parsed);
+    merger.Object(parsed->Root(), {});
+    auto layout = std::make_shared<T>();
+    layout->_document = merger.document;
+    layout->_source = file.source;
+    return layout;
 }
 static const bool scenes = AssetKinds::Add<SceneFile>({".scene"}, ReadLayout<SceneFile>);
 static const bool templates = AssetKinds::Add<Template>({".template"}, ReadLayout<Template>);

@@ -6,11 +6,11 @@
 class LayoutFile : public Asset {
 public:
     std::unique_ptr<SceneObject> Read() const; // the objects, not yet in any scene; errors name file and object
-    Value Root() const { return _document->Root(); }
+    const std::shared_ptr<const Document>& Content() const { return _document; }
+    const Shared<AssetSource>& Source() const { return _source; }
 
 private:
     template <class T> friend Shared<Asset> ReadLayout(const AssetFile& file);
-    friend class SceneReader;
     std::shared_ptr<const Document> _document;
     Shared<AssetSource> _source;
 };

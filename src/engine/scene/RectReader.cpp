@@ -1,7 +1,5 @@
 #include "engine/scene/RectReader.h"
 
-#include <algorithm>
-
 namespace {
 struct Anchor {
     std::string_view name;
@@ -43,11 +41,7 @@ Vector2 ReadVector(Value from) {
 } // namespace
 
 void engine::ReadRect(Value from, SceneObject& object) {
-    static constexpr std::string_view known[] = {"anchor", "pivot", "size", "at", "margins", "z", "turn", "scale"};
-    for (Value member : from)
-        if (std::ranges::find(known, member.Name()) == std::end(known))
-            throw FatalError("there is no setting \"" + std::string(member.Name()) + "\"");
-
+    CheckMembers(from, {"anchor", "pivot", "size", "at", "margins", "z", "turn", "scale"});
     Value anchor = from.Find("anchor"), pivot = from.Find("pivot"), margins = from.Find("margins");
     object.AddRect();
     if (!anchor.IsNone()) {

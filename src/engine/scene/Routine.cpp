@@ -37,7 +37,7 @@ Routine::promise_type::Wait Routine::promise_type::await_transform(Routine inner
 bool Routine::Step() {
     auto state = _state; // stays whole while the step runs, whatever the step does
     if (!state || state->ended || state->running) return false;
-    if (state->hosted && !engine::IsReadable(state->host)) {
+    if (state->hosted && !state->host) {
         Stop();
         return false;
     }

@@ -1,6 +1,7 @@
 #include "engine/scene/SceneLoad.h"
 #include "engine/core/Background.h"
 #include "engine/files/Resources.h"
+#include "engine/scene/SceneAssets.h"
 #include "engine/scene/Scenes.h"
 
 #include <algorithm>
@@ -33,8 +34,16 @@ Shared<SceneLoad> SceneLoad::Start(std::string path, bool onTop, Shared<AssetSou
             *file = std::static_pointer_cast<SceneFile>(found);
         },
         [load, file] {
-            load->_file = *file;
-            load->_done = load->_failed = !load->_file;
+            if (!*file) {
+                load->_done = load->_failed = true;
+                return;
+            }
+            SceneAssets assets(*file);
+            auto isReady = [load, file] { load->_file = *file; };
+            if (assets.IsEmpty())
+                isReady();
+            else
+                Background::Run([assets] { assets.Load(); }, isReady);
         });
     return load;
 }

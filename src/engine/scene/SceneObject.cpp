@@ -44,10 +44,15 @@ std::string SceneObject::Path() const {
     return _parent ? _parent->Path() + "/" + _name : _name;
 }
 
-void SceneObject::SetLayerOfAll(int newLayer) {
-    layer = newLayer;
+void SceneObject::SetLayer(int layer) {
+    if (_layer == layer) return;
+    _layer = layer;
     Changes::drawing = true;
-    for (auto& child : _children) child->SetLayerOfAll(newLayer);
+}
+
+void SceneObject::SetLayerOfAll(int layer) {
+    SetLayer(layer);
+    for (auto& child : _children) child->SetLayerOfAll(layer);
 }
 
 void SceneObject::Persist() {
@@ -78,11 +83,15 @@ std::unique_ptr<SceneObject> SceneObject::TakeOut() {
     return taken;
 }
 
+const SceneObject& SceneObject::Top() const {
+    return _parent ? _parent->Top() : *this;
+}
+
 void SceneObject::SetParent(Ref<SceneObject> parent, Keep keep) {
     SceneObject* above = Target(parent);
     if (above && (above == this || above->IsBelow(*this))) throw FatalError(Path() + " can't stand below itself");
     Matrix3 world = keep == Keep::world ? WorldMatrix() : Matrix3();
-    uint32_t scene = _parent ? Scenes::Current() : _scene;
+    uint32_t scene = Top()._scene;
     auto taken = TakeOut();
     _parent = nullptr;
     if (above)
@@ -168,6 +177,7 @@ void SceneObject::RefreshComponents() {
 void SceneObject::Adopt(std::unique_ptr<Component> component) {
     component->_object = this;
     if (auto* graphic = component->AsGraphic()) {
+        if (_graphic) throw FatalError(Path() + " has a graphic already");
         _graphic = graphic;
         AddRect();
     }
@@ -220,7 +230,7 @@ Ref<SceneObject> SceneObject::Clone(Ref<SceneObject> parent) const {
 
 void SceneObject::CopyTree(const SceneObject& original, Copies& copies) {
     copies.emplace(&original, this);
-    layer = original.layer;
+    _layer = original._layer;
     _active = original._active;
     _hasRect = original._hasRect;
     _anchorMin = original._anchorMin;

@@ -21,9 +21,10 @@ public:
 
     const std::string& Name() const { return _name; }
     void SetName(std::string name);
-    std::string Path() const; // from the top, for messages
-    int layer = 0;            // which cameras draw it
-    void SetLayerOfAll(int layer);
+    std::string Path() const;            // from the top, for messages
+    int Layer() const { return _layer; } // which cameras draw it
+    void SetLayer(int layer);
+    void SetLayerOfAll(int layer); // and all below it
 
     // ---- the tree; one that is destroyed counts as a child until the frame's end
     Ref<SceneObject> Parent() const { return _parent; }
@@ -108,6 +109,7 @@ private:
     friend class SceneReader;
     static SceneObject* Target(const Ref<SceneObject>& parent); // null for none; throws when it is gone
     static SceneObject* Place(std::unique_ptr<SceneObject> made, SceneObject* parent); // and runs its first steps
+    const SceneObject& Top() const;                                                    // of the tree that it stands in
     Vector2 AnchorPoint() const; // of the anchors and pivot, in the parent's units
     void Moved();                // draw anew
     void Resized();              // lay out and draw anew
@@ -129,6 +131,7 @@ private:
     SceneObject* _nextOfName = nullptr; // in the index of names
     SceneObject* _previousOfName = nullptr;
     uint32_t _scene = 0; // which scene it belongs to, at the top only
+    int _layer = 0;
     bool _active = true, _activeInTree = false, _hasRect = false;
     bool _changesView = false; // a component fades or masks it, with all below it
     bool _hasMoved = false;    // since it was laid out

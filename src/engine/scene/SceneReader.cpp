@@ -9,9 +9,7 @@ void engine::Refer(Value path, void* field, Bind bind, ReadContext& context) {
 
 Shared<Asset> engine::FindAsset(Value path, std::type_index kind, ReadContext& context) {
     if (path.IsNone() || path.View().empty()) return nullptr;
-    auto found = context.scene ? context.scene->FindAsset(path.View(), kind) : Resources::Load(path.View(), kind);
-    if (!found) throw FatalError("there is no \"" + path.Text() + "\" of that kind");
-    return found;
+    return Resources::LoadNamed(context.scene ? context.scene->Source() : Resources::BuiltIn(), path.View(), kind);
 }
 
 void SceneReader::Fail(const SceneObject& object, const std::string& what) const {
@@ -24,13 +22,8 @@ void SceneReader::Refer(Value path, void* field, engine::Bind bind) {
     _references.push_back({_reading, path.View(), field, bind});
 }
 
-Shared<Asset> SceneReader::FindAsset(std::string_view path, std::type_index kind) const {
-    auto found = Resources::LoadFrom(_file._source, path, kind);
-    return found || _file._source == Resources::BuiltIn() ? found : Resources::Load(path, kind);
-}
-
 std::unique_ptr<SceneObject> SceneReader::Read() {
-    auto object = ReadObject(_file.Root(), nullptr);
+    auto object = ReadObject(_file.Content()->Root(), nullptr);
     BindReferences();
     return object;
 }
@@ -44,7 +37,7 @@ std::unique_ptr<SceneObject> SceneReader::ReadObject(Value node, SceneObject* pa
             if (key == "active")
                 object->_active = member.Boolean();
             else if (key == "layer")
-                object->layer = int(member.Integer());
+                object->_layer = int(member.Integer());
             else if (key == "rect")
                 engine::ReadRect(member, *object);
             else if (member.Kind() != ValueKind::list)

@@ -9,9 +9,7 @@ public:
 
     // For the fields that are read on the way.
     void Refer(Value path, void* field, engine::Bind bind);
-    Shared<Asset> FindAsset(std::string_view path, std::type_index kind) const;
-
-    static std::shared_ptr<const Document> DocumentOf(const LayoutFile& file) { return file._document; }
+    const Shared<AssetSource>& Source() const { return _file.Source(); }
 
 private:
     struct Reference { // bound when all objects are there

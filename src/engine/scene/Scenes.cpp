@@ -11,15 +11,16 @@ std::vector<SceneObject*> Scenes::_doomed;
 std::vector<Component*> Scenes::_doomedComponents;
 uint32_t Scenes::_current = 1;
 
+// Whether the path's names are those of the object and the ones above it.
+static bool StandsAt(const SceneObject* object, std::string_view path) {
+    auto slash = path.rfind('/');
+    if (!object || object->Name() != path.substr(slash + 1)) return false;
+    return slash == path.npos || StandsAt(object->Parent().Get(), path.substr(0, slash));
+}
+
 Ref<SceneObject> Scenes::Find(std::string_view path) {
-    auto slash = path.find('/');
-    Ref<SceneObject> result;
-    NameIndex::Find(path.substr(0, slash), [&](SceneObject& object) {
-        if (!object.IsActive() || object.IsDestroyed()) return false;
-        result = slash == path.npos ? Ref(&object) : object.Find(path.substr(slash + 1));
-        return result && result->IsActive();
-    });
-    return result && result->IsActive() ? result : nullptr;
+    return NameIndex::Find(path.substr(path.rfind('/') + 1),
+        [&](SceneObject& object) { return object.IsActive() && !object.IsDestroyed() && StandsAt(&object, path); });
 }
 
 // ---- the frame

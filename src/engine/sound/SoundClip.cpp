@@ -31,24 +31,21 @@ struct Bytes {
 };
 
 Shared<Asset> ReadSound(const AssetFile& file) {
-    auto fail = [&](const std::string& why) { throw FatalError("sound " + file.name + file.ending + ": " + why); };
-
     Bytes bytes{file.bytes};
     SF_VIRTUAL_IO access{Bytes::Size, Bytes::Seek, Bytes::Read, Bytes::Write, Bytes::Tell};
     SF_INFO info{};
     std::unique_ptr<SNDFILE, int (*)(SNDFILE*)> sound(sf_open_virtual(&access, SFM_READ, &info, &bytes), sf_close);
-    if (!sound) fail(sf_strerror(nullptr));
-    if (info.channels < 1 || info.channels > 2) fail(std::to_string(info.channels) + " channels");
-    if (info.samplerate < 1) fail("no sample rate");
+    if (!sound) throw FatalError(sf_strerror(nullptr));
+    if (info.channels < 1 || info.channels > 2) throw FatalError(std::to_string(info.channels) + " channels");
+    if (info.samplerate < 1) throw FatalError("no sample rate");
     sf_command(sound.get(), SFC_SET_SCALE_FLOAT_INT_READ, nullptr, SF_TRUE);
     sf_command(sound.get(), SFC_SET_CLIPPING, nullptr, SF_TRUE);
 
     auto clip = std::make_shared<SoundClip>();
-    clip->name = file.name;
     clip->sampleRate = info.samplerate;
     clip->channels = info.channels;
     const sf_count_t most = longestMinutes * 60 * std::min(info.samplerate, 192000);
-    if (info.frames > most) fail("longer than any sound of the game");
+    if (info.frames > most) throw FatalError("longer than any sound of the game");
     // Piece by piece, because a damaged head may promise more than there is.
     const size_t promised = size_t(info.frames) * info.channels;
     size_t read = 0;
@@ -60,8 +57,8 @@ Shared<Asset> ReadSound(const AssetFile& file) {
         read += size_t(count);
     }
     clip->samples.resize(read);
-    if (int error = sf_error(sound.get())) fail(sf_error_number(error));
-    if (clip->SampleCount() == 0) fail("no samples");
+    if (int error = sf_error(sound.get())) throw FatalError(sf_error_number(error));
+    if (clip->SampleCount() == 0) throw FatalError("no samples");
     return clip;
 }
 

@@ -1,8 +1,9 @@
 #include "engine/text/RichText.h"
 
+#include "engine/data/TextTools.h"
+
 #include <algorithm>
 #include <array>
-#include <charconv>
 
 namespace {
 enum class Kind { color, size, bold };
@@ -20,22 +21,10 @@ bool IsSame(std::string_view text, std::string_view lowerCase) {
     return std::ranges::equal(text, lowerCase, {}, lower);
 }
 
-template <class Number> std::optional<Number> ReadWhole(std::string_view digits, int base) {
-    Number number{};
-    auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number, base);
-    if (error != std::errc() || end != digits.data() + digits.size()) return {};
-    return number;
-}
-
 std::optional<Color> ReadColor(std::string_view value) {
     if (IsSame(value, "red")) return Color{1, 0, 0, 1};
     if (IsSame(value, "yellow")) return Color{1, 1, 0, 1};
-    if (!value.starts_with('#') || (value.size() != 7 && value.size() != 9)) return {};
-    auto digits = ReadWhole<uint32_t>(value.substr(1), 16);
-    if (!digits) return {};
-    uint32_t all = value.size() == 7 ? *digits << 8 | 255 : *digits;
-    auto channel = [&](int shift) { return float(all >> shift & 255) / 255; };
-    return Color{channel(24), channel(16), channel(8), channel(0)};
+    return TextTools::ToColor(value);
 }
 
 // What stands between "<" and ">".
@@ -50,7 +39,8 @@ std::optional<Tag> ReadTag(std::string_view inner) {
     if (IsSame(name, "color")) {
         if (auto color = ReadColor(value)) return Tag{.kind = Kind::color, .look = {.color = color}};
     } else if (IsSame(name, "size")) {
-        if (auto size = ReadWhole<uint16_t>(value, 10)) return Tag{.kind = Kind::size, .look = {.size = *size}};
+        auto size = TextTools::ToNumber<uint32_t>(value);
+        if (size && *size <= 0xffff) return Tag{.kind = Kind::size, .look = {.size = float(*size)}};
     }
     return {};
 }

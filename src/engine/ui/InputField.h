@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/text/Text.h"
-#include "engine/text/TextEditor.h"
 #include "engine/ui/Selectable.h"
+#include "engine/ui/TextEditor.h"
 
 // A text that the player types. A press begins the editing, the next press elsewhere ends it.
 class InputField : public Selectable, public SelectHandler, public DragHandler {

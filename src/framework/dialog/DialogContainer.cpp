@@ -8,7 +8,7 @@ CLASS(DialogContainer)
 Ref<DialogContainer> DialogContainer::MakeDialogContainer(const Ref<SceneObject>& p) {
     auto object = SceneObject::Make("DialogContainer", p);
     object->AddRect();
-    object->layer = p->layer;
+    object->SetLayer(p->Layer());
     return object->Add<DialogContainer>();
 }
 

@@ -7,7 +7,7 @@ CLASS(GrayoutGraphic)
 
 Ref<DialogGrayOut> DialogGrayOut::MakeDialogGrayOut(const Ref<SceneObject>& p, float width, float height) {
     auto made = SceneObject::Make("DialogGrayOut", p)->Add<DialogGrayOut>();
-    made->Object()->layer = p->layer;
+    made->Object()->SetLayer(p->Layer());
     made->SetWH(width, height);
     return made;
 }

@@ -16,7 +16,7 @@ void CanvasFadeInOutDrawer::OnCreated() {
     image->takesTouches = true;
     auto canvas = BGCamera::GetCanvas()->Object();
     Util::AddChildKeepLocalParam(canvas, Object());
-    Util::SetLayerRecursive(Object(), canvas->layer);
+    Util::SetLayerRecursive(Object(), canvas->Layer());
     Object()->FillParent();
     image->SetEnabled(false);
     Log::onOutput += {this, &CanvasFadeInOutDrawer::OnOutput};

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Action.h"
+#include "engine/core/Shared.h"
 
-#include <memory>
 #include <utility>
 
 namespace Kesh {
@@ -25,7 +25,7 @@ public:
 class IJobSet {
 public:
     virtual ~IJobSet() = default;
-    virtual void Add(std::shared_ptr<Job> job) = 0;
+    virtual void Add(Shared<Job> job) = 0;
     virtual void Clear() = 0;
 };
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Shared.h"
 #include "framework/fade/Job.h"
 
 #include <deque>
@@ -8,7 +9,7 @@ namespace Kesh {
 // Jobs one after another. Each gives up its own end callback when its turn comes.
 class JobLinear : public Job, public IJobSet {
 public:
-    void Add(std::shared_ptr<Job> job) override { jobList.push_back(std::move(job)); }
+    void Add(Shared<Job> job) override { jobList.push_back(std::move(job)); }
     int Count() const { return int(jobList.size()); } // of those that still wait
     void RemoveAll() { jobList.clear(); }
     void Clear() override;
@@ -21,8 +22,8 @@ private:
     void NextJob();
     void OnEndJob();
 
-    std::deque<std::shared_ptr<Job>> jobList;
-    std::shared_ptr<Job> currentJob;
+    std::deque<Shared<Job>> jobList;
+    Shared<Job> currentJob;
     bool nowStarting = false, mNowBusy = false;
 };
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Shared.h"
 #include "framework/frame/WaitTimerSecond.h"
 #include "framework/net/RequestParam.h"
 
@@ -9,7 +10,7 @@ namespace Kesh {
 // Sends requests one at a time, in their order. After a failure it rests until that request is sent again or dropped.
 class RequestBuffer : public Watched {
 public:
-    using Param = std::shared_ptr<RequestParam>;
+    using Param = Shared<RequestParam>;
 
     Event<const RequestBufferError&> onError;
     Event<const Param&> onSend, onRequestPushed;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Shared.h"
 #include "engine/net/HttpRequest.h"
 #include "framework/frame/FrameCoroutine.h"
 #include "framework/net/RequestDataConvert.h"
@@ -23,7 +24,7 @@ public:
     RequestHttpErrorType errorType() const { return error; }
     const std::string& errorMessage() const { return message; }
 
-    std::shared_ptr<IRequestDataConvert> requestDataConvert = std::make_shared<RequestDataConvertUTF8>();
+    Shared<IRequestDataConvert> requestDataConvert = std::make_shared<RequestDataConvertUTF8>();
     int connectionTimeout = 10000; // milliseconds in which nothing comes
 
 private:

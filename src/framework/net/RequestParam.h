@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Shared.h"
 #include "framework/net/RequestHttpString.h"
 
 namespace Kesh {
@@ -26,7 +27,7 @@ private:
 struct RequestBufferError {
     RequestHttpErrorType errorType = RequestHttpErrorType::None; // None: the request refused the answer
     std::string errorMessage;
-    std::shared_ptr<RequestParam> requestParam;
+    Shared<RequestParam> requestParam;
 };
 
 } // namespace Kesh

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Shared.h"
 #include "framework/task/TreeNode.h"
 
 #include <any>
@@ -22,7 +23,7 @@ public:
 // are over when the call returns.
 class StateNode : public TreeNode<StateNode, StateNodeList> {
 public:
-    using Info = std::shared_ptr<const StateTransitionInfo>;
+    using Info = Shared<const StateTransitionInfo>;
 
     Ref<StateNode> activeChildNode; // the one through which the active states go on
 

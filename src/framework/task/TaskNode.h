@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Shared.h"
 #include "framework/task/TreeNode.h"
 
 #include <any>
@@ -22,7 +23,7 @@ public:
 // OnLeave, and reports its end with the operation of that name.
 class TaskNode : public TreeNode<TaskNode, TaskNodeList> {
 public:
-    using Info = std::shared_ptr<const TaskTransitionInfo>; // may be kept after the transition
+    using Info = Shared<const TaskTransitionInfo>; // may be kept after the transition
 
     Ref<TaskRootNode> rootNode();
     void SetCurrent(std::any param = {}); // after the running transition, if there is one

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Shared.h"
 #include "engine/scene/ClassInfo.h"
 #include "framework/log/Log.h"
 
@@ -26,7 +27,7 @@ template <class Node> class TreeNodeList {
 public:
     int nodeCount() const { return int(nodeList.size()); }
     Ref<Node> operator[](int n) const { return nodeList.at(size_t(n)).get(); }
-    void Add(std::shared_ptr<Node> node) {
+    void Add(Shared<Node> node) {
         Log::Assert(!Exists(node.get()), "すでに追加されている");
         nodeList.push_back(std::move(node));
     }
@@ -42,7 +43,7 @@ public:
     }
 
 protected:
-    std::vector<std::shared_ptr<Node>> nodeList;
+    std::vector<Shared<Node>> nodeList;
 };
 
 // Gives the nodes below one, or from it on, level by level.
@@ -133,7 +134,7 @@ public:
 
     const Ref<Node>& parentNode() const { return _parentNode; }
     const List& childNodeList() const { return _childNodeList; }
-    void AddChildNode(std::shared_ptr<Node> node) {
+    void AddChildNode(Shared<Node> node) {
         Log::Assert(!node->_parentNode, "すでに他のノードに接続済みのノードを追加しようとしている");
         node->_parentNode = This();
         _childNodeList.Add(std::move(node));

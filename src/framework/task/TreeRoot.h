@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Shared.h"
 #include "framework/task/TreeNode.h"
 
 #include <any>
@@ -9,7 +10,7 @@ namespace Kesh {
 // that comes meanwhile is held until its end; the last one counts.
 template <class Node, class Info> class TreeRoot : public Node {
 public:
-    Event<bool, std::shared_ptr<const Info>> onTransition; // true at its start, false at its end
+    Event<bool, Shared<const Info>> onTransition; // true at its start, false at its end
 
     void CurrentTo(const Ref<Node>& nextcurrent, std::any param) {
         Log::Assert(
@@ -49,7 +50,7 @@ protected:
         call();
     }
 
-    std::shared_ptr<Info> transitionInfo; // of the running transition
+    Shared<Info> transitionInfo; // of the running transition
     Ref<Node> current = this->This();
     Ref<Node> reserveNextCurrent;
     std::any reserveNextParam;
@@ -57,7 +58,7 @@ protected:
 
 private:
     // The asked node may name another one instead, which is asked in its turn.
-    Ref<Node> Forward(const std::shared_ptr<Info>& info, Ref<Node> next, const std::any& param) {
+    Ref<Node> Forward(const Shared<Info>& info, Ref<Node> next, const std::any& param) {
         for (int count = 1;; ++count) {
             info->Initialize(current, next, param);
             Ref<Node> other;

@@ -25,12 +25,11 @@ ClassMatchMatchingCpuEndData::ClassMatchMatchingCpuEndData(const ClassMatchMatch
     TakeFields(reply, *this);
 }
 
-std::shared_ptr<ClassMatchData> ClassMatchListData::GetClassMatchData(int classMatchId) const {
+Shared<ClassMatchData> ClassMatchListData::GetClassMatchData(int classMatchId) const {
     return FirstWhere(classMatchList, [&](const ClassMatchData& match) { return match.classMatchId == classMatchId; });
 }
 
-std::shared_ptr<ClassMatchHistoryData> ClassMatchHistoryListData::GetClassMatchHistoryData(
-    int classMatchId, int classId) const {
+Shared<ClassMatchHistoryData> ClassMatchHistoryListData::GetClassMatchHistoryData(int classMatchId, int classId) const {
     return FirstWhere(classMatchHistoryList, [&](const ClassMatchHistoryData& history) {
         return history.classMatchId == classMatchId && history.classId == classId;
     });

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Shared.h"
 #include "engine/time/Clock.h"
 #include "match/records/MatchingCpuEndData.h"
 #include "match/records/RankingListData.h"
@@ -79,10 +80,10 @@ struct ClassMatchData {
 };
 
 struct ClassMatchListData {
-    std::vector<std::shared_ptr<ClassMatchData>> classMatchList;
+    std::vector<Shared<ClassMatchData>> classMatchList;
     Clock::Time _lastUpdateTime;
 
-    std::shared_ptr<ClassMatchData> GetClassMatchData(int classMatchId) const;
+    Shared<ClassMatchData> GetClassMatchData(int classMatchId) const;
     int64_t GetRemainingSeconds(const ClassMatchData& match) const; // of its term; below 1 when it is over
 };
 
@@ -137,9 +138,9 @@ struct ClassMatchHistoryData {
 };
 
 struct ClassMatchHistoryListData {
-    std::vector<std::shared_ptr<ClassMatchHistoryData>> classMatchHistoryList;
+    std::vector<Shared<ClassMatchHistoryData>> classMatchHistoryList;
 
-    std::shared_ptr<ClassMatchHistoryData> GetClassMatchHistoryData(int classMatchId, int classId) const;
+    Shared<ClassMatchHistoryData> GetClassMatchHistoryData(int classMatchId, int classId) const;
 };
 
 struct ClassMatchMatchingCpuEndData : MatchingCpuEndData {

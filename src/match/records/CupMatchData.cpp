@@ -24,13 +24,13 @@ CupMatchMatchingCpuEndData::CupMatchMatchingCpuEndData(const CupMatchMatchingCpu
     TakeFields(reply, *this);
 }
 
-std::shared_ptr<CupMatchData> CupMatchListData::GetCupMatchData(int cupMatchId, int cupMatchDeliverId) const {
+Shared<CupMatchData> CupMatchListData::GetCupMatchData(int cupMatchId, int cupMatchDeliverId) const {
     return FirstWhere(cupMatchList, [&](const CupMatchData& match) {
         return match.cupMatchId == cupMatchId && match.cupMatchDeliverId == cupMatchDeliverId;
     });
 }
 
-std::shared_ptr<CupMatchHistoryData> CupMatchHistoryListData::GetCupMatchHistoryData(int cupMatchId) const {
+Shared<CupMatchHistoryData> CupMatchHistoryListData::GetCupMatchHistoryData(int cupMatchId) const {
     return FirstWhere(
         cupMatchHistoryList, [&](const CupMatchHistoryData& history) { return history.cupMatchId == cupMatchId; });
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Shared.h"
 #include "match/records/MatchingCpuEndData.h"
 #include "match/records/RankingListData.h"
 
@@ -76,9 +77,9 @@ struct CupMatchData {
 };
 
 struct CupMatchListData {
-    std::vector<std::shared_ptr<CupMatchData>> cupMatchList;
+    std::vector<Shared<CupMatchData>> cupMatchList;
 
-    std::shared_ptr<CupMatchData> GetCupMatchData(int cupMatchId, int cupMatchDeliverId) const;
+    Shared<CupMatchData> GetCupMatchData(int cupMatchId, int cupMatchDeliverId) const;
 };
 
 // The rules of a cup, and where the player stands.
@@ -125,9 +126,9 @@ struct CupMatchHistoryData {
 };
 
 struct CupMatchHistoryListData {
-    std::vector<std::shared_ptr<CupMatchHistoryData>> cupMatchHistoryList;
+    std::vector<Shared<CupMatchHistoryData>> cupMatchHistoryList;
 
-    std::shared_ptr<CupMatchHistoryData> GetCupMatchHistoryData(int cupMatchId) const;
+    Shared<CupMatchHistoryData> GetCupMatchHistoryData(int cupMatchId) const;
 };
 
 struct CupMatchMatchingCpuEndData : MatchingCpuEndData {

@@ -21,7 +21,7 @@ RewardMatchListData::RewardMatchListData(const RewardMatchListResponse& reply) :
     for (auto& match : reply.rewardmatch_list) rewardMatchList.push_back(std::make_shared<RewardMatchData>(match));
 }
 
-std::shared_ptr<RewardMatchData> RewardMatchListData::GetRewardMatchData(int rewardMatchId) const {
+Shared<RewardMatchData> RewardMatchListData::GetRewardMatchData(int rewardMatchId) const {
     return FirstWhere(
         rewardMatchList, [&](const RewardMatchData& match) { return match.rewardMatchId == rewardMatchId; });
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Shared.h"
 #include "engine/time/Clock.h"
 #include "match/records/MatchingCpuEndData.h"
 #include "match/records/RankingListData.h"
@@ -43,13 +44,13 @@ struct RewardMatchData {
 };
 
 struct RewardMatchListData {
-    std::vector<std::shared_ptr<RewardMatchData>> rewardMatchList;
+    std::vector<Shared<RewardMatchData>> rewardMatchList;
     Clock::Time _lastUpdateTime;
 
     RewardMatchListData() = default;
     explicit RewardMatchListData(const RewardMatchListResponse& reply);
 
-    std::shared_ptr<RewardMatchData> GetRewardMatchData(int rewardMatchId) const;
+    Shared<RewardMatchData> GetRewardMatchData(int rewardMatchId) const;
     int64_t GetRemainingSeconds(const RewardMatchData& match) const; // of its term; below 1 when it is over
 };
 

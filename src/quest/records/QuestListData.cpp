@@ -54,7 +54,7 @@ QuestListData::QuestListData(const QuestListResponse& reply) {
     TakeFields(reply, *this);
 }
 
-std::shared_ptr<QuestAreaData> QuestListData::GetQuestAreaData(int questId) const {
+Shared<QuestAreaData> QuestListData::GetQuestAreaData(int questId) const {
     for (auto* areas : {&mainQuestList, &eventQuestList, &weekQuestList})
         if (auto found = FirstWhere(*areas, [&](const QuestAreaData& area) { return area.questId == questId; }))
             return found;

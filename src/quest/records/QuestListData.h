@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Shared.h"
 #include "server/api/ServerApiResponseBase.h"
 #include "server/player/ItemTypeDataResponse.h"
 
@@ -85,7 +86,7 @@ struct QuestAreaData {
     std::string questName, topImageUrl, titleImageUrl;
     std::string termDatetime; // "0000-00-00 00:00:00" for no end
     int termDatetimeRemain = 0, sectionCount = 0;
-    std::vector<std::shared_ptr<QuestSectionData>> sectionList;
+    std::vector<Shared<QuestSectionData>> sectionList;
     FIELDS(NoBase, questId, questDeliverId, questName, topImageUrl, titleImageUrl, termDatetime, termDatetimeRemain,
         sectionCount, sectionList)
 
@@ -96,7 +97,7 @@ struct QuestAreaData {
 };
 
 struct QuestListData {
-    using Areas = std::vector<std::shared_ptr<QuestAreaData>>;
+    using Areas = std::vector<Shared<QuestAreaData>>;
     int mainCount = 0;
     Areas mainQuestList;
     int eventCount = 0;
@@ -108,7 +109,7 @@ struct QuestListData {
     QuestListData() = default;
     explicit QuestListData(const QuestListResponse& reply);
 
-    std::shared_ptr<QuestAreaData> GetQuestAreaData(int questId) const; // main before event before weekly
+    Shared<QuestAreaData> GetQuestAreaData(int questId) const; // main before event before weekly
 };
 
 } // namespace Game

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Shared.h"
 #include "quest/records/QuestListData.h"
 #include "quest/records/QuestStartData.h"
 #include "quest/records/QuestType.h"
@@ -8,9 +9,9 @@ namespace Game {
 // One run of a quest, on its way from the selection through the battle to the result.
 struct QuestSendData {
     QUEST_TYPE questType = QUEST_TYPE::NORMAL_QUEST;
-    std::shared_ptr<QuestAreaData> questAreaData;
-    std::shared_ptr<QuestSectionData> questSectionData;
-    std::shared_ptr<QuestStartData> questStartData;
+    Shared<QuestAreaData> questAreaData;
+    Shared<QuestSectionData> questSectionData;
+    Shared<QuestStartData> questStartData;
     int waveCount = 0; // the wave to be fought next
 
     int GetQuestId() const { return questAreaData->questId; }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/Action.h"
+#include "engine/core/Shared.h"
 #include "server/api/ServerApiResponseBase.h"
 #include "server/cipher/LumoAes.h"
 
@@ -14,7 +15,7 @@ namespace Game {
 struct ServerApiData {
     std::string resJsonHeader; // the last answer as it came
     std::string resJsonData;   // what was hidden in it
-    std::shared_ptr<ServerApiResponseBase> resData;
+    Shared<ServerApiResponseBase> resData;
     int64_t networkResponseCode = 0; // of the last failed attempt
     bool isDone = false;
     bool isError = false;   // an attempt failed, even if a later one went well
@@ -34,6 +35,6 @@ struct ServerApiData {
     const std::type_info* type = nullptr; // of the record that the reply holds
 };
 
-using ServerApiCallback = Action<const std::shared_ptr<ServerApiData>&>;
+using ServerApiCallback = Action<const Shared<ServerApiData>&>;
 
 } // namespace Game

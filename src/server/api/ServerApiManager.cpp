@@ -63,14 +63,14 @@ Routine ServerApiManager::GetAppStoreUrl(Action<const std::string&> end) {
 
 // ---- one call
 
-std::shared_ptr<ServerApiData> ServerApiManager::Start(Request request) {
+Shared<ServerApiData> ServerApiManager::Start(Request request) {
     auto apiData = std::make_shared<ServerApiData>();
     apiData->type = request.type;
     Get()->StartRoutine(Get()->Call(apiData, std::move(request)));
     return apiData;
 }
 
-Routine ServerApiManager::Call(std::shared_ptr<ServerApiData> apiData, Request request) {
+Routine ServerApiManager::Call(Shared<ServerApiData> apiData, Request request) {
     for (bool again = true; again;) {
         const std::string url = *_serverUrl + request.apiName;
         const auto http = HttpRequest::Post(url, GetApiUrlPostVersion(*apiData, request.commonKey, request.sessionKey,

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/PerRun.h"
+#include "engine/core/Shared.h"
 #include "engine/net/HttpRequest.h"
 #include "engine/scene/SceneObject.h"
 #include "server/api/ServerApiData.h"
@@ -20,7 +21,7 @@ public:
     // ---- one call, with the record that its reply holds. Screens take the requests of UserDataManager.
     // `org` is the query, "name=value&name=value". Its values are escaped already, or the whole text still must be.
     template <class T>
-    static std::shared_ptr<ServerApiData> RequestApi(
+    static Shared<ServerApiData> RequestApi(
         std::string apiName, std::string commonKey, std::string sessionKey, std::string org, bool bEscapeDataString) {
         return Start({apiName, commonKey, sessionKey, org, bEscapeDataString, &typeid(T), &Read<T>});
     }
@@ -58,20 +59,20 @@ public:
     void OnCreated() override { _instance = Ref<ServerApiManager>(this); }
 
 private:
-    using Reader = std::shared_ptr<ServerApiResponseBase> (*)(std::string_view json);
+    using Reader = Shared<ServerApiResponseBase> (*)(std::string_view json);
     struct Request {
         std::string apiName, commonKey, sessionKey, org;
         bool bEscapeDataString;
         const std::type_info* type;
         Reader read;
     };
-    template <class T> static std::shared_ptr<ServerApiResponseBase> Read(std::string_view json) {
+    template <class T> static Shared<ServerApiResponseBase> Read(std::string_view json) {
         auto reply = std::make_shared<ServerApiResponse<T>>();
         reply->data = FromJson<T>(json);
         return reply;
     }
-    static std::shared_ptr<ServerApiData> Start(Request request);
-    Routine Call(std::shared_ptr<ServerApiData> apiData, Request request);
+    static Shared<ServerApiData> Start(Request request);
+    Routine Call(Shared<ServerApiData> apiData, Request request);
     // The reply's code; none for an answer that can't be used.
     static std::optional<int64_t> Take(ServerApiData& apiData, const HttpRequest& answer, const Request& request);
     Routine Ask(std::function<void(Action<bool>)> open, Action<bool> dialogCallback);

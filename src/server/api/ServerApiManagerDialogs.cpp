@@ -150,13 +150,11 @@ Routine ServerApiManager::TestLoginAndGetData(Action<> completedCallback) {
     UserSaveData::Get().LoadUserData();
     if (!UserSaveData::Get().HasAccount()) {
         Log::Info("ユーザーセーブデータがありません");
-        co_await player->RequestUserCreate(
-            "", [=](const std::shared_ptr<ServerApiData>& call) { player->SaveAccount(*call); });
+        co_await player->RequestUserCreate("", [=](const Shared<ServerApiData>& call) { player->SaveAccount(*call); });
     }
     bool isWhole = false;
     const auto read = [&isWhole](bool success) { isWhole = success; };
-    co_await player->RequestUserLogin(
-        [&](const std::shared_ptr<ServerApiData>& call) { read(call->ClientCode() == "0"); });
+    co_await player->RequestUserLogin([&](const Shared<ServerApiData>& call) { read(call->ClientCode() == "0"); });
     if (isWhole) co_await masters->RequestAllMasterData(read);
     if (isWhole) co_await player->RequestAllUserData(read);
     if (!isWhole) co_return; // the title is on its way

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Shared.h"
 #include "server/api/ServerApiManager.h"
 #include "server/api/ServerApiQuery.h"
 
@@ -32,7 +33,7 @@ protected:
     // page into that record.
     template <class Reply, class Begin, class Add>
     Routine SendPaged(ServerRequest request, Action<bool> completedCallback, Begin begin, Add add) {
-        const auto record = std::make_shared<std::shared_ptr<typename std::invoke_result_t<Begin>::element_type>>();
+        const auto record = std::make_shared<Shared<typename std::invoke_result_t<Begin>::element_type>>();
         return Run(std::move(request), &Ask<Reply>, Answer(std::move(completedCallback)),
             {.begin = [record, begin] { *record = begin(); },
                 .keep = [record, add](ServerApiData& call) { add(**record, *call.Data<Reply>()); },
@@ -52,17 +53,17 @@ private:
         std::function<void(ServerApiData&)> keep = nullptr;
         Page (*pageOf)(const ServerApiData&) = nullptr; // none for what comes in one reply
     };
-    using Asker = std::shared_ptr<ServerApiData> (*)(const char* apiName, const std::string& query);
+    using Asker = Shared<ServerApiData> (*)(const char* apiName, const std::string& query);
 
     template <class Reply> static Page PageOf(const Reply& reply) { return {reply.total, reply.count}; }
-    template <class Reply> static std::shared_ptr<ServerApiData> Ask(const char* apiName, const std::string& query) {
+    template <class Reply> static Shared<ServerApiData> Ask(const char* apiName, const std::string& query) {
         return ServerApiManager::RequestApi<Reply>(apiName, CommonKey(), SessionKey(), query, true);
     }
     template <class Callback> static ServerApiCallback Answer(Callback callback) {
-        if constexpr (std::invocable<Callback&, const std::shared_ptr<ServerApiData>&>)
+        if constexpr (std::invocable<Callback&, const Shared<ServerApiData>&>)
             return callback;
         else
-            return [callback](const std::shared_ptr<ServerApiData>& call) { callback(call->isSucceed); };
+            return [callback](const Shared<ServerApiData>& call) { callback(call->isSucceed); };
     }
     static const std::string& CommonKey();
     static const std::string& SessionKey();

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/PerRun.h"
+#include "engine/core/Shared.h"
 #include "server/api/ServerDataStore.h"
 #include "server/masters/MasterArticleList.h"
 #include "server/masters/MasterCharacterCardData.h"
@@ -54,23 +55,23 @@ public:
     Routine LoadCommonAssetResourceCoroutine(bool forceLoad); // only what is missing, or all of it
 
     // A new table for one of the fields below.
-    template <class Table, class... Arguments> static std::shared_ptr<Table> Make(const Arguments&... arguments) {
+    template <class Table, class... Arguments> static Shared<Table> Make(const Arguments&... arguments) {
         auto made = std::make_shared<Table>(arguments...);
         _tables->push_back(made);
         return made;
     }
 
-    std::shared_ptr<MasterSettingData> masterSettingData = Make<MasterSettingData>();
-    std::shared_ptr<MasterArticleData> masterArticleData = Make<MasterArticleData>();
-    std::shared_ptr<MasterUserTitleData> masterUserTitleData = Make<MasterUserTitleData>();
-    std::shared_ptr<MasterItemListData> masterItemData = Make<MasterItemListData>();
-    std::shared_ptr<MasterSkillListData> masterSkillListData = Make<MasterSkillListData>();
-    std::shared_ptr<MasterSkillEffectListData> masterSkillEffectData = Make<MasterSkillEffectListData>();
-    std::shared_ptr<MasterSkillLevelUpListData> masterSkillLevelUpListData = Make<MasterSkillLevelUpListData>();
-    std::shared_ptr<MasterCharacterCardListData> masterCharacterListData = Make<MasterCharacterCardListData>();
-    std::shared_ptr<MasterEvolutionItemListData> masterEvolutionItemData = Make<MasterEvolutionItemListData>();
-    std::shared_ptr<MasterUserLevelListData> masterUserLevelData = Make<MasterUserLevelListData>();
-    std::shared_ptr<MasterClassSettingListData> masterClassSettingData = Make<MasterClassSettingListData>();
+    Shared<MasterSettingData> masterSettingData = Make<MasterSettingData>();
+    Shared<MasterArticleData> masterArticleData = Make<MasterArticleData>();
+    Shared<MasterUserTitleData> masterUserTitleData = Make<MasterUserTitleData>();
+    Shared<MasterItemListData> masterItemData = Make<MasterItemListData>();
+    Shared<MasterSkillListData> masterSkillListData = Make<MasterSkillListData>();
+    Shared<MasterSkillEffectListData> masterSkillEffectData = Make<MasterSkillEffectListData>();
+    Shared<MasterSkillLevelUpListData> masterSkillLevelUpListData = Make<MasterSkillLevelUpListData>();
+    Shared<MasterCharacterCardListData> masterCharacterListData = Make<MasterCharacterCardListData>();
+    Shared<MasterEvolutionItemListData> masterEvolutionItemData = Make<MasterEvolutionItemListData>();
+    Shared<MasterUserLevelListData> masterUserLevelData = Make<MasterUserLevelListData>();
+    Shared<MasterClassSettingListData> masterClassSettingData = Make<MasterClassSettingListData>();
     MasterTable<MasterSkillTextData, &MasterSkillTextData::skillId> masterSkillTextList;
     MasterTable<MasterItemTextData, &MasterItemTextData::itemId> masterItemTextList;
 
@@ -78,7 +79,7 @@ public:
 
 private:
     template <class Table, class Rows, class Reply, class ReplyRow>
-    Routine FetchTable(std::shared_ptr<Table>& kept, Rows Table::* rows, std::vector<ReplyRow> Reply::* replyRows,
+    Routine FetchTable(Shared<Table>& kept, Rows Table::* rows, std::vector<ReplyRow> Reply::* replyRows,
         ServerRequest request, Action<bool> completedCallback);
     template <class File, class Rows>
     Routine LoadTexts(Rows& list, const char* id, const char* path, const char* loaded);

@@ -6,8 +6,8 @@
 namespace Game {
 
 template <class Table, class Rows, class Reply, class ReplyRow>
-Routine MasterDataManager::FetchTable(std::shared_ptr<Table>& kept, Rows Table::* rows,
-    std::vector<ReplyRow> Reply::* replyRows, ServerRequest request, Action<bool> completedCallback) {
+Routine MasterDataManager::FetchTable(Shared<Table>& kept, Rows Table::* rows, std::vector<ReplyRow> Reply::* replyRows,
+    ServerRequest request, Action<bool> completedCallback) {
     const auto add = [=](Table& table, Reply& reply) { (table.*rows).Add(std::move(reply.*replyRows)); };
     if constexpr (requires(Reply reply) { reply.count; })
         return SendPaged<Reply>(

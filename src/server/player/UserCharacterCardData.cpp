@@ -21,7 +21,7 @@ UserCharacterCardData::UserCharacterCardData(const SupporterData& supporter)
       skillLv(supporter.skillLv), friendlyLv(supporter.friendlyLevel), friendlyExp(supporter.friendlyExperience),
       friendlyExpNext(supporter.friendlyExperienceNext) {}
 
-std::shared_ptr<UserCharacterCardData> UserCharacterCardData::GetDummyData(
+Shared<UserCharacterCardData> UserCharacterCardData::GetDummyData(
     const MasterCharacterCardData& masterChara, int unitLv) {
     auto unit = std::make_shared<UserCharacterCardData>();
     unit->unitMasterId = masterChara.unitMasterId;
@@ -30,7 +30,7 @@ std::shared_ptr<UserCharacterCardData> UserCharacterCardData::GetDummyData(
     return unit;
 }
 
-std::shared_ptr<UserCharacterCardData> UserCharacterCardData::GetAlbumDummyData(
+Shared<UserCharacterCardData> UserCharacterCardData::GetAlbumDummyData(
     const MasterCharacterCardData& masterChara, const CharacterAlbumList* albumCheck) {
     auto unit = GetDummyData(masterChara, masterChara.maxLv);
     if (albumCheck) {
@@ -86,7 +86,7 @@ int UserCharacterCardData::GetUnitSellMoney() const {
     return master->sellMoney != 0 ? master->sellMoney : master->baseSellMoney * master->GetUnitLv(unitExp);
 }
 
-std::shared_ptr<UserCharacterCardData> UserCharacterListData::GetUserCharacterData(int64_t userCharacterId) const {
+Shared<UserCharacterCardData> UserCharacterListData::GetUserCharacterData(int64_t userCharacterId) const {
     return FirstWhere(
         characterList, [&](const UserCharacterCardData& unit) { return unit.userCharacterId == userCharacterId; });
 }

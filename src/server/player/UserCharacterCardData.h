@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Shared.h"
 #include "engine/time/Clock.h"
 #include "server/api/ServerApiResponseBase.h"
 
@@ -46,9 +47,9 @@ struct UserCharacterCardData {
     explicit UserCharacterCardData(const CharacterCardListResponse& reply);
     explicit UserCharacterCardData(const SupporterData& supporter);
     // A unit of a kind at a level, for rewards and previews.
-    static std::shared_ptr<UserCharacterCardData> GetDummyData(const MasterCharacterCardData& masterChara, int unitLv);
+    static Shared<UserCharacterCardData> GetDummyData(const MasterCharacterCardData& masterChara, int unitLv);
     // At its highest level, with the friendship that the album knows of, if any.
-    static std::shared_ptr<UserCharacterCardData> GetAlbumDummyData(
+    static Shared<UserCharacterCardData> GetAlbumDummyData(
         const MasterCharacterCardData& masterChara, const CharacterAlbumList* albumCheck);
 
     const MasterCharacterCardData* GetMasterCharacterData() const; // null for a kind that the tables lack
@@ -62,9 +63,9 @@ struct UserCharacterCardData {
 };
 
 struct UserCharacterListData {
-    std::vector<std::shared_ptr<UserCharacterCardData>> characterList;
+    std::vector<Shared<UserCharacterCardData>> characterList;
 
-    std::shared_ptr<UserCharacterCardData> GetUserCharacterData(int64_t userCharacterId) const;
+    Shared<UserCharacterCardData> GetUserCharacterData(int64_t userCharacterId) const;
 };
 
 } // namespace Game

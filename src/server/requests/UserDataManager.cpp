@@ -15,14 +15,14 @@ Ref<UserDataManager> UserDataManager::Get() {
 }
 
 ServerApiCallback UserDataManager::IfAccepted(Action<bool> callback) {
-    return [callback](const std::shared_ptr<ServerApiData>& call) { callback(call->ClientCode() == "0"); };
+    return [callback](const Shared<ServerApiData>& call) { callback(call->ClientCode() == "0"); };
 }
 
-const std::vector<std::shared_ptr<UserCharacterCardData>>& UserDataManager::GetUserCharacterList() const {
+const std::vector<Shared<UserCharacterCardData>>& UserDataManager::GetUserCharacterList() const {
     return characterListData->characterList;
 }
 
-std::shared_ptr<UserCharacterCardData> UserDataManager::GetUserCharacterData(int64_t userCharacterId) const {
+Shared<UserCharacterCardData> UserDataManager::GetUserCharacterData(int64_t userCharacterId) const {
     return characterListData->GetUserCharacterData(userCharacterId);
 }
 
@@ -47,7 +47,7 @@ const DeckListData::Decks& UserDataManager::GetDeckList(DECK_TYPE deckType) cons
     }
 }
 
-std::shared_ptr<DeckData> UserDataManager::GetDeck(DECK_TYPE deckType, int deckId) const {
+Shared<DeckData> UserDataManager::GetDeck(DECK_TYPE deckType, int deckId) const {
     auto& decks = GetDeckList(deckType);
     if (decks.empty()) {
         Kesh::Log::Warning("There is no deck of kind {0}", deckType);
@@ -56,7 +56,7 @@ std::shared_ptr<DeckData> UserDataManager::GetDeck(DECK_TYPE deckType, int deckI
     return decks[size_t(deckId) < decks.size() ? size_t(deckId) : 0];
 }
 
-std::shared_ptr<DeckData> UserDataManager::GetCurrentDeck() const {
+Shared<DeckData> UserDataManager::GetCurrentDeck() const {
     const auto& setting = UserSaveData::GetUserLocalSetting();
     const DECK_TYPE kind = setting.currentDeckType;
     return GetDeck(kind, kind == DECK_TYPE::NORMAL_MATCH  ? setting.currentNormalMatchDeckIdx
@@ -73,11 +73,11 @@ std::vector<int64_t> UserDataManager::GetDeckInUnitList(const std::vector<int64_
     return deckListData->GetDeckInUnitList(userCharacterIdList);
 }
 
-std::shared_ptr<QuestAreaData> UserDataManager::GetQuestAreaData(int questId) const {
+Shared<QuestAreaData> UserDataManager::GetQuestAreaData(int questId) const {
     return questListData->GetQuestAreaData(questId);
 }
 
-std::shared_ptr<ClassMatchData> UserDataManager::GetClassMatchData(int classMatchId) const {
+Shared<ClassMatchData> UserDataManager::GetClassMatchData(int classMatchId) const {
     return classMatchListData->GetClassMatchData(classMatchId);
 }
 

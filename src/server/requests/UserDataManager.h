@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/PerRun.h"
+#include "engine/core/Shared.h"
 #include "home/records/AchievementListData.h"
 #include "home/records/HomeInfoData.h"
 #include "home/records/MissionListData.h"
@@ -24,9 +25,9 @@
 namespace Game {
 
 // A record that is there from the start, empty.
-template <class Record> struct Kept : std::shared_ptr<Record> {
-    Kept() : std::shared_ptr<Record>(std::make_shared<Record>()) {}
-    using std::shared_ptr<Record>::operator=;
+template <class Record> struct Kept : Shared<Record> {
+    Kept() : Shared<Record>(std::make_shared<Record>()) {}
+    using Shared<Record>::operator=;
 };
 
 // The player as the game server last reported it, and every request that the game makes of it:
@@ -44,21 +45,21 @@ public:
     static const std::string& GetCommonKey() { return Get()->userLoginData->commonKey; }
     static const std::string& GetUserName() { return Get()->userLoginData->userName; }
 
-    const std::vector<std::shared_ptr<UserCharacterCardData>>& GetUserCharacterList() const;
-    std::shared_ptr<UserCharacterCardData> GetUserCharacterData(int64_t userCharacterId) const; // null for none
+    const std::vector<Shared<UserCharacterCardData>>& GetUserCharacterList() const;
+    Shared<UserCharacterCardData> GetUserCharacterData(int64_t userCharacterId) const; // null for none
     int64_t GetFavoriteCharacterId() const { return userInfoData->favoriteCharacterCardId; }
     void SetFavoriteUnit(int64_t userCharacterId) { userInfoData->favoriteCharacterCardId = userCharacterId; }
     const std::vector<UserItemData>& GetUserItemList() const { return userInfoData->userItemList; }
     int GetUserItemNum(int itemId) const; // also of gold and stones; -1 for what has no number
 
     const DeckListData::Decks& GetDeckList(DECK_TYPE deckType) const;
-    std::shared_ptr<DeckData> GetDeck(DECK_TYPE deckType, int deckId) const; // the first for a place that is not there
-    std::shared_ptr<DeckData> GetCurrentDeck() const;                        // the player's last choice
+    Shared<DeckData> GetDeck(DECK_TYPE deckType, int deckId) const; // the first for a place that is not there
+    Shared<DeckData> GetCurrentDeck() const;                        // the player's last choice
     bool CheckDeckInCharacter(int64_t userCharacterId) const;
     std::vector<int64_t> GetDeckInUnitList(const std::vector<int64_t>* userCharacterIdList) const;
 
-    std::shared_ptr<QuestAreaData> GetQuestAreaData(int questId) const;
-    std::shared_ptr<ClassMatchData> GetClassMatchData(int classMatchId) const;
+    Shared<QuestAreaData> GetQuestAreaData(int questId) const;
+    Shared<ClassMatchData> GetClassMatchData(int classMatchId) const;
 
     // ---- requests. A callback with a bool learns whether the server answered; the others read the code of the call.
     // The callback may be null.
@@ -88,11 +89,10 @@ public:
     Routine RequestCharacterStrengthenEvolution(int64_t baseCharaId, ServerApiCallback completedCallback);
 
     Routine RequestDeckListData(Action<bool> completedCallback);
-    Routine RequestSetDeck(
-        std::shared_ptr<DeckData> deckData, Action<bool> completedCallback); // false also when refused
+    Routine RequestSetDeck(Shared<DeckData> deckData, Action<bool> completedCallback); // false also when refused
     Routine RequestSetDeckFromType(DECK_TYPE deckType, Action<bool> completedCallback);
-    Routine RequestDeckNameChange(std::shared_ptr<DeckData> deckData, std::string newDeckName,
-        Action<const std::shared_ptr<ServerApiData>&, const std::string&> completedCallback);
+    Routine RequestDeckNameChange(Shared<DeckData> deckData, std::string newDeckName,
+        Action<const Shared<ServerApiData>&, const std::string&> completedCallback);
     Routine RequestSupportListData(Action<bool> completedCallback);
 
     Routine RequestQuestList(ServerApiCallback completedCallback);
@@ -168,7 +168,7 @@ public:
     Kept<EpisodeListData> episodeListData;
     Kept<DeckListData> deckListData;
     Kept<SupporterListData> supporterListData;
-    std::shared_ptr<SupporterData> selectedSupporterData; // the choice before a quest
+    Shared<SupporterData> selectedSupporterData; // the choice before a quest
     Kept<QuestListData> questListData;
     Kept<QuestStartData> questStartData;
     Kept<QuestEndData> questEndData;
@@ -204,7 +204,7 @@ private:
         for (auto& reply : replies) rows.emplace_back(reply);
     }
     template <class Row, class Reply>
-    static void AddRows(std::vector<std::shared_ptr<Row>>& rows, const std::vector<Reply>& replies) {
+    static void AddRows(std::vector<Shared<Row>>& rows, const std::vector<Reply>& replies) {
         for (auto& reply : replies) rows.push_back(std::make_shared<Row>(reply));
     }
 

@@ -18,7 +18,7 @@ Routine UserDataManager::SendDeck(const DeckData& deckData, ServerApiCallback co
     return Send({"/deck/set", query}, std::move(completedCallback));
 }
 
-Routine UserDataManager::RequestSetDeck(std::shared_ptr<DeckData> deckData, Action<bool> completedCallback) {
+Routine UserDataManager::RequestSetDeck(Shared<DeckData> deckData, Action<bool> completedCallback) {
     return SendDeck(*deckData, IfAccepted(completedCallback));
 }
 
@@ -30,7 +30,7 @@ Routine UserDataManager::RequestSetDeckFromType(DECK_TYPE deckType, Action<bool>
     const auto decks = GetDeckList(deckType); // the list may be fetched anew meanwhile
     for (auto& deck : decks) {
         result->isAnswered = false;
-        co_await SendDeck(*deck, [result](const std::shared_ptr<ServerApiData>& call) {
+        co_await SendDeck(*deck, [result](const Shared<ServerApiData>& call) {
             result->isAccepted &= call->ClientCode() == "0";
             result->isAnswered = call->isSucceed;
         });
@@ -39,11 +39,11 @@ Routine UserDataManager::RequestSetDeckFromType(DECK_TYPE deckType, Action<bool>
     completedCallback(result->isAccepted);
 }
 
-Routine UserDataManager::RequestDeckNameChange(std::shared_ptr<DeckData> deckData, std::string newDeckName,
-    Action<const std::shared_ptr<ServerApiData>&, const std::string&> completedCallback) {
+Routine UserDataManager::RequestDeckNameChange(Shared<DeckData> deckData, std::string newDeckName,
+    Action<const Shared<ServerApiData>&, const std::string&> completedCallback) {
     return Send({"/deck/name", ServerApiQuery("deck_type", int(deckData->deckType))("deck_no", deckData->deckNo)(
                                    "deck_name", newDeckName)},
-        [=](const std::shared_ptr<ServerApiData>& call) { completedCallback(call, newDeckName); });
+        [=](const Shared<ServerApiData>& call) { completedCallback(call, newDeckName); });
 }
 
 Routine UserDataManager::RequestSupportListData(Action<bool> completedCallback) {

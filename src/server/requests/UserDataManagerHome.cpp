@@ -69,7 +69,7 @@ Routine UserDataManager::RequestGetPresent(int64_t presentId, ServerApiCallback 
 Routine UserDataManager::RequestPresentHistory(Action<bool, const PresentHistoryData&> completedCallback) {
     return Send<PresentHistoryResponse>(
         {"/present/history", ServerApiQuery("offset", 0)("count", PresentConst::MaxRecentNum)},
-        [=](const std::shared_ptr<ServerApiData>& call) {
+        [=](const Shared<ServerApiData>& call) {
             auto* reply = call->Data<PresentHistoryResponse>();
             completedCallback(call->isSucceed, reply ? PresentHistoryData(*reply) : PresentHistoryData());
         });

@@ -10,7 +10,7 @@ using Kesh::Log;
 namespace Game {
 
 // Before the login there is no session, and the key is the one that every client has.
-template <class Reply> static std::shared_ptr<ServerApiData> RequestAccount(const char* apiName, std::string query) {
+template <class Reply> static Shared<ServerApiData> RequestAccount(const char* apiName, std::string query) {
     return ServerApiManager::RequestApi<Reply>(apiName, ServerApiManager::_commonKey(), "", std::move(query), true);
 }
 

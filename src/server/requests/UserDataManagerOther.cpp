@@ -4,7 +4,7 @@ namespace Game {
 
 Routine UserDataManager::RequestPassCode(Action<bool, const std::string&> completedCallback) {
     return Send<UserPassCodeResponse>(
-        {.apiName = "/user/passcode", .isSecret = true}, [=](const std::shared_ptr<ServerApiData>& call) {
+        {.apiName = "/user/passcode", .isSecret = true}, [=](const Shared<ServerApiData>& call) {
             auto* reply = call->Data<UserPassCodeResponse>();
             completedCallback(call->isSucceed, reply ? reply->pass_code : std::string());
         });

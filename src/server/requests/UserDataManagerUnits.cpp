@@ -15,7 +15,7 @@ Routine UserDataManager::RequestAlbumListData(Action<bool> completedCallback) {
         "/charcard/album", completedCallback);
 }
 
-static std::shared_ptr<UserCharacterCardData> FindUnit(const UserDataManager& player, const std::string& id) {
+static Shared<UserCharacterCardData> FindUnit(const UserDataManager& player, const std::string& id) {
     return player.GetUserCharacterData(TextTools::ToNumber<int64_t>(id).value_or(0));
 }
 

@@ -8,7 +8,7 @@ CLASS(DummyObject)
 
 Ref<DummyObject> DummyObject::Create(const Ref<SceneObject>& parent) {
     auto object = Util::ResourceInstantiate<SceneObject>("UI/DummyObject");
-    object->SetLayerOfAll(parent->layer);
+    object->SetLayerOfAll(parent->Layer());
     Util::AddChildNormal(parent, object);
     return object->Add<DummyObject>();
 }

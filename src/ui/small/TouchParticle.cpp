@@ -35,7 +35,7 @@ void TouchParticle::Make(const Shared<Template>& effect, Vector2 screenPoint) {
     auto canvas = Util::GetComponent<Canvas>(UICanvas);
     auto object = effect->Make(UICanvas);
     object->SetName("Particle_" + std::to_string((*particleNumber)++));
-    object->SetLayerOfAll(UICanvas->layer);
+    object->SetLayerOfAll(UICanvas->Layer());
     object->SetPosition(canvas->ToLocal(screenPoint));
     const Ref<Camera> camera = canvas->camera;
     const float halfHeight = camera ? camera->OrthographicSize() : Canvas::Size().y / 2;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Shared.h"
 #include "server/player/UserCharacterCardData.h"
 #include "units/records/DeckResponses.h"
 #include "units/records/UnitStatus.h"
@@ -24,7 +25,7 @@ struct DeckConst { // decks of a kind
 // may be kept for the chosen supporter's unit. Units that the player no longer owns count as empty slots.
 struct DeckData {
     using Row = std::array<int64_t, 5>;
-    using Unit = std::shared_ptr<UserCharacterCardData>;
+    using Unit = Shared<UserCharacterCardData>;
 
     DECK_TYPE deckType = DECK_TYPE::NONE;
     int deckNo = 0;
@@ -82,7 +83,7 @@ private:
 
 // The player's decks by kind.
 struct DeckListData {
-    using Decks = std::vector<std::shared_ptr<DeckData>>;
+    using Decks = std::vector<Shared<DeckData>>;
     Decks normalMatchDeck, classMatchDeck, cupMatchDeck, questDeck;
 
     DeckListData() = default;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Shared.h"
 #include "server/player/UserCharacterCardData.h"
 
 namespace Game {
@@ -29,7 +30,7 @@ struct SupporterData {
     int characterCardExperience = 0; // within the level
     std::array<int, 4> skillLv{};
     int friendlyLevel = 0, friendlyExperience = 0, friendlyExperienceNext = 0;
-    std::shared_ptr<UserCharacterCardData> supporterCharacterData; // the lent unit
+    Shared<UserCharacterCardData> supporterCharacterData; // the lent unit
     FIELDS(NoBase, userUniqueName, isFriend, userName, userComment, userTitleId, characterLevel,
         characterCardExperience, friendlyLevel, friendlyExperience, friendlyExperienceNext)
 
@@ -38,7 +39,7 @@ struct SupporterData {
 };
 
 struct SupporterListData {
-    std::vector<std::shared_ptr<SupporterData>> supporterList;
+    std::vector<Shared<SupporterData>> supporterList;
 };
 
 } // namespace Game

@@ -30,7 +30,7 @@ const MasterCharacterCardData* UnitIconStatus::GetMasterCharacterData() const {
     return MasterDataManager::GetMasterCharacterData(masterCharacterId);
 }
 
-std::shared_ptr<UserCharacterCardData> UnitIconStatus::GetUserCharacterData() const {
+Shared<UserCharacterCardData> UnitIconStatus::GetUserCharacterData() const {
     return userCharacterId > 0 ? UserDataManager::Get()->GetUserCharacterData(userCharacterId) : nullptr;
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Shared.h"
 #include "server/masters/MasterCharacterCardData.h"
 #include "server/player/UserCharacterCardData.h"
 
@@ -33,7 +34,7 @@ struct UnitIconStatus {
 
     void SetStatus(const UserCharacterCardData& userChara);
     const MasterCharacterCardData* GetMasterCharacterData() const;
-    std::shared_ptr<UserCharacterCardData> GetUserCharacterData() const; // null when it is not the player's
+    Shared<UserCharacterCardData> GetUserCharacterData() const; // null when it is not the player's
 };
 
 } // namespace Game

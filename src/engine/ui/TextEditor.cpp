@@ -1,4 +1,4 @@
-#include "engine/text/TextEditor.h"
+#include "engine/ui/TextEditor.h"
 
 #include "engine/data/TextTools.h"
 #include "engine/input/Clipboard.h"
