@@ -188,6 +188,7 @@ TEST_F(Failures, ACallThatWasGivenUpHoldsNoReply) {
     Answer("No");
     ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
     EXPECT_TRUE(call->isDone && call->isError && !call->isSucceed);
+    EXPECT_EQ(call->networkResponseCode, 500);
     EXPECT_EQ(call->ClientCode(), "");
     EXPECT_EQ(call->Data<UserCharacterSellResponse>(), nullptr);
 

@@ -32,11 +32,6 @@ DeckData::Unit SupporterUnit() {
     auto& supporter = UserDataManager::Get()->selectedSupporterData;
     return supporter ? supporter->supporterCharacterData : nullptr;
 }
-
-// In single precision, cut for each unit.
-int AssistOf(int value, int perMille) {
-    return int(float(value) * float(perMille) / 1000.0f);
-}
 } // namespace
 
 DeckData::DeckData(const UserCharacterDeckListResponse& deckRes, const UserCharacterAssistDeckListResponse* hpAssistRes,
@@ -175,20 +170,20 @@ void DeckData::GetBattleDeckStatus(bool isAssisted, bool isUseSupporter, int& to
 }
 
 int DeckData::GetAssistHp(bool isUseSupporter) const {
-    const int rate = MasterDataManager::Get()->masterSettingData->assistHpRate;
-    int bonus = 0;
-    for (int slot = 0; slot < slots; ++slot)
-        if (auto unit = GetHpAssistUserCharacterData(slot, isUseSupporter))
-            bonus += AssistOf(unit->GetStatus().hpMax, rate);
-    return bonus;
+    return Assist(
+        hpAssist, isUseSupporter, &UnitStatus::hpMax, MasterDataManager::Get()->masterSettingData->assistHpRate);
+}
+int DeckData::GetAssistAtk(bool isUseSupporter) const {
+    return Assist(
+        atkAssist, isUseSupporter, &UnitStatus::atk, MasterDataManager::Get()->masterSettingData->assistAtkRate);
 }
 
-int DeckData::GetAssistAtk(bool isUseSupporter) const {
-    const int rate = MasterDataManager::Get()->masterSettingData->assistAtkRate;
+// In single precision, cut for each unit.
+int DeckData::Assist(const Row& row, bool isUseSupporter, int UnitStatus::* value, int perMille) const {
     int bonus = 0;
     for (int slot = 0; slot < slots; ++slot)
-        if (auto unit = GetAtkAssistUserCharacterData(slot, isUseSupporter))
-            bonus += AssistOf(unit->GetStatus().atk, rate);
+        if (auto unit = AssistUnit(row, slot, isUseSupporter))
+            bonus += int(float(unit->GetStatus().*value) * float(perMille) / 1000.0f);
     return bonus;
 }
 

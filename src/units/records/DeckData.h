@@ -79,6 +79,7 @@ private:
     const Row* RowFor(ASSIST_TYPE assistType) const;
     Row* RowFor(ASSIST_TYPE assistType) { return const_cast<Row*>(std::as_const(*this).RowFor(assistType)); }
     Unit AssistUnit(const Row& row, int memberIdx, bool isUseSupporter) const;
+    int Assist(const Row& row, bool isUseSupporter, int UnitStatus::* value, int perMille) const;
 };
 
 // The player's decks by kind.
