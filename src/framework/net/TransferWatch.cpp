@@ -19,10 +19,14 @@ double TransferWatch::Stalled() const {
     return (Clock::RealSeconds() - growTime) * 1000;
 }
 
-void TransferWatch::Tell() {
-    if (Clock::RealSeconds() - logTime < 1) return;
+bool TransferWatch::IsTimeToTell() {
+    if (Clock::RealSeconds() - logTime < 1) return false;
     logTime = Clock::RealSeconds();
-    Log::Info("progress:{0} waittime:{1:0.00}", last, Stalled() / 1000);
+    return true;
+}
+
+void TransferWatch::Tell() {
+    if (IsTimeToTell()) Log::Info("progress:{0} waittime:{1:0.00}", last, Stalled() / 1000);
 }
 
 } // namespace Kesh

@@ -2,13 +2,14 @@
 
 namespace Kesh {
 
-// Looks each frame whether a transfer still moves, and tells the log of it once a second.
+// Looks each frame whether a transfer still moves, and says when the log should hear of it.
 class TransferWatch {
 public:
     void Begin();
     bool HasGrown(float progress); // since the last look
     double Stalled() const;        // milliseconds since it has grown
-    void Tell();
+    bool IsTimeToTell();           // once a second
+    void Tell();                   // when it is time
 
 private:
     float last = 0;

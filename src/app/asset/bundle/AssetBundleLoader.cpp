@@ -1,12 +1,9 @@
 #include "app/asset/bundle/AssetBundleLoader.h"
 
 #include "engine/net/Uri.h"
-#include "engine/time/Clock.h"
 #include "engine/time/Random.h"
 
 namespace Kesh::Asset {
-
-static constexpr int ProgressLogIntervalMilliseconds = 1000;
 
 // What stands between the game and its content host must not answer with an older file.
 static std::string AddQuery(const std::string& url, const std::string& query) {
@@ -38,7 +35,7 @@ void AssetBundleLoader::Start(std::string url, LoadEndAction action) {
 
 Routine AssetBundleLoader::Watch(Ref<AssetBundleLoader> self, bool usecaching, std::string hash) {
     if (!self) co_return;
-    self->updateTime = self->logTime = Clock::RealSeconds();
+    self->watch.Begin();
     while (usecaching && !BundleCache::IsReady()) co_await NextFrame();
     while (self) {
         if (auto end = self->Look(usecaching, hash)) {
@@ -59,17 +56,10 @@ std::optional<std::string> AssetBundleLoader::Look(bool usecaching, const std::s
         return Format("AssetBundle Load Failure assetBundleURL:{0} error:{1}", assetBundleURL,
             www->Error().empty() ? "(null)" : www->Error());
     }
-    const double now = Clock::RealSeconds();
-    if (www->Progress() > progressValue) {
-        updateTime = now;
-        progressValue = www->Progress();
-    }
-    const int stalled = int((now - updateTime) * 1000);
+    if (watch.HasGrown(www->Progress())) progressValue = www->Progress();
+    const int stalled = int(watch.Stalled());
     if (stalled >= timeoutMilliseconds) return Format("Progress Error {0} url:{1}", stalled, assetBundleURL);
-    if (int((now - logTime) * 1000) >= ProgressLogIntervalMilliseconds) {
-        logTime = now;
-        Log::Info("progress:{0} stoptime:{1}", www->Progress(), stalled);
-    }
+    if (watch.IsTimeToTell()) Log::Info("progress:{0} stoptime:{1}", progressValue, stalled);
     return std::nullopt;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/storage/BundleCache.h"
 #include "framework/frame/FrameCoroutine.h"
+#include "framework/net/TransferWatch.h"
 
 namespace Kesh::Asset {
 
@@ -31,7 +32,7 @@ private:
     LoadEndAction endAction;
     std::string assetBundleURL, error;
     float progressValue = 0;
-    double updateTime = 0, logTime = 0;
+    TransferWatch watch;
 };
 
 } // namespace Kesh::Asset
