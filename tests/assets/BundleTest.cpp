@@ -30,14 +30,8 @@ void BundleTest::Add(const std::string& name, const std::string& text, std::vect
 
 void BundleTest::Serve() {
     HttpStandIn::Clear();
-    auto serve = [this](const std::string& file, const std::string& bytes) {
-        HttpStandIn::Set("/assets/" + file, [=, this](auto&) {
-            requests.push_back(file);
-            return HttpStandIn::Answer{.body = bytes};
-        });
-    };
-    serve("assetbundletable.txt", ToJson(table));
-    for (auto& [file, bytes] : bundles) serve(file, bytes);
+    HttpStandIn::Set("/assets/assetbundletable.txt", {.body = ToJson(table)});
+    for (auto& [file, bytes] : bundles) HttpStandIn::Set("/assets/" + file, {.body = bytes});
 }
 
 bool BundleTest::Start() {

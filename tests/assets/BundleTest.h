@@ -29,6 +29,5 @@ struct BundleTest : SceneTest {
     std::string address = "http://content.example/assets";
     Table::TableData table{.buildDate = "today", .assetNameBasePath = "assets/export/", .table = {}};
     std::map<std::string, std::string> bundles; // by file name
-    std::vector<std::string> requests;          // the files that were asked for, since the last look
     Shared<Caching> caching;
 };

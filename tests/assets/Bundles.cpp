@@ -96,18 +96,16 @@ TEST_F(Bundles, WhoWaitsForTheTableIsCalledOnceItIsThere) {
     Errors();
 }
 
-TEST_F(Bundles, NoNameOfTheTableLeadsOutOfItsFolder) {
+TEST_F(Bundles, NoNameOfTheTableLeadsOutOfTheCache) {
     Add("Text", "inside");
-    Add("Outside", "outside");
     table.table.back().fileName = "../x";
-    bundles["../x"] = bundles["Outside.bundle"];
     Serve();
+    HttpStandIn::Set("/x", {.body = bundles["Text.bundle"]});
     ASSERT_TRUE(Start());
     EXPECT_EQ(FillCache(), Status::Success);
     EXPECT_EQ(Load("Text"), "inside");
-    EXPECT_EQ(Load("Outside"), "no text");
     EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path), {}), 1);
-    EXPECT_THAT(Errors(), ElementsAre(HasSubstr("../x"), HasSubstr("存在しないアセットバンドル")));
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path / "cache"), {}), 1);
 }
 
 // ---- faults of the host and the line

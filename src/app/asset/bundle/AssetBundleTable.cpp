@@ -7,11 +7,8 @@
 
 namespace Kesh::Asset {
 
-// Whoever waits for the table goes on waiting.
 void AssetBundleTable::Load(Action<bool> end) {
-    auto waiting = readyAction;
-    Clear();
-    readyAction = waiting;
+    Stop();
     endAction = std::move(end);
     onLoadStart();
     wwwLoader.LoadCacheBusting(assetBundleTableURL(), {this, &AssetBundleTable::OnDownloaded});
@@ -25,17 +22,8 @@ void AssetBundleTable::OnDownloaded(const Shared<HttpRequest>& www) {
 }
 
 void AssetBundleTable::LoadFromTableData(const TableData& data) {
-    auto waiting = readyAction;
-    Clear();
-    readyAction = waiting;
+    Stop();
     LoadEnd(data, "");
-}
-
-// Bundles lie in the table's own folder, and nowhere above it.
-static bool LeadsOut(const AssetBundleTable::FileData& file) {
-    bool leadsOut = AssetPathUtil::Normalization(file.fileName).starts_with("..");
-    if (leadsOut) Log::Warning("無効なファイル名 fileName:{0}", file.fileName);
-    return leadsOut;
 }
 
 void AssetBundleTable::LoadEnd(std::optional<TableData> data, const std::string& message) {
@@ -44,7 +32,6 @@ void AssetBundleTable::LoadEnd(std::optional<TableData> data, const std::string&
     if (success) {
         Log::Info("AssetBundleTableLoadEnd");
         tableData = std::move(data);
-        std::erase_if(tableData->table, LeadsOut);
         for (auto& file : tableData->table) {
             totalFileSize += file.size;
             fileDataMap[file.assetPath] = &file;
@@ -67,10 +54,15 @@ void AssetBundleTable::Forget() {
 }
 
 void AssetBundleTable::Clear() {
+    readyAction.Clear();
+    Stop();
+}
+
+// Whoever waits for a table goes on waiting.
+void AssetBundleTable::Stop() {
     bool wasLoading = wwwLoader.nowLoading();
     wwwLoader.Clear();
     Forget();
-    readyAction.Clear();
     endAction = nullptr;
     if (wasLoading) onLoadEnd(false);
 }

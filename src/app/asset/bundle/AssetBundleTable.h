@@ -60,6 +60,7 @@ private:
     void OnDownloaded(const Shared<HttpRequest>& www);
     void LoadEnd(std::optional<TableData> data, const std::string& message);
     void Forget();
+    void Stop();
 
     AssetBundleContainerFactory& containerFactory;
     std::optional<TableData> tableData;
