@@ -65,6 +65,28 @@ TEST_F(Bundles, ScreensLoadWithAllThatTheyNeed) {
     EXPECT_EQ(SceneLoad::ActiveName(), "HomeTopScene");
 }
 
+// The album shows every unit of the game, and each has a bundle of its own.
+TEST_F(Bundles, HundredsOutOfTheCacheTakeAFewFrames) {
+    constexpr int count = 200;
+    for (int i = 0; i < count; ++i) Add("Unit" + std::to_string(i), std::string(30'000, 'x'));
+    Serve();
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(FillCache(), Status::Success);
+    auto holder = AssetResource::MakeAssetHolder();
+    std::vector<std::string> order;
+    AssetResource::containerLoader().onLoadEnd += [&](auto, auto& path) { order.push_back(path); };
+    for (int i = 0; i < count; ++i) holder->AddLoadAsset(Format("/Archive/Unit{0}/text.txt", i), i);
+    holder->StartLoadAsset(nullptr);
+    EXPECT_TRUE(order.empty());
+    Step();
+    EXPECT_TRUE(holder->nowLoading()) << "a frame that reads everything would be a long one";
+    for (int i = 0; i < 5; ++i) Step();
+    EXPECT_FALSE(holder->nowLoading());
+    ASSERT_EQ(order.size(), size_t(count));
+    EXPECT_EQ(order.front(), "/AssetBundle/Unit199/");
+    EXPECT_EQ(order.back(), "/AssetBundle/Unit0/");
+}
+
 // ---- the table
 TEST_F(Bundles, WithoutATableTheLayerSaysSo) {
     EXPECT_FALSE(Start()) << "there is no host";

@@ -35,24 +35,31 @@ void ContainerLoader::RemoveQueue(int serial) {
 
 void ContainerLoader::WaitForNext() {
     waitTimerFrame.Clear();
-    waitTimerFrame.Start(1, {this, &ContainerLoader::LoadNextContainer});
+    waitTimerFrame.Start(1, {this, &ContainerLoader::LoadNextContainers});
 }
 
-void ContainerLoader::LoadNextContainer(int) {
-    if (currentContainer || errorFlg) return;
-    currentPath.clear();
-    while (currentPath.empty() && !loadQueue.empty()) {
-        std::string path = DetectLoadAssetPathFromQueue();
-        if (auto loaded = containerSet.find(path); loaded != containerSet.end())
-            InvokeEndCallback(path, Shared<Container>(loaded->second));
-        else
-            currentPath = path;
+// Bundles out of the cache are there at once, and a screen may need hundreds. One frame takes as many of them as it can
+// read without a jerk.
+void ContainerLoader::LoadNextContainers(int) {
+    constexpr int64_t sizeInAFrame = 4'000'000;
+    for (int64_t size = 0; size < sizeInAFrame && !currentContainer && !errorFlg && ChooseNext();) {
+        size += containerFactory.ContainerSize(currentPath);
+        onLoadStart(currentPath);
+        currentContainer = containerFactory.MakeContainer(currentPath);
+        currentContainer->containerLoader = this;
+        StartCurrent();
     }
-    if (currentPath.empty()) return;
-    onLoadStart(currentPath);
-    currentContainer = containerFactory.MakeContainer(currentPath);
-    currentContainer->containerLoader = this;
-    StartCurrent();
+}
+
+// Serves all requests for what is there already. False when no others are left.
+bool ContainerLoader::ChooseNext() {
+    while (!loadQueue.empty()) {
+        currentPath = DetectLoadAssetPathFromQueue();
+        auto loaded = containerSet.find(currentPath);
+        if (loaded == containerSet.end()) return true;
+        InvokeEndCallback(std::exchange(currentPath, ""), Shared<Container>(loaded->second));
+    }
+    return false;
 }
 
 // What is there already comes first, then the most urgent, and among equals the one that has waited longest.

@@ -51,7 +51,8 @@ public:
 
 private:
     void WaitForNext();
-    void LoadNextContainer(int serial);
+    void LoadNextContainers(int serial);
+    bool ChooseNext();
     std::string DetectLoadAssetPathFromQueue() const;
     void InvokeEndCallback(const std::string& path, const Shared<Container>& container);
     void StartCurrent();

@@ -15,6 +15,7 @@ void AssetBundleLoader::LoadFromCacheOrDownload(
     const std::string& url, const std::string& hash, uint32_t crc, LoadEndAction action) {
     Start(AddQuery(url, hash), std::move(action));
     www = BundleCache::Load(assetBundleURL, hash, crc);
+    if (www->Result()) return LoadEnd(*Look(true, hash));
     frameCoroutine.Start(Watch(this, true, hash));
 }
 

@@ -10,6 +10,7 @@ class AssetBundleLoader : public Watched {
 public:
     using LoadEndAction = Action<const Shared<Bundle>&>; // gets none after a failure
 
+    // Calls back inside the call when the cache has the bundle.
     void LoadFromCacheOrDownload(const std::string& url, const std::string& hash, uint32_t crc, LoadEndAction action);
     void LoadFromDownload(const std::string& url, LoadEndAction action);
     void LoadCancel(); // without a callback
