@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/files/Asset.h"
 #include "engine/input/RawInput.h"
 
 class Window;

@@ -8,5 +8,5 @@ public:
     static void Run(std::function<void()> work, std::function<void()> then);
     static void Deliver();            // runs what is due; called by the frame loop alone
     static void SetThreaded(bool on); // off: the work runs inside Deliver, so that a test sees the same every time
-    static void Finish();             // waits for the running work and drops the rest
+    static void Finish();             // waits until all work is done; nothing follows from it any more
 };

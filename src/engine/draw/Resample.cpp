@@ -1,4 +1,6 @@
+#include "engine/draw/Crew.h"
 #include "engine/draw/Picture.h"
+#include "engine/draw/Rasteriser.h"
 
 #include <algorithm>
 #include <bit>
@@ -69,24 +71,21 @@ std::vector<Mix> Mixes(Side from, Side to) {
     return mixes;
 }
 
-Shared<Picture> Resample(
-    const Picture& picture, int width, int height, const SpriteBorder& from, const SpriteBorder& to) {
-    const auto across = Mixes({from.left, from.right, picture.Width()}, {to.left, to.right, width});
-    const auto down = Mixes({from.top, from.bottom, picture.Height()}, {to.top, to.bottom, height});
-    auto result = std::make_shared<Picture>(width, height);
-
+// Makes the rows of the result from `begin` to before `end`.
+void ResampleRows(const Picture& picture, const std::vector<Mix>& across, const std::vector<Mix>& down, int begin,
+    int end, Picture& result) {
     // The rows that the next new one is mixed from, each already in the new width.
     const size_t kept = std::ranges::max(down, {}, [](auto& mix) { return mix.weights.size(); }).weights.size();
-    std::vector<std::vector<Channels>> rows(kept, std::vector<Channels>(width));
-    std::vector<Channels> row(picture.Width()), sums(width);
+    std::vector<std::vector<Channels>> rows(kept, std::vector<Channels>(across.size()));
+    std::vector<Channels> row(picture.Width()), sums(across.size());
     int next = 0;
-    for (int y = 0; y < height; ++y) {
+    for (int y = begin; y < end; ++y) {
         const Mix& mix = down[y];
         next = std::max(next, mix.first);
         for (; next < mix.first + int(mix.weights.size()); ++next) {
             std::transform(picture.Row(next), picture.Row(next) + picture.Width(), row.begin(), Unpack);
             auto& made = rows[next % kept];
-            for (int x = 0; x < width; ++x) {
+            for (size_t x = 0; x < across.size(); ++x) {
                 Channels sum{};
                 const Channels* from = &row[across[x].first];
                 for (float weight : across[x].weights) sum += *from++ * weight;
@@ -96,9 +95,26 @@ Shared<Picture> Resample(
         std::ranges::fill(sums, Channels{});
         for (size_t i = 0; i < mix.weights.size(); ++i) {
             const auto& from = rows[(mix.first + i) % kept];
-            for (int x = 0; x < width; ++x) sums[x] += from[x] * mix.weights[i];
+            for (size_t x = 0; x < sums.size(); ++x) sums[x] += from[x] * mix.weights[i];
         }
-        std::ranges::transform(sums, result->Row(y), Pack);
+        std::ranges::transform(sums, result.Row(y), Pack);
+    }
+}
+
+// A background fills the window: on one thread it would hold up the first frame of its scene.
+Shared<Picture> Resample(
+    const Picture& picture, int width, int height, const SpriteBorder& from, const SpriteBorder& to) {
+    const auto across = Mixes({from.left, from.right, picture.Width()}, {to.left, to.right, width});
+    const auto down = Mixes({from.top, from.bottom, picture.Height()}, {to.top, to.bottom, height});
+    auto result = std::make_shared<Picture>(width, height);
+    auto makeBand = [&](int band, int count) {
+        ResampleRows(picture, across, down, height * band / count, height * (band + 1) / count, *result);
+    };
+    if (const int bands = std::min(width * height >> 15, 32); bands > 1) {
+        static Crew crew(Rasteriser::UsualThreads());
+        crew.Run(bands, [&](int band) { makeBand(band, bands); });
+    } else {
+        makeBand(0, 1);
     }
     result->Changed();
     return result;

@@ -1,7 +1,8 @@
 #pragma once
-#include "engine/files/Asset.h"
+#include "engine/core/Shared.h"
 
 #include <cstdint>
+#include <functional>
 #include <string>
 #include <utility>
 #include <vector>
