@@ -2,7 +2,6 @@
 
 #include "app/asset/container/AssetPathUtil.h"
 #include "engine/files/Resources.h"
-#include "engine/files/TextFile.h"
 #include "engine/scene/SceneLoad.h"
 
 #include <algorithm>
@@ -70,11 +69,6 @@ Shared<::Asset> AssetBundleContainer::LoadObject(const std::string& name, std::t
     if (!assetBundle || name.empty()) return nullptr;
     std::string path = AssetPathUtil::ToLower(NameInBundle(name));
     return Resources::LoadFrom(assetBundle, AssetPathUtil::RemoveExtention(path), type);
-}
-
-std::optional<std::string> AssetBundleContainer::GetString(const std::string& name) {
-    auto file = std::static_pointer_cast<TextFile>(LoadObject(name, typeid(TextFile)));
-    return file ? std::optional(file->text) : std::nullopt;
 }
 
 Shared<SceneLoad> AssetBundleContainer::LoadSceneAsync(const std::string& name, bool additive) {

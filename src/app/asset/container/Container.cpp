@@ -1,9 +1,15 @@
 #include "app/asset/container/Container.h"
 
 #include "app/asset/ContainerLoader.h"
+#include "engine/files/TextFile.h"
 #include "framework/log/Log.h"
 
 namespace Kesh::Asset {
+
+std::optional<std::string> Container::GetString(const std::string& name) {
+    auto file = std::static_pointer_cast<TextFile>(LoadObject(name, typeid(TextFile)));
+    return file ? std::optional(file->text) : std::nullopt;
+}
 
 void Container::AddRef() {
     Log::Assert(containerLoader, "ContainerLoaderが関連づけられていない");

@@ -2,7 +2,6 @@
 
 #include "app/asset/container/AssetPathUtil.h"
 #include "engine/files/Resources.h"
-#include "engine/files/TextFile.h"
 
 namespace Kesh::Asset {
 
@@ -32,11 +31,6 @@ void ResourceContainer::LoadCancel() {
 
 Shared<::Asset> ResourceContainer::LoadObject(const std::string& name, std::type_index type) {
     return Resources::Load(AssetPathUtil::RemoveRootDirectory(assetPath) + name, type);
-}
-
-std::optional<std::string> ResourceContainer::GetString(const std::string& name) {
-    auto file = std::static_pointer_cast<TextFile>(LoadObject(name, typeid(TextFile)));
-    return file ? std::optional(file->text) : std::nullopt;
 }
 
 Shared<SceneLoad> ResourceContainer::LoadSceneAsync(const std::string& name, bool additive) {

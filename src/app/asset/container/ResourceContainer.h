@@ -24,8 +24,6 @@ public:
     void LoadCancel() override;
     int GetLoadedSize() override { return 100; }
     Shared<::Asset> LoadObject(const std::string& name, std::type_index type) override;
-    std::optional<std::string> GetString(const std::string& name) override;
-    std::optional<std::string> GetBytes(const std::string& name) override { return GetString(name); }
     Shared<SceneLoad> LoadSceneAsync(const std::string& name, bool additive) override;
 
 private:
