@@ -158,7 +158,11 @@ TEST_F(Bundles, AFailedBundleWaitsForThePlayerAndTheOthersStayUsable) {
     });
     address = server.Url("");
     std::string reported;
+    Shared<Kesh::Asset::AssetHolder> leaving;
     auto& loader = AssetResource::containerLoader();
+    loader.onLoadError += [&](auto&, auto&) {
+        if (leaving) leaving->Clear();
+    };
     loader.onLoadError += [&](auto& path, auto& message) { reported = path + " " + message; };
 
     struct Case {
@@ -179,16 +183,15 @@ TEST_F(Bundles, AFailedBundleWaitsForThePlayerAndTheOthersStayUsable) {
         holder->StartLoadAsset([&] { loaded = *holder->GetString("/Archive/Battle/text.txt"); });
         other->AddLoadAsset("/Archive/Text/text.txt");
         other->StartLoadAsset(nullptr);
-        while (kind == Fault::stall && !loader.isError()) Step(1);
-        ASSERT_TRUE(WaitUntil([&] { return loader.isError(); }));
+        reported.clear();
+        leaving = triesAgain ? nullptr : holder;
+        while (kind == Fault::stall && reported.empty()) Step(1);
+        ASSERT_TRUE(WaitUntil([&] { return !reported.empty(); }));
         EXPECT_THAT(reported, AllOf(HasSubstr("/AssetBundle/Battle/"), HasSubstr(reason)));
         EXPECT_TRUE(other->nowLoading());
 
         fault = Fault::none;
-        if (triesAgain)
-            loader.Retry();
-        else
-            holder->Clear();
+        if (triesAgain) loader.Retry();
         EXPECT_TRUE(WaitUntil([&] { return !holder->nowLoading() && !other->nowLoading(); }));
         EXPECT_EQ(loaded, triesAgain ? "battle" : "");
         EXPECT_EQ(other->GetString("/Archive/Text/text.txt"), "whole");

@@ -93,7 +93,8 @@ void ContainerLoader::ForgetCurrent() {
     currentContainer = nullptr;
 }
 
-void ContainerLoader::OnCurrentContainerLoadEnd(bool success, const std::string& message) {
+// The container may go while others hear of its failure, so the message is a copy.
+void ContainerLoader::OnCurrentContainerLoadEnd(bool success, std::string message) {
     std::string path = currentPath;
     if (!success) {
         Log::Warning("LoadFailure currentAssetPath:{0} message:{1}", path, message);

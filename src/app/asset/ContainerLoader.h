@@ -56,7 +56,7 @@ private:
     std::string DetectLoadAssetPathFromQueue() const;
     void InvokeEndCallback(const std::string& path, const Shared<Container>& container);
     void StartCurrent();
-    void OnCurrentContainerLoadEnd(bool success, const std::string& message);
+    void OnCurrentContainerLoadEnd(bool success, std::string message);
     void ForgetCurrent();
 
     ContainerFactory& containerFactory;
