@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/files/Asset.h"
+#include "engine/core/Shared.h"
 
 #include <cstdint>
 #include <string>

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/Picture.h"
+#include "engine/files/Asset.h"
 
 // A picture as an asset. What a camera draws into one can be shown like any other.
 class Texture : public Asset {

@@ -109,7 +109,7 @@ private:
     friend class SceneReader;
     static SceneObject* Target(const Ref<SceneObject>& parent); // null for none; throws when it is gone
     static SceneObject* Place(std::unique_ptr<SceneObject> made, SceneObject* parent); // and runs its first steps
-    const SceneObject& Top() const;                                                    // of the tree that it stands in
+    const SceneObject& Top() const;
     Vector2 AnchorPoint() const; // of the anchors and pivot, in the parent's units
     void Moved();                // draw anew
     void Resized();              // lay out and draw anew

@@ -1,6 +1,5 @@
 #pragma once
-#include "engine/core/Ref.h"
-#include "engine/files/Asset.h"
+#include "engine/core/Shared.h"
 
 class SoundSource;
 struct MixedSound;
