@@ -1,5 +1,4 @@
 #include "app/asset/AssetHolder.h"
-
 #include "app/asset/ContainerFactory.h"
 #include "app/asset/container/AssetPathUtil.h"
 #include "engine/draw/Material.h"

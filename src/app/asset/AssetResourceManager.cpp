@@ -1,5 +1,4 @@
 #include "app/asset/AssetResourceManager.h"
-
 #include "app/asset/container/AssetPathUtil.h"
 #include "framework/data/CSVUtil.h"
 

@@ -1,5 +1,4 @@
 #include "app/asset/AssetResourceSetting.h"
-
 #include "app/asset/container/AssetPathUtil.h"
 #include "engine/app/Device.h"
 #include "framework/data/JsonUtil.h"

@@ -1,5 +1,4 @@
 #include "app/asset/ContainerDependency.h"
-
 #include "app/asset/ContainerFactory.h"
 #include "app/asset/container/AssetPathUtil.h"
 

@@ -1,5 +1,4 @@
 #include "app/asset/ContainerFactory.h"
-
 #include "app/asset/AssetResource.h"
 
 namespace Kesh::Asset {

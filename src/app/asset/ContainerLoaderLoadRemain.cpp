@@ -1,5 +1,4 @@
 #include "app/asset/ContainerLoaderLoadRemain.h"
-
 #include "app/asset/ContainerFactory.h"
 
 namespace Kesh::Asset {

@@ -1,5 +1,4 @@
 #include "app/media/BgmManager.h"
-
 #include "app/asset/AssetResource.h"
 #include "framework/sound/SoundUtil.h"
 

@@ -1,5 +1,4 @@
 #include "app/media/GameResourceHelper.h"
-
 #include "engine/data/Format.h"
 
 static std::string ImageSuffix(CHARA_SIZE size, const char* small, const char* medium, const char* large) {

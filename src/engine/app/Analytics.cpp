@@ -1,5 +1,4 @@
 #include "engine/app/Analytics.h"
-
 #include "engine/core/Report.h"
 #include "engine/data/Format.h"
 

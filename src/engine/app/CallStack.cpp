@@ -1,5 +1,4 @@
 #include "engine/app/CallStack.h"
-
 #include "engine/core/Demangle.h"
 #include "engine/data/TextTools.h"
 

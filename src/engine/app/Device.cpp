@@ -1,5 +1,4 @@
 #include "engine/app/Device.h"
-
 #include "engine/core/PerRun.h"
 #include "engine/core/Report.h"
 

@@ -1,5 +1,4 @@
 #include "engine/app/PushNotifications.h"
-
 #include "engine/storage/KeyValueStore.h"
 
 static constexpr const char* key = "PUSH_NOTIFICATIONS";

@@ -1,5 +1,4 @@
 #include "engine/app/Settings.h"
-
 #include "engine/core/Report.h"
 #include "engine/data/TextTools.h"
 #include "engine/data/Value.h"

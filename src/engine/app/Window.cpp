@@ -1,5 +1,4 @@
 #include "engine/app/Window.h"
-
 #include "engine/app/Device.h"
 #include "engine/core/Report.h"
 #include "engine/core/Screen.h"

@@ -1,5 +1,4 @@
 #include "engine/crypto/Aes.h"
-
 #include "engine/core/Report.h"
 
 #include <memory>

@@ -1,5 +1,4 @@
 #include "engine/crypto/Base64.h"
-
 #include "engine/core/Report.h"
 
 #include <algorithm>

@@ -1,5 +1,4 @@
 #include "engine/crypto/SecureRandom.h"
-
 #include "engine/core/Report.h"
 
 #include <fmt/format.h>

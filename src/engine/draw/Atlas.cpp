@@ -1,5 +1,4 @@
 #include "engine/draw/Atlas.h"
-
 #include "engine/core/Report.h"
 
 #include <algorithm>

@@ -1,5 +1,4 @@
 #include "engine/draw/Camera.h"
-
 #include "engine/core/Screen.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Scenes.h"

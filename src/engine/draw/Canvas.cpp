@@ -1,5 +1,4 @@
 #include "engine/draw/Canvas.h"
-
 #include "engine/core/Screen.h"
 #include "engine/scene/SceneObject.h"
 

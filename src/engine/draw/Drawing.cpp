@@ -1,5 +1,4 @@
 #include "engine/draw/Drawing.h"
-
 #include "engine/core/Screen.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/ListMaker.h"

@@ -1,5 +1,4 @@
 #include "engine/draw/GlRenderer.h"
-
 #include "engine/core/Report.h"
 
 #include <SDL.h>

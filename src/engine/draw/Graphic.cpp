@@ -1,5 +1,4 @@
 #include "engine/draw/Graphic.h"
-
 #include "engine/draw/TouchArea.h"
 
 CLASS(TouchArea)

@@ -1,5 +1,4 @@
 #include "engine/draw/Image.h"
-
 #include "engine/scene/SceneObject.h"
 
 #include <algorithm>

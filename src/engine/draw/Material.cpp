@@ -1,5 +1,4 @@
 #include "engine/draw/Material.h"
-
 #include "engine/data/EnumNames.h"
 #include "engine/data/Value.h"
 #include "engine/scene/Changes.h"

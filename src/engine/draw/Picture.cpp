@@ -1,5 +1,4 @@
 #include "engine/draw/Picture.h"
-
 #include "engine/core/Report.h"
 
 #include <SDL_image.h>

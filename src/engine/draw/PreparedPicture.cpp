@@ -1,5 +1,4 @@
 #include "engine/draw/PreparedPicture.h"
-
 #include "engine/scene/Changes.h"
 
 const Picture& PreparedPicture::InSize(const Shared<Picture>& picture, int width, int height, Vector2 rectangle,

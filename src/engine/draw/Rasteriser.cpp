@@ -1,5 +1,4 @@
 #include "engine/draw/Rasteriser.h"
-
 #include "engine/draw/Crew.h"
 #include "engine/draw/PlacedQuad.h"
 

@@ -1,5 +1,4 @@
 #include "engine/draw/SceneWalk.h"
-
 #include "engine/core/Screen.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Scenes.h"

@@ -1,5 +1,4 @@
 #include "engine/input/Clipboard.h"
-
 #include "engine/core/Report.h"
 
 #include <SDL.h>

@@ -1,5 +1,4 @@
 #include "engine/net/HttpRequest.h"
-
 #include "engine/core/PerRun.h"
 #include "engine/data/TextTools.h"
 #include "engine/net/HttpStandIn.h"

@@ -1,5 +1,4 @@
 #include "engine/net/HttpStandIn.h"
-
 #include "engine/core/PerRun.h"
 #include "engine/net/Uri.h"
 

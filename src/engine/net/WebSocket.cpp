@@ -1,5 +1,4 @@
 #include "engine/net/WebSocket.h"
-
 #include "engine/core/Report.h"
 #include "engine/net/Uri.h"
 

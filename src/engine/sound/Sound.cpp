@@ -1,5 +1,4 @@
 #include "engine/sound/Sound.h"
-
 #include "engine/core/Report.h"
 #include "engine/sound/SoundDevice.h"
 #include "engine/sound/SoundSource.h"

@@ -1,5 +1,4 @@
 #include "engine/sound/SoundClip.h"
-
 #include "engine/core/Report.h"
 
 #include <algorithm>

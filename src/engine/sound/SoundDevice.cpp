@@ -1,5 +1,4 @@
 #include "engine/sound/SoundDevice.h"
-
 #include "engine/core/Report.h"
 
 #define AL_ALEXT_PROTOTYPES

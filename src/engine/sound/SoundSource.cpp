@@ -1,5 +1,4 @@
 #include "engine/sound/SoundSource.h"
-
 #include "engine/sound/Sound.h"
 #include "engine/sound/SoundListener.h"
 

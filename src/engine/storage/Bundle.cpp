@@ -1,5 +1,4 @@
 #include "engine/storage/Bundle.h"
-
 #include "engine/core/Report.h"
 
 #include <zip.h>

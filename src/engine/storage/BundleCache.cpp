@@ -1,5 +1,4 @@
 #include "engine/storage/BundleCache.h"
-
 #include "engine/core/Background.h"
 #include "engine/core/Report.h"
 #include "engine/storage/BundleFolder.h"

@@ -1,5 +1,4 @@
 #include "engine/storage/KeyValueStore.h"
-
 #include "engine/core/PerRun.h"
 #include "engine/core/Report.h"
 

@@ -1,5 +1,4 @@
 #include "engine/text/Font.h"
-
 #include "engine/core/Report.h"
 
 #include <cmath>

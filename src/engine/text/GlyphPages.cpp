@@ -1,5 +1,4 @@
 #include "engine/text/GlyphPages.h"
-
 #include "engine/text/Font.h"
 #include "engine/time/Clock.h"
 

@@ -1,5 +1,4 @@
 #include "engine/text/LineBreaks.h"
-
 #include "engine/core/Report.h"
 
 #include <memory>

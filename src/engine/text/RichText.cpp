@@ -1,5 +1,4 @@
 #include "engine/text/RichText.h"
-
 #include "engine/data/TextTools.h"
 
 #include <algorithm>

@@ -1,5 +1,4 @@
 #include "engine/text/Text.h"
-
 #include "engine/scene/SceneObject.h"
 
 #include <algorithm>

@@ -1,5 +1,4 @@
 #include "engine/text/TextLayout.h"
-
 #include "engine/text/LineBreaks.h"
 
 #include <algorithm>

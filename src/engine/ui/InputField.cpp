@@ -1,5 +1,4 @@
 #include "engine/ui/InputField.h"
-
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Mask.h"
 #include "engine/input/Input.h"

@@ -1,5 +1,4 @@
 #include "engine/ui/TextEditor.h"
-
 #include "engine/data/TextTools.h"
 #include "engine/input/Clipboard.h"
 

@@ -1,5 +1,4 @@
 #include "framework/log/ErrorMessageDrawer.h"
-
 #include "engine/core/Screen.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Gui.h"

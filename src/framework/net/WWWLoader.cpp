@@ -1,5 +1,4 @@
 #include "framework/net/WWWLoader.h"
-
 #include "engine/net/Uri.h"
 #include "framework/util/UtilEx.h"
 

@@ -1,5 +1,4 @@
 #include "framework/util/Util.h"
-
 #include "engine/app/Device.h"
 #include "engine/data/TextTools.h"
 #include "engine/draw/Camera.h"

@@ -1,5 +1,4 @@
 #include "framework/util/UtilEx.h"
-
 #include "engine/app/Device.h"
 #include "engine/data/TextTools.h"
 #include "framework/util/Split.h"

@@ -1,5 +1,4 @@
 #include "app/asset/bundle/AssetBundleContainer.h"
-
 #include "app/asset/container/AssetPathUtil.h"
 #include "engine/files/Resources.h"
 #include "engine/scene/SceneLoad.h"

@@ -1,5 +1,4 @@
 #include "app/asset/bundle/AssetBundleContainerFactory.h"
-
 #include "app/asset/AssetResource.h"
 #include "app/asset/bundle/AssetBundleContainer.h"
 

@@ -1,5 +1,4 @@
 #include "app/asset/bundle/AssetBundleLoader.h"
-
 #include "engine/net/Uri.h"
 #include "engine/time/Random.h"
 

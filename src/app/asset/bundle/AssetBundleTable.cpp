@@ -1,5 +1,4 @@
 #include "app/asset/bundle/AssetBundleTable.h"
-
 #include "app/asset/bundle/AssetBundleContainerFactory.h"
 #include "app/asset/container/AssetPathUtil.h"
 #include "framework/data/JsonUtil.h"

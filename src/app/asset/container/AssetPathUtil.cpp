@@ -1,5 +1,4 @@
 #include "app/asset/container/AssetPathUtil.h"
-
 #include "framework/log/Log.h"
 
 #include <algorithm>

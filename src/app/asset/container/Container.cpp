@@ -1,5 +1,4 @@
 #include "app/asset/container/Container.h"
-
 #include "app/asset/ContainerLoader.h"
 #include "engine/files/TextFile.h"
 #include "framework/log/Log.h"

@@ -1,5 +1,4 @@
 #include "app/asset/container/HttpFileContainer.h"
-
 #include "app/asset/container/AssetPathUtil.h"
 #include "engine/net/Uri.h"
 #include "engine/scene/SceneLoad.h"

@@ -1,5 +1,4 @@
 #include "app/asset/container/ResourceContainer.h"
-
 #include "app/asset/container/AssetPathUtil.h"
 #include "engine/files/Resources.h"
 
