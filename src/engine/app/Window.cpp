@@ -116,10 +116,6 @@ void Window::Show(const QuadList& list, bool isNew) {
     }
 }
 
-DrawWith Window::DrawsWith() const {
-    return _state->gl ? DrawWith::gl : DrawWith::cpu;
-}
-
 void Window::State::Open(const std::string& title, Vector2 size, uint32_t flags) {
     window.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
         int(size.y), SDL_WINDOW_RESIZABLE | flags));

@@ -19,8 +19,6 @@ public:
     std::vector<RawInput> Poll();
     void Show(const QuadList& list, bool isNew = true); // an old one only where the desktop has lost it
 
-    DrawWith DrawsWith() const; // cpu or gl
-
 private:
     struct State;
     std::unique_ptr<State> _state;

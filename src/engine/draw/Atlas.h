@@ -7,7 +7,6 @@
 class Atlas : public Asset {
 public:
     Shared<Sprite> Find(std::string_view name) const; // none when it holds no such picture
-    const std::map<std::string, Shared<Sprite>, std::less<>>& Sprites() const { return _sprites; }
 
     // {"sprites": {"sword": {"rect": [x, y, width, height], "border": [...]}}}, beside a picture of the same name.
     // Places are counted from its upper left corner.
