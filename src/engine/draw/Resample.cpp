@@ -9,7 +9,6 @@
 namespace {
 // Four channels of one pixel, worked on at once.
 using Channels [[gnu::vector_size(16)]] = float;
-using Numbers [[gnu::vector_size(16)]] = int32_t;
 using Bytes [[gnu::vector_size(4)]] = uint8_t;
 
 Channels Unpack(uint32_t pixel) {
