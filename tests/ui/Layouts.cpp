@@ -139,6 +139,21 @@ TEST_F(Layouts, AreRightAfterOnePass) {
     EXPECT_EQ(Place(content), "0,0 200x120");
 }
 
+TEST_F(Layouts, KeepTheirMinimumWhateverTheyShow) {
+    top->Add<VerticalLayout>();
+    auto text = Make("text", {100, 0}, top);
+    auto letters = text->Add<Letters>();
+    text->Add<ContentSizeFitter>();
+    text->Add<LayoutElement>()->minHeight = 50;
+    Make("last", {100, 10}, top);
+    for (auto& [count, places] : {std::pair(5, "0,0 100x50; 0,50 100x10"), {45, "0,0 100x100; 0,100 100x10"}}) {
+        letters->count = count;
+        Changes::layout = true;
+        LayoutPart::Update();
+        EXPECT_EQ(Places(top), places);
+    }
+}
+
 TEST_F(Layouts, CoverTheParent) {
     auto picture = Make("picture", {1, 1}, top);
     auto fitter = picture->Add<AspectRatioFitter>();

@@ -18,6 +18,6 @@ float ContentSizeFitter::FittingLength(Axis axis) const {
 void ContentSizeFitter::Arrange(Axis axis) {
     if (!Fits(axis)) return;
     Vector2 size = Object()->Size();
-    size.*axis = FittingLength(axis);
+    size.*axis = WishOf(*Object(), axis).length; // never below a LayoutElement's minimum
     Object()->SetSize(size);
 }
