@@ -2,6 +2,7 @@
 #include "engine/core/Screen.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Gui.h"
+#include "framework/util/Split.h"
 
 namespace Kesh {
 CLASS(ErrorMessageDrawer)
@@ -26,10 +27,7 @@ void ErrorMessageDrawer::HideErrorMessage() {
 void ErrorMessageDrawer::SetText(const std::string& text) {
     mText = text;
     splitMessage.clear();
-    for (size_t from = 0, to; from <= mText.size(); from = to + 1) {
-        to = std::min(mText.find('\n', from), mText.size());
-        splitMessage.push_back({mText.substr(from, to - from)});
-    }
+    for (auto line : Split(mText, '\n')) splitMessage.push_back({std::string(line)});
     paramUpdateFlg = true;
 }
 

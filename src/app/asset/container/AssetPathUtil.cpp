@@ -1,5 +1,6 @@
 #include "app/asset/container/AssetPathUtil.h"
 #include "framework/log/Log.h"
+#include "framework/util/Split.h"
 
 #include <algorithm>
 #include <vector>
@@ -68,10 +69,7 @@ std::string AssetPathUtil::Combine(std::initializer_list<std::string_view> paths
 std::string AssetPathUtil::Normalization(std::string_view head) {
     std::vector<std::string_view> kept;
     size_t names = 0; // those at the end of `kept`; what stands before them leads upwards
-    for (size_t from = 0; from <= head.size();) {
-        size_t to = std::min(head.find('/', from), head.size());
-        std::string_view segment = head.substr(from, to - from);
-        from = to + 1;
+    for (auto segment : Split(head, '/')) {
         if (segment.empty() || segment == ".") continue;
         if (segment == ".." && names > 0) {
             kept.pop_back();
