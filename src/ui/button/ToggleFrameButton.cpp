@@ -1,4 +1,5 @@
 #include "ui/button/ToggleFrameButton.h"
+#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {
@@ -24,7 +25,7 @@ void ToggleFrameButton::ChangeFrame(bool tgl) {
 
 void ToggleFrameButton::OnClickChangeToggle() {
     toggle(!_toggle);
-    SoundUISE::PlaySe(_toggle ? "ID_SE_003" : "ID_SE_002");
+    SoundUISE::PlaySe(_toggle ? SEID::CHOICE : SEID::CANCEL);
 }
 
 } // namespace Game

@@ -26,7 +26,7 @@ public:
     void SetNoButtonText(const std::string& text);
 
     bool enableDefaultButtonSE = true;
-    std::string decideButtonSEID = "ID_SE_001", cancelButtonSEID = "ID_SE_002";
+    std::string decideButtonSEID = SEID::DECIDE, cancelButtonSEID = SEID::CANCEL;
 
     void OnBegin() override;
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/motion/Tween.h"
 #include "ui/dialog/TouchBlocker.h"
+#include "ui/sound/SEID.h"
 
 namespace Game {
 
@@ -10,7 +11,7 @@ public:
     FIELDS(Component, _touchBlocker, _dialogWindowTf, _destroy, enableDefaultOpenSE, openDialogSEID)
 
     bool enableDefaultOpenSE = true;
-    std::string openDialogSEID = "ID_SE_004";
+    std::string openDialogSEID = SEID::DIALOG_OPEN;
 
     // An open or close that was asked for earlier waits until here, for the place in which the window stands. A derived
     // window sets up its buttons first, then calls this.

@@ -8,7 +8,7 @@ class AssetResourceManager;
 
 namespace Game {
 
-// The short sounds of the interface and the battle, by the ids that SEID explains: SoundUISE::PlaySe("ID_SE_001");
+// The short sounds of the interface and the battle, by the ids in SEID: SoundUISE::PlaySe(SEID::DECIDE);
 class SoundUISE : public Component {
 public:
     static void PlaySe(std::string_view id);    // an unknown one is silent, as are all before LoadSe
