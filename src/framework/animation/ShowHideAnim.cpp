@@ -27,7 +27,6 @@ Routine ShowHideAnim::Animate(AnimationState state, Action<> action) {
     while (!animationEndFlg) {
         shows ? OnShowProgress() : OnHideProgress();
         co_await NextFrame();
-        if (IsDestroyed()) co_return;
     }
     End(state);
     onAnimation(false);

@@ -1,9 +1,8 @@
 #include "framework/log/Log.h"
 #include "engine/app/CallStack.h"
+#include "engine/core/Background.h"
 #include "engine/data/TextTools.h"
 #include "framework/log/ErrorMessageDrawer.h"
-
-#include "engine/core/Background.h"
 
 #include <thread>
 

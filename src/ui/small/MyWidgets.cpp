@@ -19,8 +19,7 @@ void MyButton::OnClick() {
 }
 
 Ref<SceneObject> MyCanvas::GetChild(const std::string& name) {
-    for (auto& child : Util::GetAllChild(canvas->Object()))
-        if (child->Name() == name) return child;
+    if (auto child = canvas->Object()->Find(name)) return child;
     Log::Warning("Not found objname:{0}", name);
     return nullptr;
 }
