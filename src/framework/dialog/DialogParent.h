@@ -20,7 +20,7 @@ public:
     int dialogCount() const { return int(dialogEntryList.size()); }
     int IndexOfDialog(const Ref<Dialog>& dialog) const; // -1: it is not here
     Ref<Dialog> GetAt(int index) const;
-    const DialogEntry& GetDialogEntryAt(int index) const { return dialogEntryList[size_t(index)]; }
+    const DialogEntry& GetDialogEntryAt(int index) const { return dialogEntryList.at(size_t(index)); }
 
     static void SetDialogParentRectTransformParam(const Ref<SceneObject>& r); // it fills its parent
 
