@@ -78,8 +78,9 @@ bool ClientTest::Answer(const std::string& button) {
 }
 
 std::vector<std::string> ClientTest::ServerCalls() {
-    std::istringstream text(ReadFile(log).substr(seen));
-    seen = ReadFile(log).size();
+    const std::string all = ReadFile(log); // once: the server may be writing
+    std::istringstream text(all.substr(seen));
+    seen = all.size();
     std::vector<std::string> paths;
     for (std::string line; std::getline(text, line);) paths.push_back(line.substr(0, line.find(' ')));
     return paths;
