@@ -1,12 +1,10 @@
 // The loader, the holders and the registries over them.
 #include "app/asset/ContainerFactory.h"
 #include "assets/AssetTest.h"
-#include "harness/Files.h"
+#include "assets/BundleTest.h"
 
 #include <gmock/gmock.h>
-#include <thread>
 
-using Kesh::Asset::ContainerLoader;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
@@ -100,10 +98,7 @@ TEST_F(Loading, ReadsTheTextsOfAFolderByItsAddress) {
     holder->AddLoadAsset("/Archive/Text/a.txt");
     holder->AddLoadAsset("/Archive/Missing/a.txt");
     holder->StartLoadAsset(nullptr);
-    for (int i = 0; i < 1000 && holder->nowLoading(); ++i) {
-        Step(0.001f);
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
+    ASSERT_TRUE(BundleTest::WaitUntil([&] { return !holder->nowLoading(); }));
     std::pair<const char*, const char*> cases[] = {{"Text/a.txt", "a.txt"}, {"Text/b.png", ""}, {"Text/c.csv", "c.csv"},
         {"Text/d.TXT", ""}, {"Text/.txt", ""}, {"Missing/a.txt", ""}};
     for (auto& [path, text] : cases) EXPECT_EQ(holder->GetString(std::string("/Archive/") + path), text) << path;
