@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/data/TakeFields.h"
 #include "server/api/ServerApiResponseBase.h"
 #include "server/player/ItemTypeDataResponse.h"
 
@@ -49,7 +48,7 @@ struct HomeInfoData {
     FIELDS(NoBase, presentBoxNum, announceMessageCount, announceMessageList, stampBookCount, stampBookList)
 
     HomeInfoData() = default;
-    explicit HomeInfoData(const HomeInfoResponse& reply) { TakeFields(reply, *this); }
+    explicit HomeInfoData(const HomeInfoResponse& reply);
 };
 
 } // namespace Game
