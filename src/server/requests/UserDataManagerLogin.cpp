@@ -67,4 +67,12 @@ Routine UserDataManager::RequestSessionRefresh() {
         });
 }
 
+Routine UserDataManager::RequestAllUserData(Action<bool> completedCallback) {
+    return SendAll({[this](Action<bool> done) { return RequestUserInfo(done); },
+                       [this](Action<bool> done) { return RequestUserTitleList(done); },
+                       [this](Action<bool> done) { return RequestUserCharacterListData(done); },
+                       [this](Action<bool> done) { return RequestDeckListData(done); }},
+        completedCallback);
+}
+
 } // namespace Game

@@ -82,12 +82,4 @@ Routine UserDataManager::RequestCharacterStrengthenEvolution(int64_t baseCharaId
         {"/charcard/strengthen/evolution", {"user_character_card_id", baseCharaId}}, completedCallback);
 }
 
-Routine UserDataManager::RequestAllUserData(Action<bool> completedCallback) {
-    return SendAll({[this](Action<bool> done) { return RequestUserInfo(done); },
-                       [this](Action<bool> done) { return RequestUserTitleList(done); },
-                       [this](Action<bool> done) { return RequestUserCharacterListData(done); },
-                       [this](Action<bool> done) { return RequestDeckListData(done); }},
-        completedCallback);
-}
-
 } // namespace Game
