@@ -26,7 +26,7 @@ public:
 
     // ---- what is to be loaded; the first path of an id stays
     void AddAsset(const std::string& id, const std::string& path, const std::string& group);
-    void SetAssetCSV(const std::string& csv_path, const std::string& group); // for the next LoadCSV
+    void SetAssetCSV(const std::string& csv_path, const std::string& group); // for every later LoadCSV
     void AddAssetCSV(const std::string& base_path, std::string_view csv, const std::string& group);
     void LoadCSV(Action<> end = nullptr);
     void SetAsset();                        // adds all of it to the holder's next batch

@@ -16,8 +16,9 @@
 namespace Game {
 struct ItemTypeDataResponse;
 
-// The tables that the game server owns, and the texts that go with them. A row that somebody looked up lives until the
-// next login loads all tables, even when its own table is replaced or dropped before.
+// The tables that the game server owns, and the texts that go with them. A table's row that somebody looked up lives
+// until the next login loads all tables, even when its own table is replaced or dropped before. A text goes with the
+// store, and when the texts are loaded anew.
 class MasterDataManager : public ServerDataStore {
 public:
     static Ref<MasterDataManager> Get();
