@@ -64,12 +64,9 @@ static Json Info(Call& call) {
     Matches::EndSeasons(call.player);
     Json messages = Json::array();
     for (const Json& announcement : call.world.content.Table("announcement")) {
-        const Rules& rules = call.world.rules;
-        if (!IsFor(call.player, announcement)) continue;
-        if (!rules.IsOver(announcement.at("start_datetime")) || rules.IsOver(announcement.at("term_datetime")))
-            continue;
+        if (!IsFor(call.player, announcement) || !call.world.rules.IsRunning(announcement)) continue;
         Json& message = messages.emplace_back(announcement);
-        message["term_remain"] = rules.SecondsUntil(announcement.at("term_datetime"));
+        message["term_remain"] = call.world.rules.SecondsUntil(announcement.at("term_datetime"));
     }
     Json books = StampBooks(call); // puts presents into the box
     return {{"announce_message_list", messages}, {"stamp_book_list", books},

@@ -12,8 +12,7 @@ static Json Pick(const Json& row, std::initializer_list<const char*> names) {
 static Json Running(Call& call, const MatchMode& mode, std::initializer_list<const char*> names) {
     Json rows = Json::array();
     for (const Json& match : call.world.content.Table(mode.table)) {
-        if (!call.world.rules.IsOver(match.at("start_datetime")) || call.world.rules.IsOver(match.at("term_datetime")))
-            continue;
+        if (!call.world.rules.IsRunning(match)) continue;
         Json& row = rows.emplace_back(Pick(match, names));
         row.update(Pick(
             match, {mode.idName.c_str(), mode.nameName.c_str(), "banner_image_url", "banner_id", "term_datetime"}));

@@ -13,8 +13,7 @@ static constexpr int64_t promotionGroup = 0, lowestGroup = 4;
 const Json& Matches::Running(const World& world, const MatchMode& mode, int64_t id) {
     const Json* match = world.content.Find(mode.table, id);
     if (!match) throw Refusal{std::to_string(mode.unknown)};
-    if (!world.rules.IsOver(match->at("start_datetime")) || world.rules.IsOver(match->at("term_datetime")))
-        throw Refusal{std::to_string(mode.unknown + 1)};
+    if (!world.rules.IsRunning(*match)) throw Refusal{std::to_string(mode.unknown + 1)};
     return *match;
 }
 

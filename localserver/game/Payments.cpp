@@ -19,9 +19,7 @@ static int64_t MonthlyLimit(Call& call) { // 0: none
 
 static Json Reserve(Call& call) {
     const Json* article = Article(call);
-    if (!article || article->at("deliver_flag") != 1 || !call.world.rules.IsOver(article->at("start_datetime")) ||
-        call.world.rules.IsOver(article->at("term_datetime")))
-        throw Refusal{"850"};
+    if (!article || article->at("deliver_flag") != 1 || !call.world.rules.IsRunning(*article)) throw Refusal{"850"};
     int64_t most = article->at("purchase_num_limit"), limit = MonthlyLimit(call);
     if (most && call.player.Purchases(article->at("charge_article_item_id")) >= most) throw Refusal{"850"};
     if (call.player.Get("age_type") == 0) throw Refusal{"853"};

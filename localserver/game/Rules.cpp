@@ -35,6 +35,10 @@ bool Rules::IsOver(const std::string& text) const {
     return !text.starts_with("0000") && Time(text) <= Now(); // zeros: it has no end
 }
 
+bool Rules::IsRunning(const Json& row) const {
+    return IsOver(row.at("start_datetime")) && !IsOver(row.at("term_datetime"));
+}
+
 int64_t Rules::SecondsUntil(const std::string& text) const {
     return text.starts_with("0000") ? 0 : std::max<int64_t>(Time(text) - Now(), 0);
 }

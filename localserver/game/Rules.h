@@ -18,6 +18,7 @@ public:
     static std::string Text(time_t time); // "2019-05-20 12:00:00", local time
     static time_t Time(const std::string& text);
     bool IsOver(const std::string& text) const;
+    bool IsRunning(const Json& row) const;               // between its "start_datetime" and its "term_datetime"
     int64_t SecondsUntil(const std::string& text) const; // 0 when it is over
 
     int64_t Roll(int64_t sides); // 0 to sides - 1; the numbers in "dice" come first
