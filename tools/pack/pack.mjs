@@ -6,7 +6,7 @@
 // Only what changed is made again.
 import { execFileSync } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
-import { availableParallelism, cpus } from 'node:os';
+import { availableParallelism } from 'node:os';
 import { dirname, join, relative, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { listFiles, stampOf } from './files.mjs';
@@ -15,7 +15,7 @@ const here = dirname(fileURLToPath(import.meta.url));
 const root = resolve(here, '../..');
 
 function readOptions(words) {
-  const options = { content: join(root, 'content'), out: join(root, 'build/content'), jobs: availableParallelism?.() ?? cpus().length };
+  const options = { content: join(root, 'content'), out: join(root, 'build/content'), jobs: availableParallelism() };
   for (let i = 0; i < words.length; i += 2) {
     const name = words[i].replace(/^--/, '');
     if (!(name in options) || words[i + 1] === undefined) throw new Error(`can't read "${words[i]}"; there are --content DIR, --out DIR and --jobs N`);
@@ -56,7 +56,7 @@ async function pack({ content, out, jobs: processes }) {
 
   const made = {};
   const errors = [];
-  let count = 0;
+  let [count, all] = [0, 0];
   const run = async (jobs) => {
     const stale = jobs.filter((job) => job.makes.some((file) => last.made[file] !== job.key || !isThere(file)));
     for (const folder of new Set(stale.flatMap((job) => job.makes.map(dirname)))) mkdirSync(join(out, folder), { recursive: true });
@@ -64,6 +64,7 @@ async function pack({ content, out, jobs: processes }) {
     errors.push(...failed.map(({ error }) => error));
     for (const job of jobs) if (!failed.some((each) => each.job === job)) for (const file of job.makes) made[file] = job.key;
     count += stale.length - failed.length;
+    all += jobs.length;
   };
 
   const plan = await planFiles(content, sources);
@@ -83,7 +84,7 @@ async function pack({ content, out, jobs: processes }) {
   }
   writeFileSync(stateFile, JSON.stringify({ stamp: errors.length === 0 ? stamp : '', made }));
   for (const error of errors) console.error(`content: ${error}`);
-  console.log(`content: made ${count} of ${plan.jobs.length} in ${((performance.now() - started) / 1000).toFixed(1)} s, in ${relative('', out)}`);
+  console.log(`content: made ${count} of ${all} in ${((performance.now() - started) / 1000).toFixed(1)} s, in ${relative('', out)}`);
   if (errors.length > 0) process.exitCode = 1;
 }
 
