@@ -66,8 +66,6 @@ public:
     void Keep();
 
 private:
-    void Open(const std::string& file);
-    void Close();
     Database& _database;
     bool _isOpen = true;
 };

@@ -55,13 +55,13 @@ static Json Missions(Call& call) {
         Json& row = rows.emplace_back(Shown(call, mission, goal));
         row["transmission_term_remain"] = call.world.rules.SecondsUntil(goal.at(mission.termName));
     }
-    return {{"mission_count", rows.size()}, {"mission_list", rows}};
+    return {{"mission_list", rows}};
 }
 
 static Json Achievements(Call& call) {
     Json rows = Json::array();
     for (const Json& goal : call.world.content.Table("achievement")) rows.push_back(Shown(call, achievement, goal));
-    return {{"achievement_count", rows.size()}, {"achievement_list", rows}};
+    return {{"achievement_list", rows}};
 }
 
 static Json MissionReward(Call& call) {

@@ -7,13 +7,16 @@ static Json Select(Call& call, const std::string& condition) {
     return call.world.database.Rows(columns + condition, call.player.id);
 }
 
+static Json Waiting(Call& call) {
+    return Select(call, "WHERE account_id = ? AND is_taken = 0 ORDER BY present.user_present_box_id");
+}
+
 static Json List(Call& call) {
-    return call.Page(
-        "present_list", Select(call, "WHERE account_id = ? AND is_taken = 0 ORDER BY present.user_present_box_id"));
+    return call.Page("present_list", Waiting(call));
 }
 
 static Json Get(Call& call) {
-    Json presents = Select(call, "WHERE account_id = ? AND is_taken = 0 ORDER BY present.user_present_box_id");
+    Json presents = Waiting(call);
     if (!call.query.Number("present_get_all", 0, 1)) {
         int64_t wanted = call.query.Number("user_present_box_id");
         std::erase_if(presents.get_ref<Json::array_t&>(),

@@ -23,7 +23,6 @@ static Json Info(Call& call) {
     reply.update(player.ApTimes());
     reply["user_item_list"] = call.world.database.Rows(
         "SELECT item_id, item_num FROM item WHERE account_id = ? AND item_num > 0 ORDER BY item_id", player.id);
-    reply["user_item_count"] = reply["user_item_list"].size();
     return reply;
 }
 

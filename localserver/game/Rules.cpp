@@ -3,7 +3,7 @@
 #include <stdexcept>
 
 Rules::Rules(const std::string& file) : _values(ReadJson(file)) {
-    Change(_values);
+    Change({{"now", _values.at("now")}});
 }
 
 void Rules::Change(const Json& values) {
