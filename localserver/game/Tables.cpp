@@ -1,4 +1,5 @@
 // Only what a player has or did. What can be worked out from it, or is the same for everybody, is not stored.
+// After any change to this text, even to its comments, the players' old file is put aside and everybody begins anew.
 extern const char* const databaseTables;
 const char* const databaseTables = R"(
 CREATE TABLE IF NOT EXISTS account (
