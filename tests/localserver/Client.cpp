@@ -1,31 +1,18 @@
 #include "localserver/Client.h"
 
-#include "engine/crypto/Aes.h"
-#include "engine/crypto/Base64.h"
 #include "engine/crypto/SecureRandom.h"
+#include "server/cipher/LumoAes.h"
 
-#include <algorithm>
 #include <curl/curl.h>
 
-static std::string CipherKey(std::string key) {
-    key.resize(16);
-    return key;
+static Lumo::LumoAes CipherWith(const std::string& key) {
+    Lumo::LumoAes cipher;
+    cipher.SetKey(key);
+    return cipher;
 }
 
 std::string Client::Encrypt(const std::string& text, const std::string& key) {
-    std::string block = SecureRandom::Bytes(16);
-    std::string result = Base64::Encode(block + Aes::Encrypt(text, CipherKey(key), block));
-    std::ranges::replace(result, '+', '-');
-    std::ranges::replace(result, '/', '_');
-    return result.substr(0, result.find('='));
-}
-
-static std::string Decrypt(std::string text, const std::string& key) {
-    std::ranges::replace(text, '-', '+');
-    std::ranges::replace(text, '_', '/');
-    text.resize((text.size() + 3) / 4 * 4, '=');
-    std::string bytes = Base64::Decode(text);
-    return Aes::Decrypt(std::string_view(bytes).substr(16), CipherKey(key), std::string_view(bytes).substr(0, 16));
+    return CipherWith(key).Encrypt(text);
 }
 
 static size_t Keep(char* bytes, size_t, size_t size, std::string* body) {
@@ -63,7 +50,7 @@ Client::Reply Client::Ask(const std::string& path, const std::string& query) {
     auto envelope = Document::Parse(body);
     reply.code = envelope->Root().Find("client_code").Text();
     if (std::string data = envelope->Root().Find("data").Text(); !data.empty())
-        reply.document = Document::Parse(Decrypt(data, cipherKey));
+        reply.document = Document::Parse(CipherWith(cipherKey).Decrypt(data));
     return reply;
 }
 

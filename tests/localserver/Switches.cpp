@@ -1,8 +1,6 @@
-#include "engine/net/HttpRequest.h"
 #include "localserver/ServerTest.h"
 
 #include <chrono>
-#include <thread>
 
 static double SecondsOf(const std::function<void()>& call) {
     auto start = std::chrono::steady_clock::now();
@@ -34,11 +32,7 @@ TEST_F(ServerTest, LetsATestDecideTheNextAnswer) {
 }
 
 TEST_F(ServerTest, TellsWhereTheGameIs) {
-    auto tell = [&] {
-        auto request = HttpRequest::Get(server.address + "/version_url/Android/1.2.4/apiurl.txt?123");
-        while (!request->IsDone()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        return request->Body();
-    };
+    auto tell = [&] { return Fetch(server.address + "/version_url/Android/1.2.4/apiurl.txt?123"); };
     EXPECT_EQ(tell(), server.address + "/api");
     server.Change(R"({"api_address": "maintenance"})");
     EXPECT_EQ(tell(), "maintenance");

@@ -1,8 +1,6 @@
-#include "engine/net/HttpRequest.h"
 #include "localserver/ServerTest.h"
 
 #include <set>
-#include <thread>
 
 // The game's own data, not the small ones that the other tests use.
 TEST(World, LetsNewPlayersBeginInEachCountry) {
@@ -35,7 +33,5 @@ TEST(World, ShowsPicturesOfItsOffers) {
     Client client(server.address);
     client.Enter();
     const std::string address(client.Ask("/gacha/list")["gacha_list"].At(0).Find("gacha_mount_url").Text());
-    auto request = HttpRequest::Get(address);
-    while (!request->IsDone()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    EXPECT_EQ(request->Body().substr(1, 3), "PNG") << address;
+    EXPECT_EQ(Fetch(address).substr(1, 3), "PNG") << address;
 }
