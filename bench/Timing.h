@@ -1,6 +1,8 @@
 #pragma once
 #include <algorithm>
 #include <chrono>
+#include <fmt/format.h>
+#include <nlohmann/json.hpp>
 #include <vector>
 
 // Times in milliseconds.
@@ -21,4 +23,13 @@ inline double Part(std::vector<double> times, double part) {
 }
 inline double Median(const std::vector<double>& times) {
     return Part(times, 0.5);
+}
+
+// What a benchmark found out, by names.
+using Results = nlohmann::ordered_json;
+inline void Print(const Results& results, bool asJson) {
+    if (asJson)
+        fmt::print("{}\n", results.dump());
+    else
+        for (auto& [name, value] : results.items()) fmt::print("{:16} {:8.3f}\n", name, value.get<double>());
 }

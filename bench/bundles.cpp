@@ -11,9 +11,7 @@
 #include <algorithm>
 #include <cstring>
 #include <filesystem>
-#include <fmt/format.h>
 #include <fstream>
-#include <nlohmann/json.hpp>
 #include <random>
 #include <sstream>
 #include <unistd.h>
@@ -128,7 +126,7 @@ void FillCache(const Host& host, const fs::path& cache) {
 }
 
 // ---- the two measurements, with the same files again and again
-void MeasureDownload(const fs::path& folder, nlohmann::ordered_json& results) {
+void MeasureDownload(const fs::path& folder, Results& results) {
     Host host{folder / "host", ""};
     fs::create_directories(host.folder);
     for (int i = 0; i < smallBundles; ++i) host.Add(fmt::format("small{}", i), {{"data.txt", Noise(smallSize)}});
@@ -155,7 +153,7 @@ void MeasureDownload(const fs::path& folder, nlohmann::ordered_json& results) {
     results["curl_ratio"] = Median(ratios);
 }
 
-void MeasureLoad(const fs::path& folder, nlohmann::ordered_json& results) {
+void MeasureLoad(const fs::path& folder, Results& results) {
     Host host{folder / "icons", ""};
     fs::create_directories(host.folder);
     fs::create_directories(folder / "plain");
@@ -208,7 +206,7 @@ void Run(bool asJson) {
     std::string name = fs::temp_directory_path() / "bundles-XXXXXX";
     Check(mkdtemp(name.data()), "no folder for the files");
     GameLoop::Start("", "");
-    nlohmann::ordered_json results;
+    Results results;
     bool isWell = Guard([&] {
         MeasureDownload(name, results);
         MeasureLoad(name, results);
@@ -216,10 +214,7 @@ void Run(bool asJson) {
     GameLoop::End();
     fs::remove_all(name);
     if (!isWell) std::exit(1);
-    if (asJson)
-        fmt::print("{}\n", results.dump());
-    else
-        for (auto& [what, value] : results.items()) fmt::print("{:12} {:8.2f}\n", what, value.get<double>());
+    Print(results, asJson);
 }
 } // namespace
 

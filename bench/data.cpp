@@ -9,8 +9,6 @@
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
 
-#include <fmt/format.h>
-#include <nlohmann/json.hpp>
 #include <openssl/evp.h>
 
 using namespace Game;
@@ -141,7 +139,7 @@ double LookUp(int rows) {
     return Median(milliseconds) * 1e6 / times;
 }
 
-void Measure(nlohmann::ordered_json& results) {
+void Measure(Results& results) {
     auto tables = MakeTables();
     for (auto& table : tables)
         HttpStandIn::Set(
@@ -173,12 +171,9 @@ int main(int count, char** arguments) {
         if (severity != Severity::plain) Report::ToConsole(severity, text);
     });
     GameLoop::Start("", "");
-    nlohmann::ordered_json results;
+    Results results;
     const bool isWell = Guard([&] { Measure(results); });
     GameLoop::End();
     if (!isWell) return 1;
-    if (count > 1 && std::string_view(arguments[1]) == "--json")
-        fmt::print("{}\n", results.dump());
-    else
-        for (auto& [what, value] : results.items()) fmt::print("{:16} {:8.2f}\n", what, value.get<double>());
+    Print(results, count > 1 && std::string_view(arguments[1]) == "--json");
 }

@@ -19,9 +19,7 @@
 #include <cmath>
 #include <cstring>
 #include <filesystem>
-#include <fmt/format.h>
 #include <fstream>
-#include <nlohmann/json.hpp>
 #include <sys/resource.h>
 
 namespace {
@@ -152,8 +150,6 @@ struct Screenful {
     }
 };
 
-using Results = nlohmann::ordered_json;
-
 void MeasureFrames(Screenful& screen, Results& results) {
     std::vector<double> frames, copies;
     for (Mover::frame = 0; Mover::frame < uncounted + counted; ++Mover::frame) {
@@ -283,11 +279,7 @@ void Run() {
         usage.ru_utime.tv_sec + usage.ru_stime.tv_sec + (usage.ru_utime.tv_usec + usage.ru_stime.tv_usec) * 1e-6;
     results["memory_mb"] = usage.ru_maxrss / 1024.0;
     if (!options.shot.empty()) std::ofstream(options.shot, std::ios::binary) << screen.Shot().ToPng();
-
-    if (options.json)
-        fmt::print("{}\n", results.dump());
-    else
-        for (auto& [name, value] : results.items()) fmt::print("{:12} {:8.3f}\n", name, value.get<double>());
+    Print(results, options.json);
 }
 } // namespace
 
