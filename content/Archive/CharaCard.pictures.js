@@ -1,7 +1,7 @@
 import { queenFigure, unitCard, unitCutIn, unitFigure, unitIcon } from '#look';
-import { units } from '../world/units.js';
+import { padded, units } from '../world/units.js';
 
-const fileOf = (id, size) => `chara${String(id).padStart(5, '0')}/image/image${String(id).padStart(5, '0')}_${size}`;
+const fileOf = (id, size) => `chara${padded(id)}/image/image${padded(id)}_${size}`;
 const sizes = { s: unitIcon, m: unitCard, l: unitFigure, c: unitCutIn };
 
 export default Object.fromEntries([

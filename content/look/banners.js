@@ -1,9 +1,7 @@
-import { attributes, ink } from './palette.js';
+import { attributes, colours, ink } from './palette.js';
 import { box, castWords, circle, fiveStar, icon, picture, rays, words } from './parts.js';
 import { moon, ninefold, soft, stars } from './scenery.js';
 import { unitSymbol } from './units.js';
-
-const colours = Object.keys(attributes);
 
 // The night in one colour, with a gold edge. Everything else goes in between.
 function panel(width, height, colour, inside) {

@@ -7,6 +7,8 @@ export const attributes = {
   purple: ['#e0b0ff', '#7d3bcb', '#220c40'],
 };
 
+export const colours = Object.keys(attributes); // by their numbers, from 1
+
 export const ink = '#0a0618'; // the darkest tone: edges of letters, insides of gauges
 export const cream = '#fff4d0'; // symbols on buttons
 export const star = '#ffd95a';

@@ -1,5 +1,5 @@
 import { createRequire } from 'node:module';
-import { attributes, cream, defs, ink, star } from './palette.js';
+import { attributes, colours, cream, defs, ink, star } from './palette.js';
 
 const icons = createRequire(new URL('../../tools/pack/', import.meta.url))('@iconify-json/game-icons/icons.json').icons; // CC BY 3.0, named in the credits
 
@@ -12,7 +12,7 @@ export const picture = (width, height, body, slice) => ({
 
 // One picture for each attribute: {BackRed: ..., BackBlue: ...}.
 export const inEachColour = (name, draw) =>
-  Object.fromEntries(Object.keys(attributes).map((colour) => [name + colour[0].toUpperCase() + colour.slice(1), draw(colour)]));
+  Object.fromEntries(colours.map((colour) => [name + colour[0].toUpperCase() + colour.slice(1), draw(colour)]));
 
 // A rounded rectangle; `more` holds further attributes: box(0, 0, 90, 40, 8, 'fill="url(#panel)"').
 export const box = (x, y, width, height, radius, more) => `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" ${more}/>`;

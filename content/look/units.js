@@ -1,11 +1,10 @@
-import { around, attributes, ink } from './palette.js';
+import { around, attributes, colours, ink } from './palette.js';
 import { box, circle, icon, picture, polar, polygon, rays, scatter, tips } from './parts.js';
 import { ninefold, soft } from './scenery.js';
 
 // The pictures of a unit: its symbol in the light of its colour, before a scene that belongs to it. A grown one stands
 // in the night, with a ring of gold and the nine lights around it.
 
-const colours = Object.keys(attributes);
 function shapeOf({ colour, stage }) {
   const name = colours[colour - 1];
   const [light, middle, dark] = attributes[name];

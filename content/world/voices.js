@@ -1,4 +1,4 @@
-import { voices } from './units.js';
+import { padded, voices } from './units.js';
 
 // Nobody here speaks a language that we know, but each has a voice: a pitch, a tone, and how fast it is.
 const throats = {
@@ -43,7 +43,6 @@ function say({ pitch, wave, pace }, line) {
 }
 
 const two = (number) => String(number).padStart(2, '0');
-const padded = (number) => String(number).padStart(5, '0');
 
 const unitVoices = Object.entries(voices).flatMap(([name, id]) => Object.entries(lines).flatMap(([kind, variations]) =>
   variations.map((line, i) => [`chara${padded(id)}/voice/${padded(id)}_${two(kind)}_${i}`, say(throats[name], line)])));

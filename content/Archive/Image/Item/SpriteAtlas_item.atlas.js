@@ -1,8 +1,7 @@
-import { around, attributes, circle, icon, ink, picture, polar, rays } from '#look';
+import { around, attributes, circle, colours, icon, ink, picture, polar, rays } from '#look';
 import { items } from '../../../world/items.js';
 
 const size = 112;
-const colours = Object.keys(attributes);
 
 // A symbol in its light. The rarer an item, the more shines around it.
 function draw(symbol, colour, tier) {
