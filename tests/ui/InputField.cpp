@@ -85,6 +85,14 @@ TEST_F(InputFieldTest, EndsBeforeTheButtonThatTookTheFocusIsClicked) {
     field->SetInteractable(false);
     Click(150, 1020);
     EXPECT_FALSE(field->IsEditing());
+    field->SetInteractable(true);
+    Click(150, 1020);
+    EXPECT_TRUE(field->IsEditing());
+
+    Frame({TextInput{"い名前"}});
+    Press("Return");
+    EXPECT_EQ(Log(), "field ended with 長い名前");
+    EXPECT_EQ(field->text, "長") << "what a handler sets at the end stays";
 }
 
 TEST_F(InputFieldTest, ShowsItsPlaceholderWhileItIsEmpty) {

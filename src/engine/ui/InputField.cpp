@@ -9,11 +9,15 @@
 
 CLASS(InputField)
 
-void InputField::OnSelect(const PointerEvent&) {
-    if (!IsInteractable()) return;
+void InputField::Begin() {
+    if (_isEditing || !IsInteractable()) return;
     _isEditing = true;
     _editor.SetText(text);
     _touched = Clock::RealSeconds();
+}
+
+void InputField::OnSelect(const PointerEvent&) {
+    Begin();
 }
 
 void InputField::OnDeselect(const PointerEvent&) {
@@ -48,8 +52,8 @@ void InputField::OnUpdateSelected(const PointerEvent&) {
         if (auto* composing = std::get_if<ComposingInput>(&input)) _editor.Compose(*composing);
         if (auto* key = std::get_if<KeyInput>(&input); key && key->down) Take(*key);
         if (!std::holds_alternative<PointerInput>(input)) _touched = Clock::RealSeconds();
+        if (!_isEditing) return; // what its end has made of the text stays
         text = _editor.Text();
-        if (!_isEditing) return;
     }
 }
 
@@ -72,6 +76,7 @@ void InputField::Take(const KeyInput& key) {
 
 void InputField::OnPointerDown(const PointerEvent& event) {
     Selectable::OnPointerDown(event);
+    Begin(); // it may have been the selected one all along, but hidden or switched off
     if (_isEditing) _editor.MoveTo(OffsetAt(event.position));
     _touched = Clock::RealSeconds();
 }

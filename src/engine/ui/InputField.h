@@ -32,6 +32,7 @@ public:
 
 private:
     void Take(const KeyInput& key);
+    void Begin();
     void End();
     void Follow(); // what code has changed
     void Show();
