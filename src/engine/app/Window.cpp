@@ -175,13 +175,15 @@ void Window::State::Take(const SDL_Event& event, std::vector<RawInput>& inputs) 
     case SDL_FINGERMOTION:
     case SDL_FINGERUP: TakeFinger(event.tfinger, inputs); break;
     case SDL_KEYDOWN:
-    case SDL_KEYUP:
-        inputs.push_back(KeyInput{.name = SDL_GetKeyName(event.key.keysym.sym),
+    case SDL_KEYUP: {
+        const SDL_Keycode key = event.key.keysym.sym;
+        inputs.push_back(KeyInput{.name = SDL_GetKeyName(key == SDLK_KP_ENTER ? SDLK_RETURN : key),
             .down = event.type == SDL_KEYDOWN,
             .repeated = event.key.repeat != 0,
             .control = (event.key.keysym.mod & KMOD_CTRL) != 0,
             .shift = (event.key.keysym.mod & KMOD_SHIFT) != 0});
         break;
+    }
     case SDL_TEXTINPUT: inputs.push_back(TextInput{event.text.text}); break;
     case SDL_TEXTEDITING: inputs.push_back(ComposingInput{event.edit.text, event.edit.start}); break;
     case SDL_TEXTEDITING_EXT:

@@ -24,7 +24,7 @@ struct WheelInput {
 };
 
 struct KeyInput {
-    std::string name; // "Escape", "Return", "Backspace", "Left", "A"
+    std::string name; // "Escape", "Return" (the keypad's too), "Backspace", "Left", "A"
     bool down = true;
     bool repeated = false; // held for a while
     bool control = false, shift = false;

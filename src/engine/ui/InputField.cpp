@@ -59,7 +59,7 @@ void InputField::OnUpdateSelected(const PointerEvent&) {
 
 void InputField::Take(const KeyInput& key) {
     if (_editor.Press(key)) return;
-    if (key.name == "Return" || key.name == "Keypad Enter") {
+    if (key.name == "Return") {
         text = _editor.Text();
         Input::Select(nullptr);
         return;

@@ -88,7 +88,7 @@ bool TextEditor::Press(const KeyInput& key) {
         MoveTo(hasSelection && !key.shift ? SelectionBegin() : Before(_text, _caret), key.shift);
     } else if (key.name == "Right") {
         MoveTo(hasSelection && !key.shift ? SelectionEnd() : After(_text, _caret), key.shift);
-    } else if ((key.name == "Return" || key.name == "Keypad Enter") && isMultiLine) {
+    } else if (key.name == "Return" && isMultiLine) {
         Type("\n");
     } else if (key.control && key.name == "A") {
         _anchor = 0;
