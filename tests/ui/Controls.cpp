@@ -277,4 +277,8 @@ TEST_F(Controls, DropdownsOfferTheirOptions) {
     dropdown->SetValue(1);
     dropdown->SetValue(9);
     EXPECT_EQ(Log(), "2 ");
+    dropdown->options.clear();
+    dropdown->SetValue(2);
+    EXPECT_EQ(Log(), "0 ");
+    EXPECT_EQ(*dropdown->label->text, "");
 }

@@ -16,12 +16,16 @@ void Dropdown::SetValue(int value) {
     if (_value == value) return;
     _value = value;
     Refresh();
-    changed.Send(options[size_t(value)]);
+    changed.Send(Chosen());
     onChange(value);
 }
 
+std::string Dropdown::Chosen() const {
+    return size_t(_value) < options.size() ? options[size_t(_value)] : "";
+}
+
 void Dropdown::Refresh() {
-    if (label) label->text = size_t(_value) < options.size() ? options[size_t(_value)] : "";
+    if (label) label->text = Chosen();
 }
 
 void Dropdown::OnPointerClick(const PointerEvent&) {

@@ -26,6 +26,7 @@ public:
     void OnPointerClick(const PointerEvent&) override;
 
 private:
+    std::string Chosen() const; // empty when there is no such option
     void Open();
     int _value = 0;
 };
