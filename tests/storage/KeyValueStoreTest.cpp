@@ -64,4 +64,9 @@ TEST(KeyValueStore, BeginsAnewWhenItsFileIsDamaged) {
     Save("UUID", "1");
     EXPECT_EQ(KeyValueStore::Read("UUID"), "1");
     EXPECT_TRUE(ReadFile(folder.path / "save.db.damaged").starts_with("this is no save"));
+
+    TestFolder blocked;
+    std::filesystem::create_directories(blocked.path / "save.db.damaged");
+    WriteFile(blocked.path / "save.db", ReadFile(folder.path / "save.db.damaged"));
+    EXPECT_THROW(KeyValueStore::Open(blocked.path), std::filesystem::filesystem_error);
 }

@@ -73,9 +73,10 @@ void KeyValueStore::Open(const std::string& folder) {
     try {
         store = OpenFile(path.c_str());
     } catch (const DamagedFile& error) {
-        Report::Warning(std::string(error.what()) + ". They begin anew; the old file is now " + path + ".damaged");
+        std::filesystem::rename(path, path + ".damaged"); // when this fails, opening it again would find the same
         std::error_code missing;
-        for (std::string part : {"", "-wal"}) std::filesystem::rename(path + part, path + ".damaged" + part, missing);
+        std::filesystem::rename(path + "-wal", path + ".damaged-wal", missing);
+        Report::Warning(std::string(error.what()) + ". They begin anew; the old file is now " + path + ".damaged");
         Open(folder);
     }
 }
