@@ -29,7 +29,7 @@ void Animator::Pass() {
                 animator->Change();
                 double seconds = animator->_startedIn == Clock::FrameNumber() ? 0 : Clock::FrameSeconds();
                 if (hurries && animator->IsPlaying()) seconds += animator->_playing->length;
-                animator->Run(seconds * animator->speed);
+                animator->Advance(seconds * animator->speed);
             });
     std::erase(running, nullptr);
 }
@@ -112,11 +112,7 @@ bool Animator::IsPlaying() const {
     return IsActiveAndEnabled() && NormalizedTime() < 1;
 }
 
-void Animator::Advance(float seconds) {
-    Run(seconds);
-}
-
-void Animator::Run(double seconds) {
+void Animator::Advance(double seconds) {
     double before = _done;
     _time += seconds;
     _done = _time;

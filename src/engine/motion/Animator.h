@@ -20,7 +20,7 @@ public:
 
     void Play(std::string_view state); // from its start, also when it is playing; a missing one counts as played
     void SetBool(std::string_view name, bool value);
-    void Advance(float seconds); // at once
+    void Advance(double seconds); // at once
 
     const std::string& State() const { return _state; }
     int StateHash() const { return HashOf(_state); }
@@ -43,7 +43,6 @@ private:
     void Start(std::string_view state);
     void StartFirst();
     void Change();
-    void Run(double seconds);
     void Pose();
     void Call(double before);
 
