@@ -9,6 +9,7 @@ TEST_F(InputTest, GesturesTellTapsPinchesAndPans) {
     auto pan = Put<TransformGesture>("panel", {0, 0, 300, 300});
     pan->Object()->SetScale({2, 2, 1});
     auto tap = pan->Object()->Add<TapGesture>();
+    Put<TapGesture>("button", {250, 0, 50, 50}, pan->Object());
     auto hear = [](Event<const GestureEvent&>& event, std::string word) {
         event += [word](const GestureEvent& gesture) {
             log += word;
@@ -31,6 +32,7 @@ TEST_F(InputTest, GesturesTellTapsPinchesAndPans) {
         const char* heard;
     } cases[] = {
         {"tap", {Down(50, 50, 1), Move(54, 50, 1), Up(54, 50, 1)}, "tap; "},
+        {"pan from a button in front", {Down(550, 50, 1), Move(570, 50, 1), Up(570, 50, 1)}, ""},
         {"pan", {Down(50, 50, 1), Move(70, 50, 1), Move(70, 90, 1), Up(70, 90, 1)},
             "start; change by 10,0; change by 0,20; end; "},
         {"pinch with one finger at rest",

@@ -18,6 +18,7 @@ void TransformGesture::OnPointerUp(const PointerEvent& event) {
 }
 
 void TransformGesture::OnBeginDrag(const PointerEvent&) {
+    if (_fingers.empty()) return; // the press was for something in front, and nothing would end the gesture
     if (!std::exchange(_isRunning, true)) started({.sender = this});
 }
 
