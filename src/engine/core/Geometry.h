@@ -62,7 +62,6 @@ struct Matrix3 {
     Matrix3 Inverse() const; // all zero when there is none
     Vector3 Angles() const;  // each from 0 to 360
     Vector3 Scale() const;   // lengths of the axes
-    Matrix Flat() const {
-        return {right.x, right.y, up.x, up.y, place.x, place.y};
-    } // as a camera without depth sees it
+    // As a camera without depth sees it.
+    Matrix Flat() const { return {right.x, right.y, up.x, up.y, place.x, place.y}; }
 };

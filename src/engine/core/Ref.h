@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/core/Report.h"
 
-#include <compare>
 #include <concepts>
 #include <cstdint>
 #include <functional>

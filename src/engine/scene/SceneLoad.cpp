@@ -61,9 +61,10 @@ void SceneLoad::Activate() {
     _done = true;
     _failed = !Guard([&] { top = _file->Read(); });
     if (_failed) return; // the open scenes stay
-    if (!_onTop)
+    if (!_onTop) {
         for (auto& open : std::exchange(openScenes, {})) Scenes::Close(open.scene);
-    if (!_onTop) Scenes::Close(Scenes::Current()); // what stood there before the first scene
+        Scenes::Close(Scenes::Current()); // what stood there before the first scene
+    }
     openScenes.push_back({_name, ++lastScene});
     Scenes::Open(std::move(top), lastScene, !_onTop);
 }

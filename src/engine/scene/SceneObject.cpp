@@ -246,7 +246,6 @@ void SceneObject::CopyTree(const SceneObject& original, Copies& copies) {
         auto& info = ClassInfo::Of(*component);
         auto copy = info.make();
         copy->_class = &info;
-        copy->_enabled = component->_enabled;
         copies.emplace(component.get(), copy.get());
         Adopt(std::move(copy));
     }

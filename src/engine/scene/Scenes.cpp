@@ -54,11 +54,16 @@ void Scenes::Begin() {
     _beginning.clear();
 }
 
-template <class... Arguments>
-void Scenes::Run(const std::vector<Component*>& list, void (Component::*call)(Arguments...), Arguments... arguments) {
-    const bool early = &list == &_lists.app; // what happens to the application is told from the making on
-    for (size_t i = 0; i < list.size(); ++i)
-        if (auto* component = list[i]; (component->_begun || early) && component->IsActiveAndEnabled())
+void Scenes::Run(const std::vector<Component*>& list, void (Component::*call)()) {
+    for (size_t i = 0; i < list.size(); ++i) // the list may grow
+        if (auto* component = list[i]; component->_begun && component->IsActiveAndEnabled())
+            Guard([&] { (component->*call)(); });
+}
+
+// What happens to the application is told from a component's making on.
+template <class... Arguments> void Scenes::Tell(void (Component::*call)(Arguments...), Arguments... arguments) {
+    for (size_t i = 0; i < _lists.app.size(); ++i)
+        if (auto* component = _lists.app[i]; component->IsActiveAndEnabled())
             Guard([&] { (component->*call)(arguments...); });
 }
 
@@ -75,13 +80,13 @@ void Scenes::GuiPass() {
     Run(_lists.gui, &Component::OnGuiPass);
 }
 void Scenes::Pause(bool paused) {
-    Run(_lists.app, &Component::OnAppPause, paused);
+    Tell(&Component::OnAppPause, paused);
 }
 void Scenes::Focus(bool focused) {
-    Run(_lists.app, &Component::OnAppFocus, focused);
+    Tell(&Component::OnAppFocus, focused);
 }
 void Scenes::Quit() {
-    Run(_lists.app, &Component::OnAppQuit);
+    Tell(&Component::OnAppQuit);
 }
 
 void Scenes::Sweep() {

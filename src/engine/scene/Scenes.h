@@ -14,6 +14,7 @@ public:
         return all;
     }
     static const std::vector<std::unique_ptr<SceneObject>>& Tops() { return _tops; } // in drawing order
+
     // ---- the frame, in this order
     static void FixedFrame();
     static void Begin();
@@ -42,8 +43,8 @@ private:
     };
     static void Enlist(Component& component);
     static void WaitForBegin(Component& component);
-    template <class... Arguments>
-    static void Run(const std::vector<Component*>& list, void (Component::*call)(Arguments...), Arguments... arguments);
+    static void Run(const std::vector<Component*>& list, void (Component::*call)());
+    template <class... Arguments> static void Tell(void (Component::*call)(Arguments...), Arguments... arguments);
 
     static std::vector<std::unique_ptr<SceneObject>> _tops;
     static std::vector<Ref<Component>> _beginning;
