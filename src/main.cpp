@@ -13,7 +13,6 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <ctime>
 #include <optional>
 
 namespace {
@@ -30,12 +29,8 @@ struct Start {
     std::optional<Clock::Time> time;
 };
 bool ReadSetting(std::string_view text, Start& start) {
-    const std::string date(text);
-    std::tm calendar{};
-    const char* end = strptime(date.c_str(), "%Y-%m-%d %H:%M:%S", &calendar);
-    if (!end || *end) return false;
-    start.time = Clock::FromLocal(calendar);
-    return true;
+    start.time = Clock::FromText(std::string(text));
+    return start.time.has_value();
 }
 
 Setting<std::string> scene("scene", "Splash", "the scene to begin with");

@@ -117,9 +117,9 @@ void TestGame::Key(std::string name) {
 }
 
 void TestGame::SetNow(std::string_view localTime) {
-    std::tm calendar{};
-    ASSERT_TRUE(strptime(std::string(localTime).c_str(), "%Y-%m-%d %H:%M:%S", &calendar)) << localTime;
-    Clock::SetNow(Clock::FromLocal(calendar));
+    auto time = Clock::FromText(std::string(localTime));
+    ASSERT_TRUE(time) << localTime;
+    Clock::SetNow(*time);
 }
 
 void TestGame::Expect(std::string part) {

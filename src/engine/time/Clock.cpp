@@ -53,6 +53,16 @@ Clock::Time Clock::FromLocal(std::tm calendar) {
     return Time(seconds(std::mktime(&calendar)));
 }
 
+std::optional<Clock::Time> Clock::FromText(const std::string& text) {
+    std::tm calendar{};
+    const char* end = strptime(text.c_str(), "%Y-%m-%d %H:%M:%S", &calendar);
+    if (!end || *end) return std::nullopt;
+    const Time time = FromLocal(calendar);
+    const std::tm real = Local(time); // a 30th of February, or a second 60, became another time
+    if (real.tm_mday != calendar.tm_mday || real.tm_sec != calendar.tm_sec) return std::nullopt;
+    return time;
+}
+
 void Clock::SetTimeScale(float scale) {
     state.scale = scale;
 }

@@ -2,6 +2,8 @@
 #include <chrono>
 #include <cstdint>
 #include <ctime>
+#include <optional>
+#include <string>
 
 // The game's one source of time. It moves once a frame, by the frame's length, so that a test can step it; a change of
 // the device's own clock does not move it.
@@ -19,6 +21,7 @@ public:
     static void SetNow(Time now);
     static std::tm Local(Time time); // as a calendar in the device's time zone
     static Time FromLocal(std::tm calendar);
+    static std::optional<Time> FromText(const std::string& text); // "2019-05-30 14:00:00" in the device's time zone
 
     static void SetTimeScale(float scale);
     static float TimeScale();

@@ -37,18 +37,8 @@ Clock::Time CSVUtil::StringToDateTime(const std::string& str) {
     auto fits = [](char letter, char wanted) {
         return wanted == '0' ? letter >= '0' && letter <= '9' : letter == wanted;
     };
-    if (std::ranges::equal(str, form, fits)) {
-        auto number = [&](size_t at, size_t length) { return std::stoi(str.substr(at, length)); };
-        std::tm time{.tm_sec = number(17, 2), .tm_min = number(14, 2), .tm_hour = number(11, 2)};
-        std::chrono::year_month_day day{std::chrono::year(number(0, 4)), std::chrono::month(unsigned(number(5, 2))),
-            std::chrono::day(unsigned(number(8, 2)))};
-        if (day.ok() && time.tm_hour < 24 && time.tm_min < 60 && time.tm_sec < 60) {
-            time.tm_year = int(day.year()) - 1900;
-            time.tm_mon = int(unsigned(day.month())) - 1;
-            time.tm_mday = int(unsigned(day.day()));
-            return Clock::FromLocal(time);
-        }
-    }
+    if (std::ranges::equal(str, form, fits))
+        if (auto time = Clock::FromText(str)) return *time;
     Log::Error("convertStringToDateTime str:{0} Failure e:{1}", str, "not a time like 2019-05-30 14:00:00");
     return {};
 }
