@@ -84,6 +84,19 @@ TEST_F(Routines, InnerOnesOutliveThoseThatWait) {
     EXPECT_EQ(b->log, "reply ");
 }
 
+TEST_F(Routines, EndWithTheirOwnerAndWithTheirHost) {
+    for (bool ownerGoes : {true, false}) {
+        Ref<Worker> owner = SceneObject::Make("owner")->Add<Worker>(), host = SceneObject::Make("host")->Add<Worker>();
+        auto routine = host->StartRoutine(owner->StopsItself()); // its second step would use the owner
+        auto held = owner->watch;
+        EXPECT_FALSE(held.expired());
+        (ownerGoes ? owner : host)->Object()->Destroy();
+        EXPECT_TRUE(routine.IsOver());
+        Step();
+        EXPECT_TRUE(held.expired());
+    }
+}
+
 TEST_F(Routines, MayEndThemselves) {
     a->self = a->StartRoutine(a->StopsItself());
     Step();

@@ -13,6 +13,11 @@ Until Seconds(float length) {
     return {[end = Clock::GameSeconds() + length] { return Clock::GameSeconds() >= end; }};
 }
 
+bool Routine::State::HasLostItsPlace() const {
+    auto isLost = [](const Ref<Component>& component) { return component.Key() != 0 && !component; };
+    return isLost(owner) || isLost(host);
+}
+
 void Routine::State::Drop() {
     over = nullptr;
     if (frame) std::exchange(frame, nullptr).destroy();
@@ -28,7 +33,7 @@ Routine::promise_type::Wait Routine::promise_type::await_transform(Routine inner
     if (!inner._state) return {waiter.get(), [] { return true; }};
     if (!waiter->onePass) {
         auto& state = *inner._state;
-        if (state.onePass && !state.ended) RoutineRunner::Start(inner, state.hosted ? state.host : waiter->host);
+        if (state.onePass && !state.ended) RoutineRunner::Start(inner, state.owner ? state.owner : waiter->host);
         state.waiting.push_back(self);
     }
     return {waiter.get(), [inner] { return inner.IsOver(); }};
@@ -37,7 +42,7 @@ Routine::promise_type::Wait Routine::promise_type::await_transform(Routine inner
 bool Routine::Step() {
     auto state = _state; // stays whole while the step runs, whatever the step does
     if (!state || state->ended || state->running) return false;
-    if (state->hosted && !state->host) {
+    if (state->HasLostItsPlace()) {
         Stop();
         return false;
     }
@@ -57,12 +62,12 @@ void Routine::Stop() {
 }
 
 bool Routine::IsOver() const {
-    return !_state || _state->ended || (_state->hosted && !_state->host);
+    return !_state || _state->ended || _state->HasLostItsPlace();
 }
 
 // A condition may stop its own routine, so it runs like a step.
 static bool IsWaitOver(Routine::State& state) {
-    if (state.ended || state.running || !state.over || !state.host) return false;
+    if (state.ended || state.running || !state.over || state.HasLostItsPlace()) return false;
     state.running = true;
     bool over = false;
     bool whole = Guard([&] { over = state.over(); });
@@ -76,7 +81,6 @@ Routine RoutineRunner::Start(Routine routine, Ref<Component> host) {
     auto state = routine._state;
     if (!state || state->ended || !state->onePass) return routine;
     state->host = host;
-    state->hosted = true;
     state->onePass = false;
     running.push_back(state);
     Resume(state);
@@ -95,7 +99,7 @@ void RoutineRunner::Pass() {
     for (size_t i = 0, count = running.size(); i < count; ++i) {
         auto state = running[i];
         if (state->ended) continue;
-        if (!state->host)
+        if (state->HasLostItsPlace())
             Routine(state).Stop();
         else if (IsWaitOver(*state))
             Resume(state);

@@ -19,7 +19,7 @@ public:
     Routine() = default;
     bool Step();         // runs to the next wait; false when there is no further step
     void Stop();         // also from inside its own step, which then is the last
-    bool IsOver() const; // ended, stopped, failed, or its host went
+    bool IsOver() const; // ended, stopped, failed, or the component went that it runs on or belongs to
     bool operator==(const Routine& other) const { return _state == other._state; }
 
 private:
@@ -50,13 +50,15 @@ private:
 struct Routine::State {
     std::coroutine_handle<> frame;
     std::function<bool()> over; // the wait at which it stands
-    Ref<Component> host;
-    bool hosted = false, running = false, ended = false;
+    Ref<Component> owner;       // whose own operation it is, if any
+    Ref<Component> host;        // on which it was started
+    bool running = false, ended = false;
     bool onePass = true; // until the engine's runner takes it
     std::exception_ptr error;
     std::vector<std::weak_ptr<State>> waiting; // those that wait for this one
 
-    void Drop(); // frees what the routine holds; breaks circles of routines that wait for each other
+    bool HasLostItsPlace() const; // the routine ends with its owner and with its host
+    void Drop();                  // frees what the routine holds; breaks circles of routines that wait for each other
     ~State() { Drop(); }
 };
 
@@ -66,10 +68,7 @@ struct Routine::promise_type {
 
     promise_type() = default;
     // A component's own operation lives on that component, whoever waits for it.
-    template <class... Arguments> explicit promise_type(Component& host, Arguments&&...) {
-        state->host = &host;
-        state->hosted = true;
-    }
+    template <class... Arguments> explicit promise_type(Component& owner, Arguments&&...) { state->owner = &owner; }
     Routine get_return_object();
     std::suspend_always initial_suspend() noexcept { return {}; }
     std::suspend_always final_suspend() noexcept { return {}; }

@@ -13,13 +13,11 @@ const std::string& ServerDataStore::SessionKey() {
 
 Routine ServerDataStore::Run(ServerRequest request, Asker ask, ServerApiCallback completedCallback, Steps steps) {
     if (request.needsLogin && !UserDataManager::Get()->isLogin()) co_return;
-    const Ref<ServerDataStore> self = this; // whoever runs this routine may outlive the store
     if (steps.begin) steps.begin();
     for (int64_t offset = 0;;) {
         const auto call =
             ask(request.apiName, steps.pageOf ? request.query.WithFirst("offset", offset) : request.query.Text());
         co_await Until{[call] { return call->isDone; }};
-        if (!self) co_return;
 
         const Page page = call->isSucceed && steps.pageOf ? steps.pageOf(*call) : Page();
         const bool isStuck = page.count <= 0 && offset < page.total;
@@ -28,7 +26,6 @@ Routine ServerDataStore::Run(ServerRequest request, Asker ask, ServerApiCallback
             const auto manager = ServerApiManager::Get();
             constexpr int64_t status = 200; // an answer came, but it can't be used
             co_await manager->NetworkErrorCoroutine(status, [again](bool retry) { *again = retry; });
-            if (!self) co_return;
             if (*again) continue;
             call->isSucceed = false;
             call->isError = true;

@@ -35,7 +35,6 @@ bool UserDataManager::SaveAccount(const ServerApiData& created) {
 
 Routine UserDataManager::RequestUserLogin(ServerApiCallback completedCallback) {
     Log::Info("LoginTest Start!");
-    const Ref<UserDataManager> self = this;
     auto& save = UserSaveData::Get();
     save.LoadUserData();
     if (!save.HasAccount()) {
@@ -46,7 +45,6 @@ Routine UserDataManager::RequestUserLogin(ServerApiCallback completedCallback) {
         "client_version", ServerApiManager::client_version);
     const auto call = RequestAccount<UserLoginResponse>("/user/login/android", query.Text());
     co_await Until{[call] { return call->isDone; }};
-    if (!self) co_return;
 
     if (call->ClientCode() == "0") {
         const auto& reply = *call->Data<UserLoginResponse>();
