@@ -51,7 +51,7 @@ void Play() {
     Sound::SetVolume(*volume);
     Sound::Open(SoundOutput::card);
     {
-        Window shown("ナインフォールド", *window, *renderer);
+        Window shown("グロームリフト", *window, *renderer);
         Kesh::Log::HearEngine();
         GameLoop::Start(Device::ContentFolder() + "/builtin", *scene);
         while (SceneLoad::IsLoading()) GameLoop::Frame(0);

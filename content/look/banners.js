@@ -1,12 +1,13 @@
 import { attributes, colours, ink } from './palette.js';
 import { box, castWords, circle, fiveStar, icon, picture, rays, words } from './parts.js';
 import { moon, ninefold, soft, stars } from './scenery.js';
-import { unitSymbol } from './units.js';
+import { kitDefs } from './characters/pen.mjs';
+import { unitSymbol } from './characters/units.mjs';
 
 // The night in one colour, with a gold edge. Everything else goes in between.
 function panel(width, height, colour, inside) {
   const [light, middle, dark] = attributes[colours[colour - 1]];
-  return picture(width, height, `<defs><linearGradient id="sky" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="${ink}"/><stop offset=".5" stop-color="${dark}"/><stop offset="1" stop-color="${middle}"/></linearGradient>
+  return picture(width, height, `${kitDefs('#ffffff')}<defs><linearGradient id="sky" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="${ink}"/><stop offset=".5" stop-color="${dark}"/><stop offset="1" stop-color="${middle}"/></linearGradient>
 <clipPath id="edge">${box(4, 4, width - 8, height - 8, 16, '')}</clipPath></defs>
 <g clip-path="url(#edge)"><rect width="${width}" height="${height}" fill="url(#sky)"/>${soft(width * 0.78, height * 0.5, width * 0.4, height * 0.8, light, 0.5)}${stars(width, height, Math.round(width / 9), colour + 4)}${inside}</g>
 ${box(4, 4, width - 8, height - 8, 16, 'fill="none" stroke="url(#gold)" stroke-width="6"')}${box(8.5, 8.5, width - 17, height - 17, 12, `fill="none" stroke="${ink}" stroke-opacity=".6" stroke-width="3"`)}`);

@@ -6,7 +6,7 @@ const [stones, goods] = [1, 2];
 // What the store sells for money. `bought` are stones that were paid for; everything else comes as a gift with them.
 const article = (id, type, product, yen, name, outline, text, { bought = 0, gifts = [], limit = 0, onSale = 1 } = {}) => ({
   charge_article_id: id, charge_article_type: type, charge_article_name: name, charge_article_explanation: text, charge_article_outline_explanation: outline,
-  charge_article_image_url: `/banner/article/${id}.png`, charge_article_base_image_url: '', charge_article_item_id: `ninefold.${product}`, portal_point: yen, deliver_flag: onSale,
+  charge_article_image_url: `/banner/article/${id}.png`, charge_article_base_image_url: '', charge_article_item_id: `gloamrift.${product}`, portal_point: yen, deliver_flag: onSale,
   start_datetime: start, term_datetime: never, purchase_num_limit: limit, server: { user_stone_charge: bought, reward_list: rewards(...gifts) },
 });
 

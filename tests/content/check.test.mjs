@@ -14,7 +14,7 @@ const unit = ({ charactercard }, id) => charactercard.find((row) => row.characte
 const firstSection = ({ quest }) => quest.main_quest_list[1].section_list[0];
 const mistakes = {
   'item 101: there are two': ({ item }) => item.push(item[0]),
-  'article ninefold.stones60: there are two': ({ article }) => { article[1].charge_article_item_id = 'ninefold.stones60'; },
+  'article gloamrift.stones60: there are two': ({ article }) => { article[1].charge_article_item_id = 'gloamrift.stones60'; },
   'mission 1: a reward of type 2 names 999, which does not exist': ({ mission }) => Object.assign(mission[0], { item_type: 2, item_id: 999 }),
   'stampbook 1 stamp_card_list 0 stamp_square_list 2: there is no reward of type 7': ({ stampbook }) => { stampbook[0].stamp_card_list[0].stamp_square_list[2].item_type = 7; },
   'setting item_cure_ap_list: there is no item 5': ({ setting }) => { setting.item_cure_ap_list = '{"5":500}'; },

@@ -86,7 +86,8 @@ P:B
 [CEG]4 | [DFA]4 |
 `);
   assert.equal(pack().status, 0);
-  const [intro, loop] = ['song_intro', 'song_loop'].map((name) => new Int16Array(Uint8Array.from(read(`builtin/Sound/${name}.wav`).subarray(44)).buffer));
+  const samplesOf = (file) => new Int16Array(Uint8Array.from(spawnSync('sox', [file, '-t', 'raw', '-e', 'signed', '-b', '16', '-'], { maxBuffer: 1e8 }).stdout).buffer);
+  const [intro, loop] = ['song_intro', 'song_loop'].map((name) => samplesOf(join(folder, `out/builtin/Sound/${name}.wav`)));
   assert.deepEqual([intro.length, loop.length], [3 * 44100 * 2, 2 * 44100 * 2]); // a bar lasts a second; the intro goes on through the first round
   const largest = loop.reduce((most, sample, i) => (i < 2 ? 0 : Math.max(most, Math.abs(sample - loop[i - 2]))), 0);
   assert.ok(largest > 100, 'something is heard');

@@ -16,7 +16,7 @@ TEST(Aes, GivesTheKnownAnswers) {
         {"", "ZDGZVhHAow9T3xcQz8Prdg=="},
         {"abc", "DbV29N7e6KEfAlNCK58+Pw=="},
         {"0123456789abcdef", "iMdSgdWmnfQidRx/a9fVet1VFmQIoc0U3bV7aebiYlM="},
-        {"ナインフォールド", "eEB9RzPVEalDXAt72qbnIhAnim64YT0cOGTYTl/IzLw="},
+        {"グロームリフト", "M6dmj8PUyBvn6mJFGI8eWbXP3As4Px6XALTklPiG3pk="},
     };
     for (auto& [text, encrypted] : cases) {
         EXPECT_EQ(Base64::Encode(Aes::Encrypt(text, key, iv)), encrypted);

@@ -10,7 +10,7 @@
 #include <zip.h>
 
 TestFolder::TestFolder() {
-    std::string name = std::filesystem::temp_directory_path() / "ninefold-XXXXXX";
+    std::string name = std::filesystem::temp_directory_path() / "gloamrift-XXXXXX";
     if (!mkdtemp(name.data())) throw std::runtime_error("no folder for the test");
     path = name;
 }

@@ -146,7 +146,7 @@ TEST(HttpRequest, DroppingItClosesItsConnection) {
 }
 
 TEST(HttpRequest, RefusesACertificateThatNobodySigned) {
-    auto file = "'" + (std::filesystem::temp_directory_path() / "ninefold test key.pem").string() + "'";
+    auto file = "'" + (std::filesystem::temp_directory_path() / "gloamrift test key.pem").string() + "'";
     std::string command = "openssl req -x509 -newkey rsa:2048 -nodes -subj /CN=localhost -keyout " + file + " -out " +
                           file + " 2>/dev/null && exec openssl s_server -www -naccept 1 -accept 127.0.0.1:0 -cert " +
                           file;
@@ -163,9 +163,9 @@ TEST(HttpRequest, RefusesACertificateThatNobodySigned) {
 }
 
 TEST(HttpRequest, ReadsLocalFiles) {
-    auto path = std::filesystem::temp_directory_path() / "ninefold http 表.txt";
+    auto path = std::filesystem::temp_directory_path() / "gloamrift http 表.txt";
     std::ofstream(path) << "本文";
-    auto request = HttpRequest::Get("file://" + path.parent_path().string() + "/ninefold%20http%20%E8%A1%A8.txt");
+    auto request = HttpRequest::Get("file://" + path.parent_path().string() + "/gloamrift%20http%20%E8%A1%A8.txt");
     Finish(request);
     EXPECT_EQ(request->Error(), "");
     EXPECT_EQ(request->Body(), "本文");

@@ -84,10 +84,10 @@ TEST_F(Notices, MaintenanceLeadsToTheWebSite) {
     ServerApiManager::OpenTitleMaintenanceDialog();
     Step(20);
     Tap("Links/Website");
-    EXPECT_EQ(browser.Opened(), "https://ninefold.example/");
+    EXPECT_EQ(browser.Opened(), "https://gloamrift.example/");
     Step(20);
     Tap("Links/SocialMedia");
-    EXPECT_EQ(browser.Opened(), "https://social.example/ninefold");
+    EXPECT_EQ(browser.Opened(), "https://social.example/gloamrift");
     EXPECT_TRUE(Scenes::Find("MaintenanceDialog"));
 }
 
@@ -95,7 +95,7 @@ TEST_F(Notices, MailsNameTheAccount) {
     UserSaveData::Get().userUniqueName = "a&b=c\n";
     Kesh::UtilEx::OpenMailer();
     const std::string inquiry = browser.Opened();
-    EXPECT_TRUE(inquiry.starts_with("mailto:support@ninefold.example?subject=%E3%80%90Gloamrift%E3%80%91")) << inquiry;
+    EXPECT_TRUE(inquiry.starts_with("mailto:support@gloamrift.example?subject=%E3%80%90Gloamrift%E3%80%91")) << inquiry;
     EXPECT_NE(inquiry.find("ID%5D%20a%26b%3Dc%0A"), inquiry.npos) << inquiry;
     EXPECT_NE(inquiry.find("%5BApp_ver%5D%201.2.4%0A"), inquiry.npos) << inquiry;
     Kesh::UtilEx::OpenRefundMailer();

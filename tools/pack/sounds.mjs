@@ -3,51 +3,61 @@ import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { digest } from './files.mjs';
+import { gainFor, playLikePeople } from './player.mjs';
 
-const soundFont = '/usr/share/sounds/sf2/TimGM6mb.sf2';
+const soundFont = '/usr/share/sounds/sf3/MuseScore_General_Lite.sf3';
 const rate = 44100;
+const loudness = -18; // of all music, in LUFS
 
 // ---- music: ABC notation
 
+// The clips are Ogg Vorbis, a tenth of the size, though the game asks for them as .wav: the engine looks into the file.
 // A piece that loops names its bars: "%%loop 16", or "%%intro 4" and "%%loop 16". Its parts are played as P:ABB (or P:BB),
 // and the clips are cut where the echo of what came before is in them already: nothing is heard of the joint.
 export function planMusic(name, text) {
   const bars = (directive) => Number(text.match(new RegExp(`^%%${directive} +(\\d+) *$`, 'm'))?.[1] ?? 0);
   const [intro, loop] = [bars('intro'), bars('loop')];
   const makes = intro > 0 ? [`${name}_intro.wav`, `${name}_loop.wav`] : [`${name}.wav`];
-  return { kind: 'music', text, intro, loop, makes, key: digest('music', text), weight: 1e9 };
+  return { kind: 'music', text, intro, loop, makes, key: digest('music', soundFont, String(loudness), text), weight: 1e9 };
 }
 
-const secondsOfBar = (text) => {
+// How long a bar is, in seconds and in quarter notes.
+const barOf = (text) => {
   const [, beats, unit] = text.match(/^M: *(\d+)\/(\d+)/m) ?? [];
   const [, part, whole, tempo] = text.match(/^Q: *(\d+)\/(\d+) *= *(\d+)/m) ?? [];
   if (!beats || !tempo) throw new Error('a piece that loops needs M: (as 4/4) and Q: (as 1/4=96)');
-  return ((beats / unit) * 60) / (tempo * (part / whole));
+  return { seconds: ((beats / unit) * 60) / (tempo * (part / whole)), quarters: (beats / unit) * 4 };
 };
 
 export function playMusic({ text, intro, loop, makes }, { out }) {
   inFolder((folder) => {
-    const [abc, midi, whole, loud] = ['music.abc', 'music.mid', 'music.wav', 'loud.wav'].map((name) => join(folder, name));
+    const [abc, midi, whole] = ['music.abc', 'music.mid', 'whole.raw'].map((name) => join(folder, name));
     writeFileSync(abc, text);
     const wrong = run('abc2midi', [abc, '-o', midi, '-quiet']).match(/Error in line-char (\d+)-\d+ *: *(.*)/);
     if (wrong) throw new Error(`line ${wrong[1]}: ${wrong[2]}`);
-    run('fluidsynth', ['-ni', '-q', '-r', String(rate), '-O', 's16', '-T', 'wav', '-F', whole, '-g', '0.5', '-o', 'synth.reverb.level=0.5', soundFont, midi]);
-    run('sox', ['-R', whole, '-b', '16', loud, 'gain', '-n', '-7']);
-    if (loop === 0) return run('sox', ['-R', loud, join(out, makes[0]), 'fade', 't', '0', '-0', '0.5']);
+    const bar = loop > 0 ? barOf(text) : { seconds: 0, quarters: 0 };
+    writeFileSync(midi, playLikePeople(readFileSync(midi), { bar: bar.quarters || 4, intro: intro * bar.quarters, loop: loop * bar.quarters }));
+    const reverb = { 'room-size': 0.72, damp: 0.35, width: 0.9, level: 0.65 };
+    const settings = Object.entries(reverb).flatMap(([name, value]) => ['-o', `synth.reverb.${name}=${value}`]);
+    run('fluidsynth', ['-ni', '-q', '-r', String(rate), '-O', 'float', '-T', 'raw', '-F', whole, '-g', '0.3', ...settings, soundFont, midi]);
 
-    const frames = (bars) => Math.round(bars * secondsOfBar(text) * rate);
+    const bytes = readFileSync(whole);
+    const music = new Float32Array(bytes.buffer.slice(bytes.byteOffset, bytes.byteOffset + bytes.length));
+    const frames = (bars) => Math.round(bars * bar.seconds * rate);
     const joint = frames(intro > 0 ? intro + Math.min(2, loop) : loop); // by then nothing is left of the echo of what came before
-    if (intro > 0) run('sox', ['-R', loud, join(out, makes[0]), 'trim', '0', `${joint}s`]);
-    const raw = ['-t', 'raw', '-r', String(rate), '-e', 'signed', '-b', '16', '-c', '2'];
-    run('sox', ['-R', loud, ...raw, join(folder, 'whole.raw')]);
-    writeFileSync(join(folder, 'loop.raw'), cutLoop(readFileSync(join(folder, 'whole.raw')), joint, frames(loop)));
-    run('sox', ['-R', ...raw, join(folder, 'loop.raw'), join(out, makes.at(-1))]);
+    const clips = loop === 0 ? [music] : [...(intro > 0 ? [music.subarray(0, joint * 2)] : []), cutLoop(music, joint, frames(loop))];
+    const gain = gainFor(clips, loudness);
+    const end = loop === 0 ? ['fade', 't', '0', '-0', '0.5'] : [];
+    for (const [i, clip] of clips.entries()) {
+      const file = join(folder, 'clip.raw');
+      writeFileSync(file, clip.map((value) => value * gain));
+      run('sox', ['-R', '-t', 'raw', '-r', String(rate), '-e', 'float', '-b', '32', '-c', '2', file, '-t', 'ogg', '-C', '5', join(out, makes[i]), ...end]);
+    }
   });
 }
 
 // The end of the clip melts into what was heard just before its start, so that it runs into itself without a click.
-function cutLoop(bytes, start, length) {
-  const whole = new Int16Array(bytes.buffer, bytes.byteOffset, bytes.length / 2);
+function cutLoop(whole, start, length) {
   const clip = whole.slice(start * 2, (start + length) * 2);
   const melt = Math.min(4410, start) * 2;
   for (let i = 0; i < melt; ++i) {
@@ -83,7 +93,7 @@ export function makeEffect({ layers, all, makes }, { out }) {
 // ---- tools
 
 function inFolder(work) {
-  const folder = mkdtempSync(join(tmpdir(), 'ninefold-'));
+  const folder = mkdtempSync(join(tmpdir(), 'gloamrift-'));
   try {
     work(folder);
   } finally {

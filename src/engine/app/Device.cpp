@@ -79,7 +79,7 @@ std::string Device::ContentFolder() {
 }
 
 std::string Device::DataFolder() {
-    if (state->dataFolder.empty()) SetDataFolder(UsualDataFolder() / "ninefold");
+    if (state->dataFolder.empty()) SetDataFolder(UsualDataFolder() / "gloamrift");
     return state->dataFolder;
 }
 void Device::SetDataFolder(std::string folder) {

@@ -7,7 +7,7 @@
 namespace Kesh {
 
 static Setting<std::string> supportAddress(
-    "support-address", "support@ninefold.example", "where players write to when they need help");
+    "support-address", "support@gloamrift.example", "where players write to when they need help");
 
 // Ends with what the support must know of the player and the device.
 static void OpenMail(const std::string& subject, std::string body, std::string_view accountLabel) {
