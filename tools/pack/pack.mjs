@@ -3,7 +3,7 @@
 //   Archive/   what it downloads, as plain files
 //   host/      what the content host serves: content/host/, and the bundles with their table in assets/
 //   server/    what the game server answers from
-//   sprites/, table/   from which the sheets of atlases and the table of the bundles are put together
+//   table/     the rows of that table
 // Only what changed is made again.
 import { execFileSync } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
@@ -11,6 +11,7 @@ import { availableParallelism } from 'node:os';
 import { dirname, join, relative, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { listFiles } from './files.mjs';
+import { keep, takeKept } from './kept.mjs';
 
 const here = dirname(fileURLToPath(import.meta.url));
 const root = resolve(here, '../..');
@@ -61,9 +62,11 @@ async function pack({ content, out, jobs: processes }) {
   const run = async (jobs) => {
     const stale = jobs.filter((job) => !isMade(job));
     for (const folder of new Set(stale.flatMap((job) => job.makes.map(dirname)))) mkdirSync(join(out, folder), { recursive: true });
-    const failed = await runJobs(stale, { out, processes, tell: (done) => show(`content: ${done} of ${stale.length}`) });
+    const fresh = stale.filter((job) => !takeKept(job, out));
+    const failed = await runJobs(fresh, { out, processes, tell: (done) => show(`content: ${done} of ${fresh.length}`) });
     errors.push(...failed.map(({ error }) => error));
     for (const job of jobs) if (!failed.some((each) => each.job === job)) for (const file of job.makes) made[file] = job.key;
+    for (const job of fresh) if (!failed.some((each) => each.job === job)) keep(job, out);
     count += stale.length - failed.length;
     all += jobs.length;
   };
@@ -71,8 +74,7 @@ async function pack({ content, out, jobs: processes }) {
   const plan = await planFiles(content, listFiles(content), last.planned, isMade);
   errors.push(...plan.errors);
   const jobs = Object.values(plan.planned).flatMap((each) => each.jobs);
-  await run(jobs.filter((job) => !job.isLate));
-  if (errors.length === 0) await run(jobs.filter((job) => job.isLate));
+  await run(jobs);
   if (errors.length === 0) {
     const bundles = planBundles(out, jobs);
     await run(bundles);
@@ -84,7 +86,7 @@ async function pack({ content, out, jobs: processes }) {
     if (errors.length === 0) rmSync(join(out, file), { force: true });
     else made[file] = '';
   }
-  const kept = ({ makes, key, isLate }) => ({ makes, key, isLate });
+  const kept = ({ makes, key }) => ({ makes, key });
   const planned = Object.fromEntries(Object.entries(plan.planned).map(([source, { stamp, jobs }]) => [source, { stamp, jobs: jobs.map(kept) }]));
   writeFileSync(stateFile, JSON.stringify({ made, planned }));
   show('');

@@ -10,30 +10,14 @@ const check = (name, picture) => {
   if (fault >= 0) throw new Error(`${name} holds "${picture.svg.slice(Math.max(0, fault - 60), fault + 30)}"`);
 };
 
-// What the game has to know of it, in units.
-const describe = ({ width, height, slice }) => ({ size: [width, height], ...(slice && { border: slice }) });
-
 // Small and stretched ones stay as they were drawn; others may lose what nobody sees.
 const isExact = ({ width, height, slice }) => Boolean(slice) || width * height <= 100 * 100;
 
 export function planPicture(name, picture) {
   check(name, picture);
-  const description = JSON.stringify(describe(picture));
+  const description = JSON.stringify({ size: [picture.width, picture.height], border: picture.slice }); // in units
   return {
     kind: 'picture', svg: picture.svg, isExact: isExact(picture), description, makes: [`${name}.png`, `${name}.slice`],
     weight: picture.width * picture.height, key: digest('picture', picture.svg, description),
   };
-}
-
-// Each sprite of an atlas is drawn by itself, so that a change of one leaves the others alone. The sheet is put together from them.
-export function planAtlas(name, pictures) {
-  const parts = Object.entries(pictures).map(([part, picture]) => {
-    check(`${name}: ${part}`, picture);
-    return {
-      kind: 'sprite', svg: picture.svg, makes: [`sprites/${name}/${part}.pam`], weight: picture.width * picture.height, key: digest('sprite', picture.svg),
-    };
-  });
-  const sprites = Object.entries(pictures).map(([part, picture], i) => ({ part, file: parts[i].makes[0], ...describe(picture) }));
-  const key = digest('sheet', JSON.stringify(sprites), ...parts.map((part) => part.key));
-  return [...parts, { kind: 'sheet', sprites, makes: [`${name}.png`, `${name}.atlas`], isLate: true, weight: 1e7, key }];
 }

@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import { digest, listFiles, placed } from './files.mjs';
-import { planAtlas, planPicture } from './pictures.mjs';
+import { planPicture } from './pictures.mjs';
 import { planEffect, planMusic } from './sounds.mjs';
 import { Sources } from './sources.mjs';
 
@@ -11,7 +11,7 @@ import { Sources } from './sources.mjs';
 const recipes = [
   ['.picture.js', async (name, load) => [planPicture(name, await load())]],
   ['.pictures.js', async (name, load) => Object.entries(await load()).map(([part, picture]) => planPicture(`${name}/${part}`, picture))],
-  ['.atlas.js', async (name, load) => planAtlas(name, await load())],
+  ['.atlas.js', async (name, load) => planAtlas(name, Object.entries(await load()))],
   ['.sounds.js', async (name, load) => Object.entries(await load()).map(([part, text]) => planEffect(`${name}/${part}`, text))],
   ['.files.js', async (name, load) => Object.entries(await load()).map(([part, data]) => planText(`${name}/${part}`, data))],
   ['.abc', async (name, _, read) => [planMusic(name, read().toString())]],
@@ -21,11 +21,14 @@ const planText = (file, data) => {
   const text = typeof data === 'string' ? data : JSON.stringify(data);
   return { kind: 'file', bytes: text, makes: [file], key: digest(text) };
 };
+const planAtlas = (name, pictures) => [
+  planText(`${name}.atlas`, { sprites: pictures.map(([part]) => part) }), ...pictures.map(([part, picture]) => planPicture(`${name}.${part.toLowerCase()}`, picture)),
+];
 const planCopy = (file, bytes) => ({ kind: 'file', bytes, makes: [file], key: digest(bytes) });
 
 // A change to one of these makes everything of its kind anew.
 const makers = {
-  picture: ['pictures.mjs', 'draw.mjs', 'package-lock.json'], sprite: ['draw.mjs', 'package-lock.json'], sheet: ['draw.mjs'],
+  picture: ['pictures.mjs', 'draw.mjs', 'package-lock.json'],
   music: ['sounds.mjs', 'player.mjs'], effect: ['sounds.mjs'], file: [],
 };
 

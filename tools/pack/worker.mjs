@@ -1,9 +1,9 @@
 import { zipBundle } from './bundles.mjs';
 import { placed } from './files.mjs';
-import { drawPicture, drawSheet, drawSprite } from './draw.mjs';
+import { drawPicture } from './draw.mjs';
 import { makeEffect, playMusic } from './sounds.mjs';
 
-const makers = { picture: drawPicture, sprite: drawSprite, sheet: drawSheet, music: playMusic, effect: makeEffect, bundle: zipBundle };
+const makers = { picture: drawPicture, music: playMusic, effect: makeEffect, bundle: zipBundle };
 
 const [out] = process.argv.slice(2);
 
