@@ -1,5 +1,6 @@
 #include "engine/draw/Atlas.h"
 #include "engine/core/Report.h"
+#include "engine/data/Value.h"
 #include "engine/files/Resources.h"
 
 #include <cctype>
