@@ -20,7 +20,7 @@ const job = (picture, files) => ({
 export function planPicture(name, picture) {
   check(name, picture);
   const files = { [`${name}.png`]: null };
-  if (picture.slice) files[`${name}.slice`] = { border: picture.slice };
+  if (picture.slice || picture.outside) files[`${name}.slice`] = { border: picture.slice, outside: picture.outside };
   return job(picture, files);
 }
 

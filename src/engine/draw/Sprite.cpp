@@ -1,6 +1,7 @@
 #include "engine/draw/Sprite.h"
 
-Sprite::Sprite(Shared<Picture> picture, SpriteBorder border) : _picture(std::move(picture)), _border(border) {
+Sprite::Sprite(Shared<Picture> picture, SpriteBorder border, SpriteBorder outside)
+    : _picture(std::move(picture)), _border(border), _outside(outside) {
     if (border.left < 0 || border.bottom < 0 || border.right < 0 || border.top < 0 ||
         border.left + border.right > Width() || border.bottom + border.top > Height())
         throw FatalError("the borders of a picture are wider than it is");
@@ -16,8 +17,13 @@ SpriteBorder ReadBorder(Value border) {
 // The borders of NAME.png stand in NAME.slice.
 static Shared<Asset> ReadSprite(const AssetFile& file) {
     const auto slice = file.source ? file.source->Read(file.name + ".slice") : std::nullopt;
-    const auto border = slice ? ReadBorder(Document::Parse(*slice)->Root().Find("border")) : SpriteBorder();
-    return std::make_shared<Sprite>(Picture::Read(file.bytes), border);
+    SpriteBorder border, outside;
+    if (slice) {
+        const auto document = Document::Parse(*slice);
+        border = ReadBorder(document->Root().Find("border"));
+        outside = ReadBorder(document->Root().Find("outside"));
+    }
+    return std::make_shared<Sprite>(Picture::Read(file.bytes), border, outside);
 }
 
 static Shared<Asset> ReadTexture(const AssetFile& file) {
