@@ -9,7 +9,8 @@ Texture::Texture(Shared<Picture> picture, int width, int height)
     if (width < 1 || height < 1) throw FatalError("a picture without a size");
 }
 
-Sprite::Sprite(const Texture& texture, SpriteBorder border) : Texture(texture), _border(border) {
+Sprite::Sprite(const Texture& texture, SpriteBorder border, SpriteBorder outside)
+    : Texture(texture), _border(border), _outside(outside) {
     if (border.left < 0 || border.bottom < 0 || border.right < 0 || border.top < 0 ||
         border.left + border.right > Width() || border.bottom + border.top > Height())
         throw FatalError("the borders of a picture are wider than it is");
@@ -29,8 +30,8 @@ static SpriteBorder ReadBorder(Value border) {
     return {width(0), width(1), width(2), width(3)};
 }
 
-// NAME.slice says about NAME.png {"size": [width, height], "border": [left, bottom, right, top]}, in units. Without a
-// size one pixel is one unit.
+// NAME.slice says about NAME.png {"size": [width, height], "border": [left, bottom, right, top]}, in units, and how
+// much of it lies "outside" its rectangle, written as the border is. Without a size one pixel is one unit.
 static Sprite Read(const AssetFile& file) {
     const auto slice = file.source ? file.source->Read(file.name + ".slice") : std::nullopt;
     const auto document = slice ? Document::Parse(*slice) : nullptr;
@@ -39,7 +40,7 @@ static Sprite Read(const AssetFile& file) {
     const auto picture = Picture::Read(file.bytes);
     const Texture texture =
         size.IsNone() ? Texture(picture) : Texture(picture, int(size.At(0).Integer()), int(size.At(1).Integer()));
-    return Sprite(texture, ReadBorder(description.Find("border")));
+    return Sprite(texture, ReadBorder(description.Find("border")), ReadBorder(description.Find("outside")));
 }
 
 static const bool sprites = AssetKinds::Add<Sprite>(
