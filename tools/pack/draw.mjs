@@ -2,8 +2,8 @@ import { spawnSync } from 'node:child_process';
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
-import { density } from './pictures.mjs';
 
+const density = 1.6875; // pixels for a unit: in a window of 1215 x 2160, pictures are as sharp as the texts
 const fonts = ['Regular', 'Bold'].map((weight) => `/usr/share/fonts/opentype/noto/NotoSansCJK-${weight}.ttc`);
 
 export function drawPicture({ svg, isExact, description, makes }, { out }) {

@@ -1,8 +1,5 @@
 import { digest } from './files.mjs';
 
-// How many pixels a unit of the canvas gets: in a window of 1215 x 2160, pictures are as sharp as the texts.
-export const density = 1.6875;
-
 // A recipe's picture is {width, height, svg}, and with `slice` [left, bottom, right, top] it stretches in nine parts. So much of it as
 // `outside` says lies around its rectangle.
 const check = (name, picture) => {
@@ -19,6 +16,6 @@ export function planPicture(name, picture) {
   const description = JSON.stringify({ size: [picture.width, picture.height], border: picture.slice, outside: picture.outside }); // in units
   return {
     kind: 'picture', svg: picture.svg, isExact: isExact(picture), description, makes: [`${name}.png`, `${name}.slice`],
-    weight: picture.width * picture.height, key: digest('picture', picture.svg, description),
+    weight: picture.width * picture.height, key: digest(picture.svg, description, String(isExact(picture))),
   };
 }

@@ -28,7 +28,7 @@ const planCopy = (file, bytes) => ({ kind: 'file', bytes, makes: [file], key: di
 
 // A change to one of these makes everything of its kind anew.
 const makers = {
-  picture: ['pictures.mjs', 'draw.mjs', 'package-lock.json'],
+  picture: ['draw.mjs', 'package-lock.json'],
   music: ['sounds.mjs', 'player.mjs'], effect: ['sounds.mjs'], file: [],
 };
 
