@@ -1,4 +1,4 @@
-import { box, circle, gaugeBar, gaugeFrame, hollow, ink, lilac, picture, plate, roundPlate, surface, words } from '#look';
+import { box, circle, gaugeBar, gaugeRing, hollow, ink, lilac, picture, plate, roundPlate, surface, words } from '#look';
 
 const toggle = (isOn) => surface(92, 54, `${box(0, 0, 92, 48, 24, `fill="url(#${isOn ? 'gold' : 'silver'})"`)}${box(4, 4, 84, 40, 20, `fill="${isOn ? 'url(#orange)' : ink}"`)}${circle(isOn ? 68 : 24, 24, 17, `fill="#fff" stroke="${ink}" stroke-opacity=".5" stroke-width="2"`)}`, undefined, [0, 6, 0, 0]);
 const lever = (isOn) => surface(172, 82, `${plate(0, 0, 172, 82, isOn ? 'orange' : 'grey', { radius: 36, metal: isOn ? 'gold' : 'silver', gloss: 0 })}${circle(isOn ? 130 : 42, 39, 27, 'fill="#fff8e0" stroke="#5a2a10" stroke-width="3"')}`, undefined, [4, 8, 4, 2]);
@@ -7,9 +7,9 @@ const cross = (x, y, size) => `<path d="M${x} ${y - size} V${y + size} M${x - si
 const pill = (y, opacity, colour, line = '') => box(2, y, 36, 36, 18, `fill="${colour}" fill-opacity="${opacity}" ${line}`);
 
 export default {
-  ...Object.fromEntries([16, 20, 24, 26, 32, 40].map((height) => [`Gauge${height}`, gaugeFrame(height)])),
+  ...Object.fromEntries([16, 20, 24, 26, 32, 40].map((height) => [`Ring${height}`, gaugeRing(height)])),
+  Groove: picture(48, 40, box(1, 1, 46, 38, 19, `fill="${ink}"`), [20, 19, 20, 19]),
   Hp: gaugeBar('hp-good'), Foe: gaugeBar('hp-foe'), Mp: gaugeBar('bar-blue'), Ap: gaugeBar('hp-good'), Experience: gaugeBar('bar-yellow'), Progress: gaugeBar('bar-green'),
-  Rest: picture(28, 16, box(0, 0, 28, 16, 8, 'fill="#fff3c0"'), [8, 7, 8, 7]), // what was lost just now
   Field: picture(64, 64, `${hollow(0, 0, 64, 64, 16)}${box(1.5, 1.5, 61, 61, 14.5, 'fill="none" stroke="url(#gold)" stroke-width="3"')}`, 20),
   ToggleOff: toggle(false), ToggleOn: toggle(true),
   SwitchOff: lever(false), SwitchOn: lever(true),

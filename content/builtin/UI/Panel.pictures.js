@@ -14,6 +14,7 @@ export default {
   Sunk: well(12),
   Name: well(18),
   Pill: well(22),
+  Level: picture(46, 34, box(1.5, 1.5, 43, 31, 15.5, `fill="${ink}" stroke="url(#gold)" stroke-width="3"`), [17, 16, 17, 16]),
   // Along the upper and the lower edge of a screen: glass with a line of gold.
   Header: surface(32, 142, `<rect width="32" height="130" fill="url(#glass)" opacity=".96"/><rect y="128" width="32" height="4" fill="url(#gold-down)"/><rect y="132" width="32" height="10" fill="${ink}" opacity=".35"/>`, [4, 16, 4, 8], [0, 10, 0, 0]),
   Footer: surface(32, 184, `<defs>${down('veil', [0, ink, 0], [1, ink, 0.92])}</defs><rect width="32" height="64" fill="url(#veil)"/><rect y="62" width="32" height="122" fill="url(#glass)"/><rect y="60" width="32" height="4" fill="url(#gold-down)"/>`, [4, 8, 4, 68], [0, 0, 0, 60]),
