@@ -38,8 +38,8 @@ export default {
   Round: picture(40, 40, box(0, 0, 40, 40, 12, 'fill="#fff"'), 14),
   RoundLine: picture(40, 40, box(2, 2, 36, 36, 10, 'fill="none" stroke="#fff" stroke-width="4"'), 14),
   // A heading between two lights, with lines that fade.
-  LineLeft: picture(160, 16, `${fade('line', [0, 0], [1, 1])}<rect y="7" width="152" height="2" fill="url(#line)"/>${light(152, 8, 8)}`, [4, 0, 18, 0], [0, 7, 8, 7]),
-  LineRight: picture(160, 16, `${fade('line', [0, 1], [1, 0])}<rect x="8" y="7" width="152" height="2" fill="url(#line)"/>${light(8, 8, 8)}`, [18, 0, 4, 0], [8, 7, 0, 7]),
+  LineLeft: picture(160, 16, `${fade('line', [0, 0], [1, 1])}<rect y="7" width="152" height="2" fill="url(#line)"/>${light(152, 8, 8)}`, [4, 0, 18, 0], [0, 8, 8, 6]),
+  LineRight: picture(160, 16, `${fade('line', [0, 1], [1, 0])}<rect x="8" y="7" width="152" height="2" fill="url(#line)"/>${light(8, 8, 8)}`, [18, 0, 4, 0], [8, 8, 0, 6]),
   // Behind a message that has no window.
   Band: picture(160, 48, `<defs>${across('band', [0, ink, 0], [0.25, ink, 0.8], [0.75, ink, 0.8], [1, ink, 0])}</defs>${fade('edge', [0, 0], [0.25, 0.9], [0.75, 0.9], [1, 0])}
 <rect width="160" height="48" fill="url(#band)"/><rect width="160" height="1.5" fill="url(#edge)"/><rect y="46.5" width="160" height="1.5" fill="url(#edge)"/>`, [60, 4, 60, 4]),
