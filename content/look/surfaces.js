@@ -1,6 +1,6 @@
 // What lies below texts and controls: glass, rows, hollows, windows, and the gauges in them. Sizes are those of a screen.
-import { attributes, down, ink } from './palette.js';
-import { box, circle, picture } from './parts.js';
+import { down, ink } from './palette.js';
+import { box, picture } from './parts.js';
 
 const tones = { glass: ['#2b2156', '#150e30'], window: ['#3a2c74', '#1c1340'], row: ['#4b3c8c', '#33276a'], crimson: ['#ff8f86', '#d8325a', '#8a1648'], 'hp-good': ['#b8ffb0', '#46cf6c', '#1c8a55'], 'hp-foe': ['#ffb3a0', '#ee4256', '#9a1840'] };
 const fills = `<defs>${Object.entries(tones).map(([name, list]) => down(name, ...list.map((tone, i) => [i / (list.length - 1), tone]))).join('')}</defs>`;
@@ -35,6 +35,3 @@ export const gaugeRing = (height) => {
   return picture(height + 12, height, `${ring(2.5, 1.5, ink)}${ring(0, 2.5, 'url(#gold)')}`, [height / 2, height / 2 - 1, height / 2, height / 2 - 1]);
 };
 export const gaugeBar = (fill) => surface(16, 16, `<rect width="16" height="16" fill="url(#${fill})"/><rect y="1" width="16" height="6.2" fill="#fff" opacity=".38"/>`);
-
-export const knob = (x, y, radius) => `${circle(x, y + 3, radius, `fill="${ink}" opacity=".5" filter="url(#blur-2)"`)}${circle(x, y, radius, 'fill="#fff8e0" stroke="#5a2a10" stroke-width="3"')}`;
-export const toneOf = (colour) => attributes[colour][1];
