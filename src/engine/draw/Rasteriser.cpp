@@ -44,7 +44,7 @@ struct Rasteriser::Frame {
         const int top = FirstRow(band), bottom = FirstRow(band + 1);
         if (!isCovered) std::fill_n(&pixels[size_t(top) * width], size_t(bottom - top) * width, background);
         static thread_local std::vector<uint32_t> row;
-        if (row.size() < size_t(width)) row.resize(width);
+        if (row.size() < size_t(width) + PixelLoops::overrun) row.resize(width + PixelLoops::overrun);
         const PlacedQuad::Target target{pixels.data(), width, row.data(), loops};
         for (uint32_t index : bands[band]) quads[index].Draw(target, top, bottom);
     }
