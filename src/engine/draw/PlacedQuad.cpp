@@ -81,7 +81,7 @@ void PlacedQuad::Draw(const Target& target, int top, int bottom) const {
     const bool isOpaque = _quad->tint >> 24 == 255 && !adds;
     if (_way == Way::fill && !isOpaque) std::fill_n(target.row, count, _quad->tint);
     for (int y = std::max(top, _box.top), end = std::min(bottom, _box.bottom); y < end; ++y) {
-        uint32_t* line = target.pixels + size_t(y) * target.width + _box.left;
+        uint32_t* line = target.pixels + size_t(y) * target.stride + _box.left;
         if (_way == Way::sample) {
             DrawSampledRow(line, y, target);
         } else if (_way == Way::fill) {

@@ -13,8 +13,8 @@ public:
 
     struct Target {
         uint32_t* pixels;
-        int width;
-        uint32_t* row; // room to work in, as wide as the frame
+        int stride;    // from a row to the next one
+        uint32_t* row; // room to work in, as wide as the frame and the loops' overrun
         const PixelLoops* loops;
     };
     void Draw(const Target& target, int top, int bottom) const; // its rows from `top` to before `bottom`
