@@ -28,7 +28,7 @@ constexpr float frameLength = 1 / 60.0f;
 
 struct Options {
     std::string scene, renderer = "cpu", shot;
-    int threads = Rasteriser::UsualThreads();
+    int threads = 0;    // one for "turning", else as many as help
     int canvas = width; // its units across the window
     bool json = false;
 } options;
@@ -265,10 +265,13 @@ void ReadOptions(int count, char** arguments) {
         else
             options.scene = name;
     }
-    const bool isKnown = options.scene == "battle" || options.scene == "many" || options.scene == "turning" || options.scene == "screen";
+    if (!options.threads) options.threads = options.scene == "turning" ? 1 : Rasteriser::UsualThreads();
+    const bool isKnown =
+        options.scene == "battle" || options.scene == "many" || options.scene == "turning" || options.scene == "screen";
     if (!isKnown || (options.renderer != "cpu" && options.renderer != "gl"))
-        throw FatalError("usage: ./measure frame battle|many|screen [--renderer cpu|gl] [--threads N] [--canvas UNITS] "
-                         "[--shot FILE.png] [--json]");
+        throw FatalError(
+            "usage: ./measure frame battle|many|turning|screen [--renderer cpu|gl] [--threads N] [--canvas UNITS] "
+            "[--shot FILE.png] [--json]");
 }
 
 void Run() {
@@ -279,7 +282,9 @@ void Run() {
     Results results;
     if (options.scene != "screen") {
         auto canvas = SceneObject::Make("Canvas")->Add<Canvas>()->Object();
-        options.scene == "battle" ? MakeBattle(canvas) : options.scene == "many" ? MakeMany(canvas) : MakeTurning(canvas);
+        if (options.scene == "battle") MakeBattle(canvas);
+        if (options.scene == "many") MakeMany(canvas);
+        if (options.scene == "turning") MakeTurning(canvas);
     } else {
         MeasureScreen(screen, results);
     }
