@@ -247,6 +247,12 @@ TEST_F(DrawingTest, DrawsACanvasIntoATexture) {
     EXPECT_EQ(PixelAt({}), black);
     EXPECT_EQ((*camera->target)->Pixels()->Row(320)[180], red);
     EXPECT_EQ((*camera->target)->Pixels()->Row(0)[0], 0u);
+    auto other = MakeCanvas(1);
+    other->camera = camera;
+    MakeImage(other->Object(), {100, 0}, {50, 50}, greenColor);
+    PixelAt({});
+    EXPECT_EQ((*camera->target)->Pixels()->Row(320)[180], red);
+    EXPECT_EQ((*camera->target)->Pixels()->Row(320)[230], green);
 
     // What shows the texture may lie below the canvas that is drawn into it.
     auto screen = SceneObject::Make("Screen", MakeCanvas(-1)->Object())->Add<RawImage>();
