@@ -32,6 +32,7 @@ void SampleUnit::OnCreated() {
     show("Colour", std::string("UI/Sign/") + colours[unit / 1000 - 1]);
     icon->Find("Status")->Get<Text>()->text = status;
     icon->Find("View/Foot")->SetActive(!status.empty());
+    if (status.empty()) icon->Find("Rarity")->SetAt({9, 7});
     if (cost == 0) return;
     icon->Find("Rarity")->SetActive(false); // screens show one of the two
     icon->Find("Cost")->SetActive(true);
