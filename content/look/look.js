@@ -3,6 +3,7 @@ export * from './palette.js';
 export * from './parts.js';
 export * from './frames.js';
 export * from './scenery.js';
+export * from './things.js';
 export * from './characters/units.mjs';
 export * from './places/all.js';
 export * from './places/logo.js';

@@ -166,6 +166,37 @@ TEST_F(Failures, APageWithoutRowsIsAskedForAgain) {
     }
 }
 
+TEST_F(Failures, ALostAnswerCostsNothingTwice) {
+    Run(player->RequestDebugSetFreeStone(500, ok));
+    const struct {
+        const char* path;
+        std::function<Routine()> request;
+    } rows[] = {
+        {"/gacha/roll", [&] { return player->RequestGachaRoll(1001, 1, 1, nullptr); }},
+        {"/user/recovery/ap", [&] { return player->RequestRecoveryAp(1, 0, nullptr); }},
+        {"/user/extend/charcard", [&] { return player->RequestExtendCharCard(nullptr); }},
+    };
+    for (auto& row : rows) {
+        const auto price = [&](bool isLost) {
+            Run(player->RequestUserInfo(ok));
+            const int before = player->userInfoData->userStoneTotal;
+            if (isLost) Next(row.path, R"({"status": 0})");
+            auto running = player->StartRoutine(row.request());
+            if (isLost) Answer("Yes");
+            EXPECT_TRUE(WaitUntil([&] { return running.IsOver(); }));
+            Run(player->RequestUserInfo(ok));
+            return before - player->userInfoData->userStoneTotal;
+        };
+        const int usual = price(false);
+        EXPECT_GT(usual, 0) << row.path;
+        EXPECT_EQ(price(true), usual) << row.path;
+        EXPECT_EQ(price(false), usual) << row.path << ": a new call";
+    }
+    Run(player->RequestUserCharacterListData(ok));
+    EXPECT_EQ(player->GetUserCharacterList().size(), 5u + 3) << "one unit for each draw";
+    EXPECT_EQ(player->extendCharCardData->user_char_card_charge_add, 15);
+}
+
 TEST_F(Failures, WithoutASessionNothingIsSent) {
     ServerApiManager::DestroyManager();
     Step();

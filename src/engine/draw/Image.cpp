@@ -81,10 +81,12 @@ void Image::DrawSliced(Painter& painter, const Box& filled, uint32_t tint) {
     // Corners that find no room side by side are made smaller.
     const float room = std::min({painter.Scale(), width / std::max(1.0f, float(border.left + border.right)),
         height / std::max(1.0f, float(border.bottom + border.top))});
-    auto scaled = [&](int length) { return int(std::lround(length * room)); };
-    const SpriteBorder drawn{scaled(border.left), scaled(border.bottom), scaled(border.right), scaled(border.top)};
-    const Picture& picture =
-        _picture.InSize(sprite->Pixels(), scaled(sprite->Width()), scaled(sprite->Height()), {}, border, drawn);
+    const int drawnWidth = int(std::lround(sprite->Width() * room));
+    const int drawnHeight = int(std::lround(sprite->Height() * room));
+    const SpriteBorder drawn = sprite->BorderIn(drawnWidth, drawnHeight);
+    const Shared<Picture>& pixels = sprite->Pixels();
+    const Picture& picture = _picture.InSize(
+        pixels, drawnWidth, drawnHeight, {}, sprite->BorderIn(pixels->Width(), pixels->Height()), drawn);
     const auto columns = Slices(picture.Width(), drawn.left, drawn.right, width, filled.left, filled.right);
     const auto rows = Slices(picture.Height(), drawn.top, drawn.bottom, height, filled.top, filled.bottom);
     for (const Slice& row : rows) {

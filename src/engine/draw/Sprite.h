@@ -3,19 +3,18 @@
 #include "engine/draw/Texture.h"
 
 // A picture to be shown in a rectangle. It has its pixels for itself, also when it comes out of an atlas.
-class Sprite : public Asset {
+class Sprite : public Texture {
 public:
-    explicit Sprite(Shared<Picture> picture, SpriteBorder border = {});
-    explicit Sprite(const Texture& texture) : Sprite(texture.Pixels()) {}
+    explicit Sprite(Shared<Picture> picture, SpriteBorder border = {}) : Sprite(Texture(std::move(picture)), border) {}
+    explicit Sprite(const Texture& texture, SpriteBorder border = {});
 
-    const Shared<Picture>& Pixels() const { return _picture; }
-    int Width() const { return _picture->Width(); }
-    int Height() const { return _picture->Height(); }
-    const SpriteBorder& Border() const { return _border; }
+    const SpriteBorder& Border() const { return _border; } // in units
+    SpriteBorder BorderIn(int width, int height) const;    // of the picture in another size, in its pixels
 
 private:
-    Shared<Picture> _picture;
     SpriteBorder _border;
 };
 
-SpriteBorder ReadBorder(Value border); // [left, bottom, right, top]; none when it is missing
+// What {"size": [width, height], "border": [left, bottom, right, top]} says about a picture, in units. Without a size
+// one pixel is one unit.
+Sprite ReadSprite(Shared<Picture> picture, Value description);

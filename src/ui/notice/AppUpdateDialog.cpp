@@ -10,10 +10,7 @@ namespace Game {
 CLASS(AppUpdateDialog)
 
 void AppUpdateDialog::OnBegin() {
-    _buttonStore->onClickAction = [this] {
-        SoundUISE::PlaySe(SEID::DECIDE);
-        StartRoutine(OpenAppStoreRoutine());
-    };
+    _buttonStore->onClickAction = SoundUISE::With(SEID::DECIDE, [this] { StartRoutine(OpenAppStoreRoutine()); });
     ZoomDialog::OnBegin();
 }
 
