@@ -14,6 +14,14 @@ bool Painter::Shows(const Rect& place) const {
     return !View{.toFrame = _corner, .rectangle = place}.Around().And(_seen).IsEmpty();
 }
 
+void Painter::Widen(const SpriteBorder& by) {
+    auto pixels = [&](int units) { return std::round(units * _scale); };
+    const float left = pixels(by.left), top = pixels(by.top);
+    _corner.x -= _corner.a * left + _corner.c * top;
+    _corner.y -= _corner.b * left + _corner.d * top;
+    _size = _size + Vector2(left + pixels(by.right), top + pixels(by.bottom));
+}
+
 Quad& Painter::Add(const Picture* picture, const Box& part, Vector2 at, uint32_t tint) {
     Quad& quad = _list->quads.emplace_back();
     quad.picture = picture;

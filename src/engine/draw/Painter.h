@@ -12,6 +12,8 @@ public:
     uint32_t Tint(const Color& color) const; // as the quads want it, with the alpha of the groups above
     bool Shows(const Rect& place) const;     // or is it cut off by a mask, or outside the window?
 
+    void Widen(const SpriteBorder& by); // the rectangle, by so many units
+
     void Draw(const Picture& picture, Vector2 at, uint32_t tint);
     void Draw(const Picture& picture, const Box& part, Vector2 at, uint32_t tint);
     void Place(const Picture& picture, const Matrix& place, uint32_t tint); // stretched and turned by it
