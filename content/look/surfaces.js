@@ -28,10 +28,12 @@ ${box(x, y, width, height, radius, `fill="url(#${hasBand ? 'glass' : 'window'})"
 ${line(x, y, width, height, radius, '#cdbfff', 1, 3)}${line(x + 6.25, y + 6.25, width - 12.5, height - 12.5, radius - 5.25, '#fff', 0.14, 1.5)}`, [74, 80, 74, 116], [42, 48, 42, 32]);
 }
 
-// The gauge's frame for one height: a gold ring around the dark.
-export const gaugeFrame = (height, metal = 'gold') => picture(height + 12, height, `${box(0, 0, height + 12, height, height / 2, `fill="url(#${metal})"`)}${box(2.5, 2.5, height + 7, height - 5, height / 2 - 2.5, `fill="${ink}"`)}`, [height / 2, height / 2 - 1, height / 2, height / 2 - 1]);
-// What fills it, lit from above.
-export const gaugeBar = (fill) => surface(28, 16, `${box(0, 0, 28, 16, 8, `fill="url(#${fill})"`)}${box(1.5, 1, 25, 6.2, 3.1, 'fill="#fff" opacity=".38"')}`, [8, 7, 8, 7]);
+// A gauge of one height is a ring around its hollow; what fills it lies between the two, lit from above.
+export const gaugeRing = (height) => {
+  const ring = (from, breadth, colour) => box(from + breadth / 2, from + breadth / 2, height + 12 - from * 2 - breadth, height - from * 2 - breadth, height / 2 - from - breadth / 2, `fill="none" stroke="${colour}" stroke-width="${breadth}"`);
+  return picture(height + 12, height, `${ring(2.5, 1.5, ink)}${ring(0, 2.5, 'url(#gold)')}`, [height / 2, height / 2 - 1, height / 2, height / 2 - 1]);
+};
+export const gaugeBar = (fill) => surface(16, 16, `<rect width="16" height="16" fill="url(#${fill})"/><rect y="1" width="16" height="6.2" fill="#fff" opacity=".38"/>`);
 
 export const knob = (x, y, radius) => `${circle(x, y + 3, radius, `fill="${ink}" opacity=".5" filter="url(#blur-2)"`)}${circle(x, y, radius, 'fill="#fff8e0" stroke="#5a2a10" stroke-width="3"')}`;
 export const toneOf = (colour) => attributes[colour][1];
