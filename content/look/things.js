@@ -65,6 +65,11 @@ ${shine('M60 24 a12 12 0 0 1 10 -5 l-2 6 a8 8 0 0 0 -6 4Z M43 43 a12 12 0 0 1 10
   flag: () => `${rod('M22 6 V96', '#ffcf4a', 6)}<path d="M26 12 C44 4 58 22 92 12 L82 34 L92 56 C60 66 44 48 26 56Z" fill="#e8434f"/>${shine('M56 20 L60 30 L71 31 L62 38 L65 49 L56 43 L47 49 L50 38 L41 31 L52 30Z', 1)}`,
   bag: () => `<path d="M34 30 C14 44 6 66 14 82 C20 94 80 94 86 82 C94 66 86 44 66 30Z" fill="#c98a4a"/><path d="M30 8 L40 16 L50 8 L60 16 L70 8 L66 30 H34Z" fill="#e0a662"/>${rod('M32 30 H68', '#ffcf4a', 5)}<path d="M50 48 L55 60 L67 65 L55 70 L50 82 L45 70 L33 65 L45 60Z" fill="#ffe9a8" stroke-width="3"/>`,
   cog: () => `${Array.from({ length: 8 }, (_, i) => `<rect x="40" y="3" width="20" height="22" rx="5" fill="#c3cdf2" transform="rotate(${i * 45} 50 50)"/>`).join('')}<circle cx="50" cy="50" r="34" fill="#dfe6ff"/><circle cx="50" cy="50" r="14" fill="#5a3fb8"/>${shine('M26 40 C30 28 42 22 52 23 L51 30 C42 30 35 34 32 42Z', 0.9)}`,
+  crown: () => `<path d="M10 84 L4 28 L30 50 L50 12 L70 50 L96 28 L90 84Z" fill="#ffcf4a"/><circle cx="50" cy="67" r="8" fill="#6fc8ff" stroke-width="4"/>${shine('M17 76 L13 45 L20 50 L24 76Z')}`,
+  spark: () => `<path d="M46 6 L57 39 L90 50 L57 61 L46 94 L35 61 L4 50 L35 39Z" fill="#ffe27a"/><path d="M82 6 L87 18 L98 23 L87 28 L82 40 L77 28 L66 23 L77 18Z" fill="#fff"/>`,
+  links: () => `${rod('M38 30 a22 22 0 1 0 .1 0Z', '#ffcf4a', 9)}${rod('M64 26 a22 22 0 1 0 .1 0Z', '#c3cdf2', 9)}`,
+  bomb: () => `${rod('M62 30 Q76 6 90 18', '#ffe08a', 6)}<circle cx="44" cy="58" r="36" fill="#4a4068"/><circle cx="90" cy="18" r="8" fill="#ff8a3c" stroke-width="4"/><ellipse cx="31" cy="45" rx="8" ry="12" fill="#fff" stroke="none" opacity=".5" transform="rotate(35 31 45)"/>`,
+  friends: () => [[24, 40, '#7fc4ff'], [76, 40, '#ff9ab8'], [50, 48, '#ffd95a']].map(([x, y, fill]) => `<path d="M${x - 22} ${y + 46} c1 -20 10 -26 22 -26 s21 6 22 26Z" fill="${fill}"/><circle cx="${x}" cy="${y}" r="15" fill="#ffe2c0"/>`).join(''),
   phones: () => `<rect x="6" y="10" width="36" height="62" rx="7" fill="#8fb8ff"/><rect x="58" y="28" width="36" height="62" rx="7" fill="#ffe2a6"/>${rod('M24 84 C28 96 42 97 50 92 M44 84 L52 92 L44 99', '#7dffb0', 6)}
 <circle cx="24" cy="62" r="3" fill="${edge}" stroke="none"/><circle cx="76" cy="80" r="3" fill="${edge}" stroke="none"/>`,
 };
