@@ -17,7 +17,7 @@ void Root::OnCreated() {
 
 void Root::LoaderInitialize(Action<> end) {
     Kesh::Asset::AssetResource::Clear();
-    SceneLoader::Get().Initialize([end](bool) { end(); });
+    SceneLoader::Get().Initialize({holdsAll, [end](bool) { end(); }});
 }
 
 void Root::MoveToTitle() {

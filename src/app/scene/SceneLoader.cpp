@@ -9,7 +9,7 @@ using Kesh::Asset::AssetResource;
 PerRun<SceneLoader> SceneLoader::loader;
 
 void SceneLoader::Initialize(Action<bool> end) {
-    AssetResource::Initialize(nullptr, [this, end](bool success) {
+    AssetResource::Initialize(nullptr, Action(this, [this, end](bool success) {
         if (success) {
             _holder = AssetResource::MakeAssetHolder();
             return end(true);
@@ -18,6 +18,6 @@ void SceneLoader::Initialize(Action<bool> end) {
         dialog->SetConfirmDialog("エラー", "設定ファイルの読み込みに失敗しました");
         dialog->SetYesButtonText("リトライ");
         dialog->SetNoButtonText("タイトルへ");
-        dialog->OpenWindow({0, 0}, [this, end](bool again) { again ? Initialize(end) : end(false); });
-    });
+        dialog->OpenWindow({0, 0}, {this, [this, end](bool again) { again ? Initialize(end) : end(false); }});
+    }));
 }

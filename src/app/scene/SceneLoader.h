@@ -3,7 +3,7 @@
 #include "engine/core/PerRun.h"
 
 // What screens are loaded with.
-class SceneLoader {
+class SceneLoader : public Watched {
 public:
     static SceneLoader& Get() { return *loader; }
 

@@ -1,8 +1,19 @@
 #include "engine/core/Ref.h"
 
 #include <string>
+#include <vector>
 
-static std::vector<uint32_t> freeSlots;
+// They are never freed: statics may be watched too, and end in any order.
+static std::vector<uint32_t>& FreeSlots() {
+    static auto& free = *new std::vector<uint32_t>;
+    return free;
+}
+static uint32_t AddSlot() {
+    static auto& all = *new std::vector<engine::Slot>(1);
+    all.push_back({1, engine::Life::alive});
+    engine::slots = all.data();
+    return uint32_t(all.size() - 1);
+}
 
 void engine::ThrowMissing(const char* function) {
     std::string text = function;
@@ -11,19 +22,19 @@ void engine::ThrowMissing(const char* function) {
 }
 
 Watched::Watched() {
-    if (freeSlots.empty()) {
-        _slot = uint32_t(engine::slots.size());
-        engine::slots.push_back({1, engine::Life::alive});
-    } else {
-        _slot = freeSlots.back();
-        freeSlots.pop_back();
-        engine::slots[_slot].life = engine::Life::alive;
+    auto& free = FreeSlots();
+    if (free.empty()) {
+        _slot = AddSlot();
+        return;
     }
+    _slot = free.back();
+    free.pop_back();
+    engine::slots[_slot].life = engine::Life::alive;
 }
 
 Watched::~Watched() {
     auto& slot = engine::slots[_slot];
     slot.life = engine::Life::gone;
     ++slot.generation;
-    freeSlots.push_back(_slot);
+    FreeSlots().push_back(_slot);
 }

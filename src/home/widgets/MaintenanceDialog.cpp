@@ -9,12 +9,12 @@ CLASS(MaintenanceDialog)
 
 void MaintenanceDialog::OnBegin() {
     const auto decide = [](const Ref<PushZoomButton>& button, Action<> then) {
-        button->onClickAction = [then] {
+        button->onClickAction = Action(holdsAll, [then] {
             SoundUISE::PlaySe(SEID::DECIDE);
             then();
-        };
+        });
     };
-    decide(_buttonReload, [this] { CloseWindow(false); });
+    decide(_buttonReload, {this, [this] { CloseWindow(false); }});
     decide(_buttonWebsite, [] { Device::OpenAddress(UrlConst::URL_OfficialSite()); });
     decide(_buttonTwitter, [] { Device::OpenAddress(UrlConst::URL_SocialMedia()); });
     ZoomDialog::OnBegin();

@@ -10,10 +10,10 @@ namespace Game {
 CLASS(AppUpdateDialog)
 
 void AppUpdateDialog::OnBegin() {
-    _buttonStore->onClickAction = [this] {
+    _buttonStore->onClickAction = Action(this, [this] {
         SoundUISE::PlaySe(SEID::DECIDE);
         StartRoutine(OpenAppStoreRoutine());
-    };
+    });
     ZoomDialog::OnBegin();
 }
 
