@@ -10,11 +10,13 @@
 #include <unistd.h>
 
 static constexpr const char* usage =
-    R"(usage: localserver [--port N] [--content DIR] [--tables DIR] [--rules FILE] [--state FILE] [--log FILE]
+    R"(usage: localserver [--port N] [--content DIR] [--tables DIR] [--rules FILE] [--change RULES]
+                   [--state FILE] [--log FILE]
   --port     8390; 0 is any free one
   --content  the packed downloads: build/content/host
   --tables   what is the same for every player: build/content/server
   --rules    numbers and switches of the game server: localserver/rules.json
+  --change   other values for some of them, as JSON: {"now": "2019-05-20 12:00:00"}
   --state    where the players' data are kept; without it they end with the server
   --log      where each call is written down, without anything secret
 )";
@@ -33,8 +35,8 @@ static void ListenToTests(GameServer& game) {
 
 int main(int count, char** words) {
     std::map<std::string, std::string> options = {{"--port", "8390"}, {"--content", "build/content/host"},
-        {"--tables", "build/content/server"}, {"--rules", "localserver/rules.json"}, {"--state", ":memory:"},
-        {"--log", "/dev/null"}};
+        {"--tables", "build/content/server"}, {"--rules", "localserver/rules.json"}, {"--change", "{}"},
+        {"--state", ":memory:"}, {"--log", "/dev/null"}};
     for (int i = 1; i < count; i += 2) {
         if (!options.contains(words[i]) || i + 1 == count) {
             std::cerr << usage;
@@ -49,13 +51,17 @@ int main(int count, char** words) {
         ContentHost content(options["--content"]);
         GameServer game({options["--rules"], options["--tables"], options["--state"], options["--log"]},
             server.Address() + "/assets");
+        game.Change(options["--change"]);
         std::cout << server.Address() << std::endl;
         if (!isatty(STDIN_FILENO)) std::thread(ListenToTests, std::ref(game)).detach();
         server.Run([&](Request request) {
-            if (request.path.ends_with("/apiurl.txt")) return game.ServeAddress(server.Address() + "/api");
-            if (!request.path.starts_with("/api/")) return content.Serve(request);
-            request.path.erase(0, 4);
-            return game.Serve(request);
+            if (request.path.starts_with("/api/")) {
+                request.path.erase(0, 4);
+                return game.Serve(request);
+            }
+            const bool isAddress = request.path.ends_with("/apiurl.txt");
+            return game.ServeFile(
+                request.path, isAddress ? game.ServeAddress(server.Address() + "/api") : content.Serve(request));
         });
     } catch (const std::exception& error) {
         std::cerr << "localserver: " << error.what() << "\n";

@@ -1,19 +1,6 @@
 #include "game/Call.h"
 
-#include "game/Secrets.h"
-
 #include <algorithm>
-
-void Call::Remember(const Json& reply) {
-    world.database.Run(
-        "REPLACE INTO last_reply VALUES (?, ?, ?, ?)", player.id, path, Secrets::Hash(query.Whole()), reply.dump());
-}
-
-Json Call::LastReply() const {
-    Json row = world.database.Row("SELECT reply FROM last_reply WHERE account_id = ? AND path = ? AND query = ?",
-        player.id, path, Secrets::Hash(query.Whole()));
-    return row.is_null() ? row : Json::parse(row.at("reply").get<std::string>());
-}
 
 std::string Call::FreeText(const char* name, int64_t fewest, int64_t most) const {
     const std::string& text = query.Text(name);

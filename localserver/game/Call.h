@@ -12,10 +12,6 @@ struct Call {
     std::string path;
     std::string sessionKey;
 
-    // For calls that use things up: when an answer was lost, the client asks the same again and gets it once more.
-    void Remember(const Json& reply);
-    Json LastReply() const; // null when the last call of this path was another one
-
     // A name or comment of the player's own; refused with 103 when it is too long or holds a word that nobody likes.
     std::string FreeText(const char* name, int64_t fewest, int64_t most) const;
 

@@ -5,8 +5,9 @@
 #include <sqlite3.h>
 #include <sys/stat.h>
 #include <unistd.h>
+#include <vector>
 
-extern const char* const databaseTables; // Tables.cpp
+extern const std::vector<const char*> databaseSteps; // Tables.cpp
 
 // The other files of the database take its rights over.
 static void LetOnlyTheOwnerRead(const std::string& file) {
@@ -21,32 +22,26 @@ Database::Database(const std::string& file) {
             std::filesystem::create_directories(folder);
         LetOnlyTheOwnerRead(file);
     }
-    Open(file);
-    const int64_t version = int32_t(std::hash<std::string_view>()(databaseTables));
-    if (Number("SELECT count(*) FROM sqlite_schema") && Number("PRAGMA user_version") != version) {
-        Close(); // written with other tables: it is put aside, and everybody begins anew
-        std::filesystem::rename(file, file + ".old");
-        LetOnlyTheOwnerRead(file);
-        Open(file);
-    }
-    Check(sqlite3_exec(_database, databaseTables, nullptr, nullptr, nullptr) == SQLITE_OK);
-    Run("PRAGMA user_version = " + std::to_string(version));
-}
-
-Database::~Database() {
-    Close();
-}
-
-void Database::Open(const std::string& file) {
     Check(sqlite3_open(file.c_str(), &_database) == SQLITE_OK);
     sqlite3_busy_timeout(_database, 5000); // another game on this machine may play with the same file
     Run("PRAGMA journal_mode = WAL");
     Run("PRAGMA synchronous = NORMAL");
+    TakeMissingSteps(file);
 }
 
-void Database::Close() {
+void Database::TakeMissingSteps(const std::string& file) {
+    Transaction transaction(*this);
+    size_t done = size_t(Number("PRAGMA user_version"));
+    if (done == 116146916) done = 1; // how the first players' files are marked
+    if (done > databaseSteps.size()) throw DatabaseError(file + " belongs to a newer version of the game");
+    for (; done < databaseSteps.size(); done++)
+        Check(sqlite3_exec(_database, databaseSteps[done], nullptr, nullptr, nullptr) == SQLITE_OK);
+    Run("PRAGMA user_version = " + std::to_string(done));
+    transaction.Keep();
+}
+
+Database::~Database() {
     for (auto& [sql, statement] : _statements) sqlite3_finalize(statement);
-    _statements.clear();
     sqlite3_close(_database);
 }
 
@@ -111,6 +106,10 @@ Json Database::Read(sqlite3_stmt* statement) {
 
 int64_t Database::Changes() const {
     return sqlite3_changes64(_database);
+}
+
+int64_t Database::AllChanges() const {
+    return sqlite3_total_changes64(_database);
 }
 
 int64_t Database::LastId() const {

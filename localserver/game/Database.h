@@ -38,10 +38,10 @@ public:
     }
     void Store(const std::string& table, const Json& row); // in place of the one with the same key
     int64_t LastId() const;
+    int64_t AllChanges() const; // rows that were ever changed since the start
 
 private:
-    void Open(const std::string& file);
-    void Close();
+    void TakeMissingSteps(const std::string& file);
     template <class... Values> sqlite3_stmt* Prepare(std::string_view sql, const Values&... values) {
         sqlite3_stmt* statement = Find(sql);
         int index = 0;

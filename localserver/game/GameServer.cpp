@@ -26,25 +26,17 @@ Answer GameServer::ServeAddress(const std::string& own) {
     return {200, "text/plain", other.empty() ? own : other}; // taken as it stands: no line break
 }
 
-static bool UsesThingsUp(const std::string& path) {
-    static const std::set<std::string> paths = {"/charcard/sell", "/charcard/strengthen/composition",
-        "/charcard/strengthen/skill", "/charcard/strengthen/evolution", "/quest/end", "/classmatch/cpu/end",
-        "/cupmatch/cpu/end", "/rewardmatch/cpu/end", "/present/get", "/mission/reward", "/achievement/reward"};
-    return paths.contains(path);
-}
-
-Json GameServer::Run(Call& call) {
+// When an answer is lost, the client sends the same text again. Then nothing is done, or paid, a second time.
+Json GameServer::Run(Call& call, const std::string& text) {
+    const std::string request = call.path + " " + text;
+    if (const Json* answer = _world.sessions.AnswerTo(call.sessionKey, request)) return *answer;
+    const int64_t changes = _world.database.AllChanges();
     Transaction transaction(_world.database);
-    try {
-        Json data = _paths.at(call.path)(call);
-        if (UsesThingsUp(call.path)) call.Remember(data);
-        transaction.Keep();
-        return data;
-    } catch (const Refusal& refusal) {
-        Json last = refusal.code == "204" ? call.LastReply() : Json();
-        if (last.is_null()) throw;
-        return last;
-    }
+    Json data = _paths.at(call.path)(call);
+    transaction.Keep();
+    if (!text.empty() && _world.database.AllChanges() != changes)
+        _world.sessions.Remember(call.sessionKey, request, data);
+    return data;
 }
 
 // Beside each list stands the number of its rows: "reward_list" has its "reward_count".
@@ -74,9 +66,10 @@ GameServer::Reply GameServer::Carry(const Request& request, const Json& wish) {
             reply.account = session->account;
         }
         if (wish.contains("code")) throw Refusal{wish["code"]};
-        Query query(form.Has("e") ? Secrets::Decrypt(form.Text("e"), reply.key) : "");
+        const std::string text = form.Has("e") ? form.Text("e") : "";
+        Query query(form.Has("e") ? Secrets::Decrypt(text, reply.key) : "");
         Call call{_world, Player(_world, reply.account), query, request.path, std::move(sessionKey)};
-        reply.data = Run(call);
+        reply.data = Run(call, text);
         AddCounts(reply.data);
         reply.account = call.player.id;
     } catch (const Refusal& refusal) {
@@ -105,9 +98,21 @@ Answer GameServer::Serve(const Request& request) {
         auto time = std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now() - start);
         _log << request.path << " " << reply.account << " " << reply.code << " " << time.count() << " ms" << std::endl;
     }
-    std::this_thread::sleep_for(std::chrono::duration<double>(wish.value("delay", 0.0)));
-    if (wish.contains("body")) return {wish.value("status", 200), "text/plain", wish["body"]};
     Json body = {{"code", "0"}, {"client_code", reply.code},
         {"data", reply.key.empty() ? "" : Secrets::Encrypt(reply.data.dump(), reply.key)}};
-    return {wish.value("status", 200), "application/json", body.dump()};
+    return Bend({200, "application/json", body.dump()}, wish);
+}
+
+Answer GameServer::ServeFile(const std::string& path, Answer answer) {
+    std::unique_lock lock(_lock);
+    const Json wish = _world.rules.TakeNext(path);
+    lock.unlock();
+    return Bend(std::move(answer), wish);
+}
+
+Answer GameServer::Bend(Answer answer, const Json& wish) {
+    std::this_thread::sleep_for(std::chrono::duration<double>(wish.value("delay", 0.0)));
+    answer.status = wish.value("status", answer.status);
+    if (wish.contains("body")) answer.type = "text/plain", answer.body = wish["body"];
+    return answer;
 }

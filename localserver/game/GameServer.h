@@ -14,8 +14,9 @@ public:
     GameServer(const Files& files, std::string assetAddress);
 
     Answer Serve(const Request& request);
-    Answer ServeAddress(const std::string& own); // where the client finds the game, or why it does not
-    void Change(const std::string& rules);       // JSON; see Rules
+    Answer ServeAddress(const std::string& own);              // where the client finds the game, or why it does not
+    Answer ServeFile(const std::string& path, Answer answer); // as it is, or as a test wishes
+    void Change(const std::string& rules);                    // JSON; see Rules
 
 private:
     struct Reply {
@@ -25,7 +26,8 @@ private:
         int64_t account = 0;
     };
     Reply Carry(const Request& request, const Json& wish); // of a test
-    Json Run(Call& call);
+    Json Run(Call& call, const std::string& text);
+    static Answer Bend(Answer answer, const Json& wish);
 
     std::mutex _lock;
     World _world;

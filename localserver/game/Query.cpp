@@ -19,7 +19,7 @@ static std::string Unescape(std::string_view text, Query::Plus plus) {
     return result;
 }
 
-Query::Query(std::string_view text, Plus plus) : _whole(text) {
+Query::Query(std::string_view text, Plus plus) {
     while (!text.empty()) {
         std::string_view pair = text.substr(0, text.find('&'));
         text.remove_prefix(std::min(pair.size() + 1, text.size()));

@@ -17,7 +17,6 @@ public:
 
     explicit Query(std::string_view text, Plus plus = Plus::isPlus);
 
-    const std::string& Whole() const { return _whole; }
     bool Has(const std::string& name) const { return _values.contains(name); }
     const std::string& Text(const std::string& name) const;
     int64_t Number(const std::string& name) const;
@@ -27,6 +26,5 @@ public:
     std::vector<int64_t> List(const std::string& countName, const std::string& name) const;
 
 private:
-    std::string _whole;
     std::map<std::string, std::string> _values;
 };

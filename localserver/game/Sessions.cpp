@@ -14,3 +14,20 @@ const Sessions::Session* Sessions::Find(const std::string& key) const {
     auto found = _sessions.find(key);
     return found == _sessions.end() ? nullptr : &found->second;
 }
+
+void Sessions::Remember(const std::string& key, std::string request, Json answer) {
+    constexpr size_t kept = 8;
+    auto found = _sessions.find(key);
+    if (found == _sessions.end()) return;
+    auto& answers = found->second.answers;
+    answers.emplace_back(std::move(request), std::move(answer));
+    if (answers.size() > kept) answers.pop_front();
+}
+
+const Json* Sessions::AnswerTo(const std::string& key, const std::string& request) const {
+    const Session* session = Find(key);
+    if (!session) return nullptr;
+    for (auto& [asked, answer] : session->answers)
+        if (asked == request) return &answer;
+    return nullptr;
+}

@@ -1,8 +1,13 @@
-// Only what a player has or did. What can be worked out from it, or is the same for everybody, is not stored.
-// After any change to this text, even to its comments, the players' old file is put aside and everybody begins anew.
-extern const char* const databaseTables;
-const char* const databaseTables = R"(
-CREATE TABLE IF NOT EXISTS account (
+#include <vector>
+
+// How the players' file came to its tables. A change to them is a new step at the end: the files of players have been
+// through some of the steps, and go on from there. So never change one that is there, but for its comments.
+//
+// Only what a player has or did is stored, nothing that can be worked out from it or is the same for everybody.
+extern const std::vector<const char*> databaseSteps;
+const std::vector<const char*> databaseSteps = {
+    R"(
+CREATE TABLE account (
     account_id INTEGER PRIMARY KEY,
     user_unique_name TEXT NOT NULL UNIQUE,
     uuid TEXT NOT NULL,                        -- the device that may log in
@@ -33,7 +38,7 @@ CREATE TABLE IF NOT EXISTS account (
     pending_match TEXT NOT NULL DEFAULT '',
     last_matching TEXT NOT NULL DEFAULT ''
 );
-CREATE TABLE IF NOT EXISTS unit (
+CREATE TABLE unit (
     user_character_card_id INTEGER PRIMARY KEY AUTOINCREMENT,
     account_id INTEGER NOT NULL,
     character_card_id INTEGER NOT NULL,
@@ -44,27 +49,27 @@ CREATE TABLE IF NOT EXISTS unit (
     skill3_level INTEGER NOT NULL DEFAULT 1,
     skill4_level INTEGER NOT NULL DEFAULT 1
 );
-CREATE INDEX IF NOT EXISTS unit_account ON unit (account_id, user_character_card_id);
-CREATE TABLE IF NOT EXISTS album (account_id INTEGER, character_card_id INTEGER,
+CREATE INDEX unit_account ON unit (account_id, user_character_card_id);
+CREATE TABLE album (account_id INTEGER, character_card_id INTEGER,
     PRIMARY KEY (account_id, character_card_id)) WITHOUT ROWID;
-CREATE TABLE IF NOT EXISTS friendship (account_id INTEGER, character_personal_id INTEGER, experience INTEGER NOT NULL,
+CREATE TABLE friendship (account_id INTEGER, character_personal_id INTEGER, experience INTEGER NOT NULL,
     PRIMARY KEY (account_id, character_personal_id)) WITHOUT ROWID;
-CREATE TABLE IF NOT EXISTS item (account_id INTEGER, item_id INTEGER, item_num INTEGER NOT NULL,
+CREATE TABLE item (account_id INTEGER, item_id INTEGER, item_num INTEGER NOT NULL,
     PRIMARY KEY (account_id, item_id)) WITHOUT ROWID;
-CREATE TABLE IF NOT EXISTS title (account_id INTEGER, user_title_id INTEGER,
+CREATE TABLE title (account_id INTEGER, user_title_id INTEGER,
     PRIMARY KEY (account_id, user_title_id)) WITHOUT ROWID;
-CREATE TABLE IF NOT EXISTS deck (account_id INTEGER, deck_type INTEGER, deck_no INTEGER, deck_name TEXT NOT NULL,
+CREATE TABLE deck (account_id INTEGER, deck_type INTEGER, deck_no INTEGER, deck_name TEXT NOT NULL,
     leader_no INTEGER NOT NULL DEFAULT 1, support_no INTEGER NOT NULL DEFAULT 0,
     PRIMARY KEY (account_id, deck_type, deck_no)) WITHOUT ROWID;
-CREATE TABLE IF NOT EXISTS deck_unit (account_id INTEGER, deck_type INTEGER, deck_no INTEGER,
+CREATE TABLE deck_unit (account_id INTEGER, deck_type INTEGER, deck_no INTEGER,
     assist_target INTEGER,                     -- 0: the deck itself, 1: its HP row, 2: its ATK row
     slot INTEGER, user_character_card_id INTEGER NOT NULL,
     PRIMARY KEY (account_id, deck_type, deck_no, assist_target, slot)) WITHOUT ROWID;
-CREATE TABLE IF NOT EXISTS section (account_id INTEGER, quest_id INTEGER, quest_section_id INTEGER,
+CREATE TABLE section (account_id INTEGER, quest_id INTEGER, quest_section_id INTEGER,
     status INTEGER NOT NULL, complete1_clear INTEGER NOT NULL DEFAULT 0, complete2_clear INTEGER NOT NULL DEFAULT 0,
     complete3_clear INTEGER NOT NULL DEFAULT 0,
     PRIMARY KEY (account_id, quest_id, quest_section_id)) WITHOUT ROWID;
-CREATE TABLE IF NOT EXISTS match (account_id INTEGER, mode TEXT, match_id INTEGER,
+CREATE TABLE match (account_id INTEGER, mode TEXT, match_id INTEGER,
     class_rank INTEGER NOT NULL DEFAULT 6, class_group INTEGER NOT NULL DEFAULT 4,
     classup_match_state TEXT NOT NULL DEFAULT '',
     user_point INTEGER NOT NULL DEFAULT 0,
@@ -76,7 +81,7 @@ CREATE TABLE IF NOT EXISTS match (account_id INTEGER, mode TEXT, match_id INTEGE
     last_day TEXT NOT NULL DEFAULT '', match_num_oneday INTEGER NOT NULL DEFAULT 0,
     final_ranking INTEGER,                     -- set when the season's rewards were sent
     PRIMARY KEY (account_id, mode, match_id)) WITHOUT ROWID;
-CREATE TABLE IF NOT EXISTS present (
+CREATE TABLE present (
     user_present_box_id INTEGER PRIMARY KEY AUTOINCREMENT,
     account_id INTEGER NOT NULL,
     present_title TEXT NOT NULL,
@@ -84,15 +89,19 @@ CREATE TABLE IF NOT EXISTS present (
     updated_at TEXT NOT NULL,
     is_taken INTEGER NOT NULL DEFAULT 0
 );
-CREATE INDEX IF NOT EXISTS present_account ON present (account_id, is_taken, user_present_box_id);
-CREATE TABLE IF NOT EXISTS counter (account_id INTEGER, name TEXT, value INTEGER NOT NULL,
+CREATE INDEX present_account ON present (account_id, is_taken, user_present_box_id);
+CREATE TABLE counter (account_id INTEGER, name TEXT, value INTEGER NOT NULL,
     PRIMARY KEY (account_id, name)) WITHOUT ROWID;
-CREATE TABLE IF NOT EXISTS goal (account_id INTEGER, kind TEXT, goal_id INTEGER, -- missions whose reward was taken
+CREATE TABLE goal (account_id INTEGER, kind TEXT, goal_id INTEGER, -- missions whose reward was taken
     PRIMARY KEY (account_id, kind, goal_id)) WITHOUT ROWID;
-CREATE TABLE IF NOT EXISTS stamp (account_id INTEGER, stamp_book_id INTEGER, card INTEGER, stamp_num INTEGER NOT NULL,
+CREATE TABLE stamp (account_id INTEGER, stamp_book_id INTEGER, card INTEGER, stamp_num INTEGER NOT NULL,
     PRIMARY KEY (account_id, stamp_book_id, card)) WITHOUT ROWID;
-CREATE TABLE IF NOT EXISTS purchase (purchase_token TEXT PRIMARY KEY, account_id INTEGER NOT NULL,
+CREATE TABLE purchase (purchase_token TEXT PRIMARY KEY, account_id INTEGER NOT NULL,
     charge_article_item_id TEXT NOT NULL, portal_point INTEGER NOT NULL, bought_at TEXT NOT NULL);
-CREATE TABLE IF NOT EXISTS last_reply (account_id INTEGER, path TEXT, query TEXT NOT NULL, reply TEXT NOT NULL,
+CREATE TABLE last_reply (account_id INTEGER, path TEXT, query TEXT NOT NULL, reply TEXT NOT NULL,
     PRIMARY KEY (account_id, path)) WITHOUT ROWID;
-)";
+)",
+
+    // The last answers are kept with the session now.
+    "DROP TABLE last_reply",
+};

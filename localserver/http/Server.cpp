@@ -48,7 +48,11 @@ static void Serve(tcp::socket socket, const Server::Handler& handler) {
         http::read(socket, buffer, message, error);
         if (error) break;
         Answer answer = Ask(handler, Translate(message));
-        if (answer.status == 0) break;
+        if (answer.status == 0) { // with a beginning, or the client would ask again by itself
+            boost::asio::write(
+                socket, boost::asio::buffer(std::string_view("HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\n")), error);
+            break;
+        }
         http::response<http::string_body> reply(http::status(answer.status), message.version(), std::move(answer.body));
         reply.set(http::field::content_type, answer.type);
         reply.keep_alive(isKept = message.keep_alive());

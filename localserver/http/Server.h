@@ -11,7 +11,7 @@ struct Request {
 };
 
 struct Answer {
-    int status = 200; // 0 closes the connection without a word
+    int status = 200; // 0 breaks the connection off at the answer's beginning
     std::string type; // "text/html"
     std::string body;
 };

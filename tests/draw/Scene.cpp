@@ -147,6 +147,33 @@ TEST_F(DrawingTest, PreparesPicturesForTheirSizeOnTheWindow) {
     EXPECT_FALSE(Changes::drawing);
 }
 
+// Pictures may be denser than their units. A window that needs as many pixels gets just those.
+TEST_F(DrawingTest, ShowsDensePicturesInTheirSizeAndWithAllTheirPixels) {
+    Screen::SetSize({1215, 2160});
+    auto page = Plain(54, 108, blue);
+    files->files = {{"Face.png", page->ToPng()}, {"Face.slice", R"({"size": [32, 64]})"}, {"Frame.png", page->ToPng()},
+        {"Frame.slice", R"({"size": [32, 64], "border": [8, 9, 10, 11]})"}, {"Icons.png", page->ToPng()},
+        {"Icons.atlas", R"({"sprites": {"a": {"rect": [0, 0, 54, 27], "size": [32, 16]}}})"},
+        {"None.png", page->ToPng()}, {"None.slice", R"({"size": [0, 64]})"}};
+    auto image = MakeImage(canvas->Object(), {}, {});
+    for (auto [sprite, size] : {std::pair(Resources::Load<Sprite>("Face"), Vector2(32, 64)),
+             {Resources::Load<Sprite>("Frame"), Vector2(32, 64)},
+             {Resources::Load<Atlas>("Icons")->Find("a"), Vector2(32, 16)},
+             {std::make_shared<Sprite>(*Resources::Load<Texture>("Face")), Vector2(32, 64)}}) {
+        image->sprite = sprite;
+        image->TakeSizeOfSprite();
+        EXPECT_EQ(image->Object()->Size(), size);
+        int pixels = 0;
+        for (const Quad& quad : Drawing::Build().quads) {
+            EXPECT_EQ(quad.picture, sprite->Pixels().get());
+            EXPECT_TRUE(quad.IsOnPixels());
+            pixels += quad.width * quad.height;
+        }
+        EXPECT_EQ(pixels, sprite->Pixels()->Width() * sprite->Pixels()->Height());
+    }
+    EXPECT_THROW(Resources::Load<Sprite>("None"), FatalError);
+}
+
 TEST_F(DrawingTest, MovesAPanelWithAllThatStandsOnIt) {
     Screen::SetSize({1080, 1920}); // 1.5 pixels for a unit
     auto panel = MakeImage(canvas->Object(), {}, {101, 60});

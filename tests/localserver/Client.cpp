@@ -40,17 +40,22 @@ std::pair<int64_t, std::string> Client::Post(const std::string& path, const Form
 
 Client::Reply Client::Ask(const std::string& path, const std::string& query) {
     bool isLoggedIn = !path.ends_with("/android") || path.starts_with("/payment");
-    std::string cipherKey = isLoggedIn ? commonKey : "tamvirel";
-    Form form;
-    if (isLoggedIn) form.emplace_back("key", key);
-    if (!query.empty()) form.emplace_back("e", Encrypt(query, cipherKey));
-    auto [status, body] = Post(path, form);
+    _path = path;
+    _cipherKey = isLoggedIn ? commonKey : "tamvirel";
+    _form.clear();
+    if (isLoggedIn) _form.emplace_back("key", key);
+    if (!query.empty()) _form.emplace_back("e", Encrypt(query, _cipherKey));
+    return AskAgain();
+}
+
+Client::Reply Client::AskAgain() {
+    auto [status, body] = Post(_path, _form);
     Reply reply{status, "", Document::Parse("{}")};
     if (status != 200) return reply;
     auto envelope = Document::Parse(body);
     reply.code = envelope->Root().Find("client_code").Text();
     if (std::string data = envelope->Root().Find("data").Text(); !data.empty())
-        reply.document = Document::Parse(CipherWith(cipherKey).Decrypt(data));
+        reply.document = Document::Parse(CipherWith(_cipherKey).Decrypt(data));
     return reply;
 }
 

@@ -25,6 +25,7 @@ public:
     void Enter(); // a new account, and its login
     Reply Login();
     Reply Ask(const std::string& path, const std::string& query = "");
+    Reply AskAgain(); // with the same text: the answer was lost
 
     // For what no game would send: the answer's status and text, still encrypted.
     std::pair<int64_t, std::string> Post(const std::string& path, const Form& form);
@@ -34,5 +35,7 @@ public:
     std::string device, name, key, commonKey;
 
 private:
+    std::string _path, _cipherKey;
+    Form _form;                        // of the last call
     std::shared_ptr<void> _connection; // stays open
 };

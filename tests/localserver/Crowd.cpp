@@ -30,11 +30,11 @@ private:
     size_t Pick(size_t count) { return std::uniform_int_distribution<size_t>(0, count - 1)(_random); }
 
     // Now and then the answer gets lost on the way, and the same question comes again.
-    Client::Reply Ask(const std::string& path, const std::string& query = "", bool mayRepeat = false) {
+    Client::Reply Ask(const std::string& path, const std::string& query = "") {
         Client::Reply reply = _client.Ask(path, query);
         static const std::set<std::string> usual = {"0", "204", "302", "320", "462", "800", "852"};
         EXPECT_TRUE(usual.contains(reply.code)) << path << " " << query << ": " << reply.code;
-        if (mayRepeat && reply.code == "0" && Pick(4) == 0) EXPECT_EQ(_client.Ask(path, query).code, "0") << path;
+        if (!query.empty() && reply.code == "0" && Pick(4) == 0) EXPECT_EQ(_client.AskAgain().code, "0") << path;
         return reply;
     }
 
@@ -98,7 +98,7 @@ private:
     void Sell() {
         if (_spare.empty()) return;
         size_t count = Pick(std::min<size_t>(_spare.size(), 3)) + 1;
-        Client::Reply reply = Ask("/charcard/sell", Spare(count), true);
+        Client::Reply reply = Ask("/charcard/sell", Spare(count));
         ASSERT_EQ(reply.code, "0");
         EXPECT_EQ(reply["user_gold_before"].Integer(), _gold);
         EXPECT_GT(reply["user_gold"].Integer(), _gold);
@@ -108,8 +108,8 @@ private:
 
     void Train() {
         if (_spare.empty()) return;
-        Client::Reply reply = Ask("/charcard/strengthen/composition",
-            "user_character_card_id=" + _kept[Pick(_kept.size())] + "&" + Spare(1), true);
+        Client::Reply reply = Ask(
+            "/charcard/strengthen/composition", "user_character_card_id=" + _kept[Pick(_kept.size())] + "&" + Spare(1));
         if (reply.code != "0") return; // too little gold
         EXPECT_EQ(reply["user_gold_before"].Integer(), _gold);
         EXPECT_LT(reply["user_gold"].Integer(), _gold);
@@ -125,10 +125,9 @@ private:
             return;
         _stones -= isPaidInStones;
         bool isWon = Pick(3) != 0;
-        Client::Reply end = Ask("/quest/end",
-            std::string("is_clear=") + (isWon ? "1" : "0") +
-                "&complete1_clear=1&complete2_clear=1&complete3_clear=" + (Pick(2) ? "1" : "0"),
-            true);
+        Client::Reply end =
+            Ask("/quest/end", std::string("is_clear=") + (isWon ? "1" : "0") +
+                                  "&complete1_clear=1&complete2_clear=1&complete3_clear=" + (Pick(2) ? "1" : "0"));
         ASSERT_EQ(end.code, "0");
         _room += end["user_level"].Integer() - end["user_level_before"].Integer();
         _gold += end["quest_reward_gold"].Integer();
@@ -140,7 +139,7 @@ private:
 
     void Match() {
         if (Ask("/classmatch/cpu/start", "class_match_id=10002&deck_no=1").code != "0") return;
-        Client::Reply end = Ask("/classmatch/cpu/end", "is_win=" + std::to_string(Pick(3)) + "&win_reason=1", true);
+        Client::Reply end = Ask("/classmatch/cpu/end", "is_win=" + std::to_string(Pick(3)) + "&win_reason=1");
         ASSERT_EQ(end.code, "0");
         _room += end["user_level"].Integer() - end["user_level_before"].Integer();
         _gold += end["reward_gold"].Integer();
@@ -157,12 +156,12 @@ private:
         Client::Reply missions = Ask("/mission/list");
         for (Value mission : missions["mission_list"])
             if (mission.Find("status").Integer() == 2 &&
-                Ask("/mission/reward", "user_mission_id=" + mission.Find("user_mission_id").Text(), true).code == "0")
+                Ask("/mission/reward", "user_mission_id=" + mission.Find("user_mission_id").Text()).code == "0")
                 Note(mission);
     }
 
     void BuyRoom() {
-        if (Ask("/user/extend/charcard").code != "0") return;
+        if (Ask("/user/extend/charcard", "count=1").code != "0") return;
         _stones--;
         _room += 5;
     }

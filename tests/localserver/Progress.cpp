@@ -31,7 +31,7 @@ TEST_F(ProgressTest, TrainsAndEvolvesUnits) {
     EXPECT_EQ(trained["user_gold"].Integer(), 10000 - 10);
 
     // The answer was lost: asking again gives the same and costs nothing.
-    EXPECT_EQ(client.Ask("/charcard/strengthen/composition", query + foreign)["total_experience"].Integer(), 900);
+    EXPECT_EQ(client.AskAgain()["total_experience"].Integer(), 900);
     EXPECT_EQ(client.Ask("/user/info")["user_gold"].Integer(), 10000 - 10);
 
     const std::string evolution = "user_character_card_id=" + unit;
@@ -105,9 +105,8 @@ TEST_F(ProgressTest, LeavesInTheBoxWhatHasNoRoom) {
     ASSERT_EQ(taken["rest_count"].Integer(), 1);
     const std::string present = taken["rest_present_list"].At(0).Find("user_present_box_id").Text();
     client.Ask("/debug/item", "item_id=101&item_num=997");
-    const std::string query = "present_get_all=0&user_present_box_id=" + present;
-    for (int attempt = 0; attempt < 2; attempt++) // the first answer may be lost
-        EXPECT_EQ(client.Ask("/present/get", query)["get_count"].Integer(), 1);
+    taken = client.Ask("/present/get", "present_get_all=0&user_present_box_id=" + present);
+    EXPECT_EQ(taken["get_count"].Integer(), 1);
     EXPECT_EQ(client.Ask("/user/info")["user_item_list"].At(0).Find("item_num").Integer(), 999);
     EXPECT_EQ(client.Ask("/present/list", "offset=0")["total"].Integer(), 0);
 }

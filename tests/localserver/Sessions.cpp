@@ -2,6 +2,8 @@
 #include "harness/Files.h"
 #include "localserver/ServerTest.h"
 
+#include <sqlite3.h>
+
 // What the client does with an account depends on the code: 210 erases its save.
 TEST_F(ServerTest, LetsOnlyTheAccountsOwnDeviceIn) {
     client.Enter();
@@ -102,4 +104,28 @@ TEST(LocalServerFiles, KeepPlayersButNoSecrets) {
         for (const std::string& secret : secrets) EXPECT_EQ(bytes.find(secret), bytes.npos) << file.path();
     }
     EXPECT_GE(files, 2);
+}
+
+TEST(LocalServerFiles, OfTheFirstPlayersAreTakenOver) {
+    const TestFolder folder;
+    const std::string file = folder.path / "state.db";
+    const auto change = [&](const std::string& sql) {
+        sqlite3* database = nullptr;
+        ASSERT_EQ(sqlite3_open(file.c_str(), &database), SQLITE_OK);
+        EXPECT_EQ(sqlite3_exec(database, sql.c_str(), nullptr, nullptr, nullptr), SQLITE_OK)
+            << sqlite3_errmsg(database);
+        sqlite3_close(database);
+    };
+    change(ReadFile("tests/localserver/first-players.sql"));
+    for (int start = 0; start < 2; start++) {
+        LocalServer server("build/content/host", {"--state", file});
+        Client client(server.address);
+        client.device = "0123456789abcdef0123456789abcdef";
+        client.name = "FirstPlayersName";
+        EXPECT_EQ(client.Login()["user_name"].Text(), "Kaede");
+        EXPECT_EQ(client.Ask("/charcard/list", "offset=0")["total"].Integer(), 6);
+        EXPECT_EQ(client.Ask("/present/get", "present_get_all=1").code, "0");
+    }
+    change("PRAGMA user_version = 1000"); // a later version of the game
+    EXPECT_THROW(LocalServer("build/content/host", {"--state", file}), std::runtime_error);
 }

@@ -36,6 +36,9 @@ TEST_F(ServerTest, TellsWhereTheGameIs) {
     EXPECT_EQ(tell(), server.address + "/api");
     server.Change(R"({"api_address": "maintenance"})");
     EXPECT_EQ(tell(), "maintenance");
+    server.Change(R"({"next": {"/version_url/Android/1.2.4/apiurl.txt": {"status": 0}}})");
+    EXPECT_EQ(tell(), "");
+    EXPECT_EQ(tell(), "maintenance");
 }
 
 // The clock brings the next day, with its stamp; the client must not see a daily book twice.

@@ -1,10 +1,10 @@
 // What the player sees and what the stores keep when a request does not go well.
-#include "ClientTest.h"
 #include "app/asset/AssetResource.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/app/Settings.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
+#include "harness/ClientTest.h"
 #include "server/player/UnitResponses.h"
 
 using namespace Game;
@@ -69,9 +69,8 @@ TEST_F(Failures, EachCommonCodeHasItsWindow) {
         Answer("No");
         ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
         EXPECT_EQ(answer, "false");
-        Step(30);
+        EXPECT_TRUE(HasReturnedToTitle());
     }
-    EXPECT_EQ(TitleCount(), int(std::size(rows)));
 }
 
 TEST_F(Failures, OtherCodesReachTheScreen) {
@@ -88,8 +87,7 @@ TEST_F(Failures, MaintenanceLeadsToTheTitleAndAnUpdateNowhere) {
     Tap("MaintenanceDialog/Window/Buttons/Yes");
     ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
     EXPECT_EQ(answer, "false");
-    Step(30);
-    EXPECT_EQ(TitleCount(), 1);
+    EXPECT_TRUE(HasReturnedToTitle());
 
     Next("/user/title/list", R"({"code": "203"})");
     running = player->StartRoutine(player->RequestUserTitleList(ok));
@@ -101,9 +99,7 @@ TEST_F(Failures, MaintenanceLeadsToTheTitleAndAnUpdateNowhere) {
 
 // The screen behind the window takes no touch, and learns that its requests are of no use any more.
 TEST_F(Failures, TheScreenRestsWhileTheWindowIsOpen) {
-    Task task;
-    auto screen = SceneObject::Make("Screen")->Add<AnyScreen>();
-    screen->task = &task;
+    SceneObject::Make("Screen")->Add<AnyScreen>();
     for (const char* button : {"Yes", "No"}) {
         Next("/user/title/list", R"({"status": 500})");
         auto running = player->StartRoutine(player->RequestUserTitleList(ok));
@@ -164,6 +160,37 @@ TEST_F(Failures, APageWithoutRowsIsAskedForAgain) {
         EXPECT_EQ(player->GetUserCharacterList().size(), *button == 'Y' ? 5u : 0u);
         server.Change(R"({"page_size": 0})");
     }
+}
+
+TEST_F(Failures, ALostAnswerCostsNothingTwice) {
+    Run(player->RequestDebugSetFreeStone(500, ok));
+    const struct {
+        const char* path;
+        std::function<Routine()> request;
+    } rows[] = {
+        {"/gacha/roll", [&] { return player->RequestGachaRoll(1001, 1, 1, nullptr); }},
+        {"/user/recovery/ap", [&] { return player->RequestRecoveryAp(1, 0, nullptr); }},
+        {"/user/extend/charcard", [&] { return player->RequestExtendCharCard(nullptr); }},
+    };
+    for (auto& row : rows) {
+        const auto price = [&](bool isLost) {
+            Run(player->RequestUserInfo(ok));
+            const int before = player->userInfoData->userStoneTotal;
+            if (isLost) Next(row.path, R"({"status": 0})");
+            auto running = player->StartRoutine(row.request());
+            if (isLost) Answer("Yes");
+            EXPECT_TRUE(WaitUntil([&] { return running.IsOver(); }));
+            Run(player->RequestUserInfo(ok));
+            return before - player->userInfoData->userStoneTotal;
+        };
+        const int usual = price(false);
+        EXPECT_GT(usual, 0) << row.path;
+        EXPECT_EQ(price(true), usual) << row.path;
+        EXPECT_EQ(price(false), usual) << row.path << ": a new call";
+    }
+    Run(player->RequestUserCharacterListData(ok));
+    EXPECT_EQ(player->GetUserCharacterList().size(), 5u + 3) << "one unit for each draw";
+    EXPECT_EQ(player->extendCharCardData->user_char_card_charge_add, 15);
 }
 
 TEST_F(Failures, WithoutASessionNothingIsSent) {

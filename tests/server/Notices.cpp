@@ -36,7 +36,7 @@ TEST_F(Notices, TheContentHostTellsWhetherToPlay) {
     }
 }
 
-TEST_F(Notices, ACallIsHiddenAnewEachTime) {
+TEST_F(Notices, ARetrySendsTheSameTextAgain) {
     std::vector<HttpRequest::Form> forms;
     const auto answer = [&](const HttpStandIn::Call& call) {
         forms.push_back(call.form);
@@ -58,13 +58,11 @@ TEST_F(Notices, ACallIsHiddenAnewEachTime) {
     Lumo::LumoAes aes;
     aes.SetKey("common key");
     ASSERT_EQ(forms.size(), 4u);
-    for (int attempt : {0, 1}) {
-        ASSERT_EQ(forms[attempt].size(), 2u);
-        EXPECT_EQ(forms[attempt][0], (std::pair<std::string, std::string>("key", "session")));
-        EXPECT_EQ(forms[attempt][1].first, "e");
-        EXPECT_EQ(aes.Decrypt(forms[attempt][1].second), "a=%E6%9C%88%20&b=%25");
-    }
-    EXPECT_NE(forms[0][1].second, forms[1][1].second);
+    ASSERT_EQ(forms[0].size(), 2u);
+    EXPECT_EQ(forms[0][0], (std::pair<std::string, std::string>("key", "session")));
+    EXPECT_EQ(forms[0][1].first, "e");
+    EXPECT_EQ(aes.Decrypt(forms[0][1].second), "a=%E6%9C%88%20&b=%25");
+    EXPECT_EQ(forms[1], forms[0]);
     EXPECT_EQ(forms[3], (HttpRequest::Form{{"key", "session"}}));
 }
 

@@ -163,4 +163,10 @@ TEST_F(Layouts, CoverTheParent) {
     fitter->ratio = 0.5f;
     LayoutPart::Update();
     EXPECT_EQ(Place(picture), "0,-100 300x600");
+    fitter->least = 700;
+    LayoutPart::Update();
+    EXPECT_EQ(Place(picture), "-25,-150 350x700");
+    fitter->shift = Vector2(10, 200);
+    LayoutPart::Update();
+    EXPECT_EQ(Place(picture), "-15,-300 350x700") << "still covers it";
 }

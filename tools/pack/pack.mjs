@@ -10,6 +10,7 @@ import { availableParallelism } from 'node:os';
 import { dirname, join, relative, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { listFiles, stampOf } from './files.mjs';
+import { keep, takeKept } from './kept.mjs';
 
 const here = dirname(fileURLToPath(import.meta.url));
 const root = resolve(here, '../..');
@@ -60,9 +61,11 @@ async function pack({ content, out, jobs: processes }) {
   const run = async (jobs) => {
     const stale = jobs.filter((job) => job.makes.some((file) => last.made[file] !== job.key || !isThere(file)));
     for (const folder of new Set(stale.flatMap((job) => job.makes.map(dirname)))) mkdirSync(join(out, folder), { recursive: true });
-    const failed = await runJobs(stale, { content, out, processes });
+    const fresh = stale.filter((job) => !takeKept(job, out));
+    const failed = await runJobs(fresh, { content, out, processes });
     errors.push(...failed.map(({ error }) => error));
     for (const job of jobs) if (!failed.some((each) => each.job === job)) for (const file of job.makes) made[file] = job.key;
+    for (const job of fresh) if (!failed.some((each) => each.job === job)) keep(job, out);
     count += stale.length - failed.length;
     all += jobs.length;
   };

@@ -108,7 +108,7 @@ private:
 template <class Owner, class F> class Action<engine::AnyAction<Owner, F>> {
 public:
     Action(Owner owner, F call) : _owner(owner), _call(std::move(call)) {}
-    template <class... Arguments> operator Action<Arguments...>() && { return {_owner, std::move(_call)}; }
+    template <class... Arguments> operator Action<Arguments...>() const { return {_owner, _call}; }
 
 private:
     Owner _owner;

@@ -3,17 +3,17 @@
 #include <string>
 #include <vector>
 
-// They are never freed: statics may be watched too, and end in any order.
-static std::vector<uint32_t>& FreeSlots() {
-    static auto& free = *new std::vector<uint32_t>;
-    return free;
+namespace {
+struct Slots {
+    std::vector<engine::Slot> all = std::vector<engine::Slot>(1);
+    std::vector<uint32_t> free;
+};
+// Made at the first use and never freed: statics are watched too, and begin and end in any order.
+Slots& TheSlots() {
+    static auto& slots = *new Slots;
+    return slots;
 }
-static uint32_t AddSlot() {
-    static auto& all = *new std::vector<engine::Slot>(1);
-    all.push_back({1, engine::Life::alive});
-    engine::slots = all.data();
-    return uint32_t(all.size() - 1);
-}
+} // namespace
 
 void engine::ThrowMissing(const char* function) {
     std::string text = function;
@@ -22,19 +22,25 @@ void engine::ThrowMissing(const char* function) {
 }
 
 Watched::Watched() {
-    auto& free = FreeSlots();
+    auto& [all, free] = TheSlots();
     if (free.empty()) {
-        _slot = AddSlot();
-        return;
+        _slot = uint32_t(all.size());
+        all.push_back({1, engine::Life::alive});
+        engine::slots = all.data();
+    } else {
+        _slot = free.back();
+        free.pop_back();
+        engine::slots[_slot].life = engine::Life::alive;
     }
-    _slot = free.back();
-    free.pop_back();
-    engine::slots[_slot].life = engine::Life::alive;
 }
 
 Watched::~Watched() {
     auto& slot = engine::slots[_slot];
     slot.life = engine::Life::gone;
     ++slot.generation;
-    FreeSlots().push_back(_slot);
+    TheSlots().free.push_back(_slot);
+}
+
+size_t Watched::Count() {
+    return TheSlots().all.size() - 1 - TheSlots().free.size();
 }

@@ -24,6 +24,7 @@ public:
     Watched(const Watched&) = delete;
     Watched& operator=(const Watched&) = delete;
 
+    static size_t Count(); // of all that there are: a test sees by it what stays behind
     bool IsDestroyed() const { return engine::slots[_slot].life != engine::Life::alive; }
 
 protected:

@@ -28,7 +28,7 @@ Shared<Atlas> Atlas::Read(const AssetFile& file) {
     const auto page = Picture::Read(*bytes);
     auto atlas = std::make_shared<Atlas>();
     for (Value entry : document->Root().Find("sprites")) {
-        auto sprite = std::make_shared<Sprite>(Cut(*page, entry.Find("rect")), ReadBorder(entry.Find("border")));
+        auto sprite = std::make_shared<Sprite>(ReadSprite(Cut(*page, entry.Find("rect")), entry));
         sprite->name = std::string(entry.Name());
         atlas->_sprites.emplace(sprite->name, std::move(sprite));
     }

@@ -26,7 +26,7 @@ const QuadList& Drawing::Build() {
             SceneWalk::Through(root, size, ListMaker(list, size));
             continue;
         }
-        const Vector2 targetSize(target->Width(), target->Height());
+        const Vector2 targetSize(target->Pixels()->Width(), target->Pixels()->Height());
         QuadList inTarget;
         inTarget.background = 0;
         SceneWalk::Through(root, targetSize, ListMaker(inTarget, targetSize));

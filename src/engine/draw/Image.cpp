@@ -19,7 +19,10 @@ void Image::TakeSizeOfSprite() {
 }
 
 Vector2 Image::PreferredSize(float width) {
-    return sprite ? Vector2(sprite->Width(), sprite->Height()) : Vector2();
+    if (!sprite) return {};
+    const SpriteBorder& outside = sprite->Outside();
+    return {
+        float(sprite->Width() - outside.left - outside.right), float(sprite->Height() - outside.bottom - outside.top)};
 }
 
 // The filled part of a rectangle.
@@ -38,6 +41,7 @@ static Box Filled(int width, int height, float amount, FillFrom from) {
 void Image::Draw(Painter& painter) {
     const uint32_t tint = painter.Tint(color);
     if (sprite.IsEmptied() || tint == 0) return;
+    if (sprite) painter.Widen(sprite->Outside());
     const Vector2 size = painter.Size();
     const int width = int(std::lround(size.x)), height = int(std::lround(size.y));
     const Box filled = Filled(width, height, fillAmount, fillFrom);
@@ -81,10 +85,12 @@ void Image::DrawSliced(Painter& painter, const Box& filled, uint32_t tint) {
     // Corners that find no room side by side are made smaller.
     const float room = std::min({painter.Scale(), width / std::max(1.0f, float(border.left + border.right)),
         height / std::max(1.0f, float(border.bottom + border.top))});
-    auto scaled = [&](int length) { return int(std::lround(length * room)); };
-    const SpriteBorder drawn{scaled(border.left), scaled(border.bottom), scaled(border.right), scaled(border.top)};
-    const Picture& picture =
-        _picture.InSize(sprite->Pixels(), scaled(sprite->Width()), scaled(sprite->Height()), {}, border, drawn);
+    const int drawnWidth = int(std::lround(sprite->Width() * room));
+    const int drawnHeight = int(std::lround(sprite->Height() * room));
+    const SpriteBorder drawn = sprite->BorderIn(drawnWidth, drawnHeight);
+    const Shared<Picture>& pixels = sprite->Pixels();
+    const Picture& picture = _picture.InSize(
+        pixels, drawnWidth, drawnHeight, {}, sprite->BorderIn(pixels->Width(), pixels->Height()), drawn);
     const auto columns = Slices(picture.Width(), drawn.left, drawn.right, width, filled.left, filled.right);
     const auto rows = Slices(picture.Height(), drawn.top, drawn.bottom, height, filled.top, filled.bottom);
     for (const Slice& row : rows) {

@@ -31,7 +31,7 @@ public:
     Shown<float> fillAmount = 1; // the part that is shown, from 0 to 1, beginning at `fillFrom`
     Shown<FillFrom> fillFrom = FillFrom::left;
 
-    void TakeSizeOfSprite(); // 1 pixel is 1 unit
+    void TakeSizeOfSprite();
 
     void Draw(Painter& painter) override;
     Vector2 PreferredSize(float width) override;

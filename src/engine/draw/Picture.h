@@ -6,8 +6,7 @@
 #include <string_view>
 #include <vector>
 
-// How far the edges of a 9-sliced picture reach in, in its pixels: they keep their size, what lies between is
-// stretched.
+// How far the edges of a 9-sliced picture reach in: they keep their size, what lies between is stretched.
 struct SpriteBorder {
     int left = 0, bottom = 0, right = 0, top = 0;
     bool operator==(const SpriteBorder&) const = default;
@@ -21,7 +20,7 @@ public:
     static constexpr int largestSide = 8192;
 
     Picture(int width, int height);                      // transparent
-    static Shared<Picture> Read(std::string_view bytes); // PNG or JPEG; a FatalError when they are damaged
+    static Shared<Picture> Read(std::string_view bytes); // PNG, JPEG or WebP; a FatalError when they are damaged
     std::string ToPng() const;
 
     // The picture in another size, at the best quality. The last sizes that it was asked for are kept, and all that are

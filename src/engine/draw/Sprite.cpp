@@ -1,28 +1,50 @@
 #include "engine/draw/Sprite.h"
 
-Sprite::Sprite(Shared<Picture> picture, SpriteBorder border) : _picture(std::move(picture)), _border(border) {
+#include <algorithm>
+#include <cmath>
+
+Texture::Texture(Shared<Picture> picture, int width, int height)
+    : _picture(std::move(picture)), _width(width), _height(height) {
+    if (width < 1 || height < 1) throw FatalError("a picture without a size");
+}
+
+Sprite::Sprite(const Texture& texture, SpriteBorder border, SpriteBorder outside)
+    : Texture(texture), _border(border), _outside(outside) {
     if (border.left < 0 || border.bottom < 0 || border.right < 0 || border.top < 0 ||
         border.left + border.right > Width() || border.bottom + border.top > Height())
         throw FatalError("the borders of a picture are wider than it is");
 }
 
-SpriteBorder ReadBorder(Value border) {
+SpriteBorder Sprite::BorderIn(int width, int height) const {
+    auto across = [&](int length) { return int(std::lround(double(length) * width / Width())); };
+    auto down = [&](int length) { return int(std::lround(double(length) * height / Height())); };
+    const int left = across(_border.left), top = down(_border.top);
+    return {left, std::min(down(_border.bottom), height - top), std::min(across(_border.right), width - left), top};
+}
+
+static SpriteBorder ReadBorder(Value border) {
     if (border.IsNone()) return {};
     if (border.Size() != 4) throw FatalError("a border has four widths: left, bottom, right, top");
     auto width = [&](size_t index) { return int(border.At(index).Integer()); };
     return {width(0), width(1), width(2), width(3)};
 }
 
-// The borders of NAME.png stand in NAME.slice.
-static Shared<Asset> ReadSprite(const AssetFile& file) {
+Sprite ReadSprite(Shared<Picture> picture, Value description) {
+    const Value size = description.Find("size");
+    if (!size.IsNone() && size.Size() != 2) throw FatalError("a size has a width and a height");
+    const Texture texture =
+        size.IsNone() ? Texture(picture) : Texture(picture, int(size.At(0).Integer()), int(size.At(1).Integer()));
+    return Sprite(texture, ReadBorder(description.Find("border")), ReadBorder(description.Find("outside")));
+}
+
+// The description of NAME.png stands in NAME.slice.
+static Sprite Read(const AssetFile& file) {
     const auto slice = file.source ? file.source->Read(file.name + ".slice") : std::nullopt;
-    const auto border = slice ? ReadBorder(Document::Parse(*slice)->Root().Find("border")) : SpriteBorder();
-    return std::make_shared<Sprite>(Picture::Read(file.bytes), border);
+    const auto description = slice ? Document::Parse(*slice) : nullptr;
+    return ReadSprite(Picture::Read(file.bytes), description ? description->Root() : Value());
 }
 
-static Shared<Asset> ReadTexture(const AssetFile& file) {
-    return std::make_shared<Texture>(Picture::Read(file.bytes));
-}
-
-static const bool sprites = AssetKinds::Add<Sprite>({".png", ".jpg"}, ReadSprite);
-static const bool textures = AssetKinds::Add<Texture>({".png", ".jpg"}, ReadTexture);
+static const bool sprites = AssetKinds::Add<Sprite>(
+    {".png", ".jpg"}, [](const AssetFile& file) -> Shared<Asset> { return std::make_shared<Sprite>(Read(file)); });
+static const bool textures = AssetKinds::Add<Texture>(
+    {".png", ".jpg"}, [](const AssetFile& file) -> Shared<Asset> { return std::make_shared<Texture>(Read(file)); });

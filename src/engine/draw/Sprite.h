@@ -3,19 +3,19 @@
 #include "engine/draw/Texture.h"
 
 // A picture to be shown in a rectangle. It has its pixels for itself, also when it comes out of an atlas.
-class Sprite : public Asset {
+class Sprite : public Texture {
 public:
-    explicit Sprite(Shared<Picture> picture, SpriteBorder border = {});
-    explicit Sprite(const Texture& texture) : Sprite(texture.Pixels()) {}
+    explicit Sprite(Shared<Picture> picture, SpriteBorder border = {}) : Sprite(Texture(std::move(picture)), border) {}
+    explicit Sprite(const Texture& texture, SpriteBorder border = {}, SpriteBorder outside = {});
 
-    const Shared<Picture>& Pixels() const { return _picture; }
-    int Width() const { return _picture->Width(); }
-    int Height() const { return _picture->Height(); }
-    const SpriteBorder& Border() const { return _border; }
+    const SpriteBorder& Border() const { return _border; }   // in units
+    SpriteBorder BorderIn(int width, int height) const;      // of the picture in another size, in its pixels
+    const SpriteBorder& Outside() const { return _outside; } // a shadow or light around the rectangle, in units
 
 private:
-    Shared<Picture> _picture;
-    SpriteBorder _border;
+    SpriteBorder _border, _outside;
 };
 
-SpriteBorder ReadBorder(Value border); // [left, bottom, right, top]; none when it is missing
+// What {"size": [width, height], "border": [left, bottom, right, top]} says about a picture, in units. Without a size
+// one pixel is one unit. "outside" is written as the border is.
+Sprite ReadSprite(Shared<Picture> picture, Value description);

@@ -8,15 +8,11 @@ namespace Game {
 CLASS(MaintenanceDialog)
 
 void MaintenanceDialog::OnBegin() {
-    const auto decide = [](const Ref<PushZoomButton>& button, Action<> then) {
-        button->onClickAction = Action(holdsAll, [then] {
-            SoundUISE::PlaySe(SEID::DECIDE);
-            then();
-        });
-    };
-    decide(_buttonReload, {this, [this] { CloseWindow(false); }});
-    decide(_buttonWebsite, [] { Device::OpenAddress(UrlConst::URL_OfficialSite()); });
-    decide(_buttonTwitter, [] { Device::OpenAddress(UrlConst::URL_SocialMedia()); });
+    _buttonReload->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this] { CloseWindow(false); }});
+    _buttonWebsite->onClickAction =
+        SoundUISE::With(SEID::DECIDE, [] { Device::OpenAddress(UrlConst::URL_OfficialSite()); });
+    _buttonTwitter->onClickAction =
+        SoundUISE::With(SEID::DECIDE, [] { Device::OpenAddress(UrlConst::URL_SocialMedia()); });
     ZoomDialog::OnBegin();
 }
 

@@ -72,10 +72,12 @@ Shared<ServerApiData> ServerApiManager::Start(Request request) {
 }
 
 Routine ServerApiManager::Call(Shared<ServerApiData> apiData, Request request) {
+    const std::string url = *_serverUrl + request.apiName;
+    // The same text each time: by it the server knows what it has done already, when only its answer was lost.
+    const auto form =
+        GetApiUrlPostVersion(*apiData, request.commonKey, request.sessionKey, request.org, request.bEscapeDataString);
     for (bool again = true; again;) {
-        const std::string url = *_serverUrl + request.apiName;
-        const auto http = HttpRequest::Post(url, GetApiUrlPostVersion(*apiData, request.commonKey, request.sessionKey,
-                                                     request.org, request.bEscapeDataString));
+        const auto http = HttpRequest::Post(url, form);
         Log::Info("ServerAPI Request POST : {0}", url);
         co_await Until{[http] { return http->IsDone(); }};
 

@@ -63,7 +63,7 @@ public:
     }
 
     Shared<MasterSettingData> masterSettingData = Make<MasterSettingData>();
-    Shared<MasterArticleData> masterArticleData = Make<MasterArticleData>();
+    Shared<MasterArticleData> masterArticleData; // none before it is loaded: the store can't be set up without it
     Shared<MasterUserTitleData> masterUserTitleData = Make<MasterUserTitleData>();
     Shared<MasterItemListData> masterItemData = Make<MasterItemListData>();
     Shared<MasterSkillListData> masterSkillListData = Make<MasterSkillListData>();

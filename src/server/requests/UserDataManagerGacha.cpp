@@ -41,10 +41,12 @@ Routine UserDataManager::RequestRecoveryAp(int recoveryType, int itemId, ServerA
 }
 
 Routine UserDataManager::RequestExtendCharCard(ServerApiCallback completedCallback) {
-    return Send<ExtendCharCardResponse>({"/user/extend/charcard"}, completedCallback, [this](auto& reply) {
-        if (IsPaid("RequestExtendCharCard", reply))
-            extendCharCardData = std::make_shared<ExtendCharCardData>(reply.data);
-    });
+    // The server needs no query, but without one it could not tell a retry from a second extension.
+    return Send<ExtendCharCardResponse>(
+        {"/user/extend/charcard", ServerApiQuery("count", 1)}, completedCallback, [this](auto& reply) {
+            if (IsPaid("RequestExtendCharCard", reply))
+                extendCharCardData = std::make_shared<ExtendCharCardData>(reply.data);
+        });
 }
 
 } // namespace Game

@@ -10,10 +10,8 @@ namespace Game {
 CLASS(AppUpdateDialog)
 
 void AppUpdateDialog::OnBegin() {
-    _buttonStore->onClickAction = Action(this, [this] {
-        SoundUISE::PlaySe(SEID::DECIDE);
-        StartRoutine(OpenAppStoreRoutine());
-    });
+    _buttonStore->onClickAction =
+        SoundUISE::With(SEID::DECIDE, {this, [this] { StartRoutine(OpenAppStoreRoutine()); }});
     ZoomDialog::OnBegin();
 }
 

@@ -25,6 +25,13 @@ void SoundUISE::PlaySe(std::string_view id) {
     if (auto clip = Get()->GetSe(id)) SoundUtil::PlaySE(clip);
 }
 
+Action<> SoundUISE::With(std::string id, Action<> then) {
+    return Action(holdsAll, [id = std::move(id), then = std::move(then)] {
+        PlaySe(id);
+        then();
+    });
+}
+
 int SoundUISE::PlayLoopSe(std::string_view id) {
     auto clip = Get()->GetSe(id);
     return clip ? SoundUtil::PlayLoopSE(clip) : -1;

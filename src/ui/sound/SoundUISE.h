@@ -11,7 +11,10 @@ namespace Game {
 // The short sounds of the interface and the battle, by the ids in SEID: SoundUISE::PlaySe(SEID::DECIDE);
 class SoundUISE : public Component {
 public:
-    static void PlaySe(std::string_view id);    // an unknown one is silent, as are all before LoadSe
+    static void PlaySe(std::string_view id); // an unknown one is silent, as are all before LoadSe
+    // For a button: _buttonClose->onClickAction = SoundUISE::With(SEID::CANCEL, {this, [this] { CloseWindow(false);
+    // }});
+    static Action<> With(std::string id, Action<> then);
     static int PlayLoopSe(std::string_view id); // for SoundUtil::Stop; -1 when nothing plays
 
     static Ref<SoundUISE> Get(); // stays through all scenes

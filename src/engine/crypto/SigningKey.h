@@ -1,0 +1,18 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <string_view>
+
+// A pair of keys: who has the private one signs, and who has the public one sees that nobody else did.
+class SigningKey {
+public:
+    SigningKey();                                     // a new pair
+    explicit SigningKey(std::string_view privateKey); // one that was kept; a FatalError when it is damaged
+
+    std::string PrivateKey() const; // both as PEM texts
+    std::string PublicKey() const;
+    std::string Sign(std::string_view text) const; // bytes
+
+private:
+    std::shared_ptr<struct evp_pkey_st> _key;
+};

@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/core/PerRun.h"
+#include "server/masters/MasterArticleList.h"
+#include "shop/billing/BillingLogic.h"
+
+namespace Tavo::Logic {
+
+class TavoBillingObserver;
+
+// The game's one way to sell for money:
+//
+//     LogicPurchase::Get().Purchase(article.charge_article_item_id, payload,
+//         [this](auto result, const std::string& message, const auto& product) { ... });
+//
+// A purchase that the game server refused, or that an earlier run left behind and that has now been settled, is not
+// answered: the restart action takes over, and the next login settles what is left.
+class LogicPurchase : public Watched {
+public:
+    enum class PurchaseResult : int { Success, PurchaseError, PurchaseUserCancelled };
+    using Product = Kesh::Billing::Product;
+    using Articles = decltype(Game::MasterArticleData::articleList);
+
+    static LogicPurchase& Get();
+    ~LogicPurchase() override;
+
+    // After each login, with the articles of the master data. Calls back whether or not there is a store.
+    void Initialize(Action<> end, Action<> _onNeedRestart);
+    void Clear();
+    void ConsumeProducts(Action<> end); // settles what was paid and never confirmed
+    void Purchase(const std::string& productid, const std::string& DeveloperPayload,
+        Action<PurchaseResult, const std::string&, const Shared<Product>&> end);
+    void UpdateProducts(const Articles& articleList);
+
+    // The store's own prices.
+    void UpdateInventory(Action<> end);
+    Shared<Product> FindProductFromProductID(const std::string& productid) const; // null for none
+    std::string GetProductPrice(const std::string& productid) const;              // "???" for none
+
+    void OnPurchaseStateChanged();
+
+private:
+    LogicPurchase();
+    static Kesh::Billing::ProductTable TableOf(const Articles& articleList);
+    static inline PerRun<std::shared_ptr<LogicPurchase>> _instance;
+
+    Kesh::Billing::BillingLogic billingLogic;
+    std::unique_ptr<TavoBillingObserver> tavoBillingObserver;
+    Action<> onNeedRestart;
+    Kesh::Billing::ProductTable productTable;
+    Shared<Kesh::Billing::QueryInventoryResult> queryInventoryResult; // null until it is asked for
+    bool alreadyConsumeProductsFlg = false;                           // nothing is left to settle
+};
+
+} // namespace Tavo::Logic

@@ -1,0 +1,5 @@
+#include "shop/billing/android/AndroidBillingEventReceiver.h"
+
+namespace Kesh::Billing {
+CLASS(AndroidBillingEventReceiver)
+} // namespace Kesh::Billing

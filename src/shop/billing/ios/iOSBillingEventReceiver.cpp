@@ -1,0 +1,5 @@
+#include "shop/billing/ios/iOSBillingEventReceiver.h"
+
+namespace Kesh::Billing {
+CLASS(iOSBillingEventReceiver)
+} // namespace Kesh::Billing

@@ -1,0 +1,82 @@
+#include "harness/ClientTest.h"
+#include "app/scene/Root.h"
+#include "app/title/TitleScene.h"
+#include "engine/app/Settings.h"
+#include "engine/scene/SceneLoad.h"
+#include "engine/scene/Scenes.h"
+#include "engine/storage/BundleCache.h"
+#include "engine/storage/KeyValueStore.h"
+
+#include <chrono>
+#include <sstream>
+#include <thread>
+
+using namespace Game;
+
+void ClientTest::SetUp() {
+    KeyValueStore::Open(folder.path);
+    BundleCache::Open(folder.path / "bundles");
+    Settings::Read("", {"--content-host", server.address});
+    server.Change(R"({"skip_tutorial": true, "debug_paths": true})"); // a player with units and decks
+    int result = -1;
+    Run(ServerApiManager::GetServerUrl({this, [&](int number) { result = number; }}));
+    ASSERT_EQ(result, 0);
+    Open("TitleScene");
+    title = *SceneBase::scene;
+}
+
+void ClientTest::TearDown() {
+    TestGame::TearDown();
+    BundleCache::Open("");
+}
+
+void ClientTest::Settle() {
+    auto& tasks = Root::Get()->taskRootNode;
+    EXPECT_TRUE(WaitUntil([&] { return !SceneLoad::IsLoading() && !(tasks && tasks->nowTransition()); }));
+    Step();
+}
+
+bool ClientTest::HasReturnedToTitle() {
+    Settle();
+    const auto last = std::exchange(title, *SceneBase::scene);
+    return title != last && As<TitleScene>(title);
+}
+
+bool ClientTest::WaitUntil(const std::function<bool()>& reached) {
+    for (int i = 0; i < 10000; ++i) {
+        if (reached()) return true;
+        Step();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    return false;
+}
+
+void ClientTest::Run(Routine routine) {
+    ServerApiManager::Get()->StartRoutine(routine);
+    EXPECT_TRUE(WaitUntil([&] { return routine.IsOver(); }));
+}
+
+void ClientTest::Enter() {
+    auto player = UserDataManager::Get();
+    Run(player->RequestUserCreate(
+        "", {this, [&](const std::shared_ptr<ServerApiData>& call) { ASSERT_TRUE(player->SaveAccount(*call)); }}));
+    Run(player->RequestUserLogin(nullptr));
+    ASSERT_TRUE(player->isLogin());
+    Settle();
+}
+
+bool ClientTest::Answer(const std::string& button) {
+    if (!WaitUntil([&] { return bool(Scenes::Find("Window/Buttons/" + button)); })) return false;
+    Step(15);
+    Tap("Window/Buttons/" + button);
+    return true;
+}
+
+std::vector<std::string> ClientTest::ServerCalls() {
+    const std::string all = ReadFile(log); // once: the server may be writing
+    std::istringstream text(all.substr(seen));
+    seen = all.size();
+    std::vector<std::string> paths;
+    for (std::string line; std::getline(text, line);) paths.push_back(line.substr(0, line.find(' ')));
+    return paths;
+}

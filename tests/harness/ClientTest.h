@@ -1,0 +1,33 @@
+#pragma once
+#include "app/scene/SceneBase.h"
+#include "harness/Files.h"
+#include "harness/LocalServer.h"
+#include "harness/TestGame.h"
+#include "server/requests/UserDataManager.h"
+
+#include <gmock/gmock.h>
+
+// The game at the other end of a real server's wire. It begins at the title.
+struct ClientTest : TestGame {
+    void SetUp() override;
+    void TearDown() override;
+
+    // Steps until then, in real time.
+    bool WaitUntil(const std::function<bool()>& reached);
+    void Run(Routine routine); // to its end
+    void Enter();              // with a new account
+    void Settle();             // until no screen is on its way
+
+    // The window that asks what is to be done; taps its button.
+    bool Answer(const std::string& button);
+    bool HasReturnedToTitle();              // since the last look
+    std::vector<std::string> ServerCalls(); // the paths of all calls since the last look
+
+    TestFolder folder;
+    std::string log = folder.path / "calls.txt";
+    LocalServer server{"build/content/host", {"--log", log}};
+    size_t seen = 0;
+
+private:
+    Ref<SceneBase> title;
+};

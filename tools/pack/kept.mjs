@@ -1,0 +1,28 @@
+import { copyFileSync, existsSync, mkdirSync, renameSync, rmSync } from 'node:fs';
+import { homedir } from 'node:os';
+import { join } from 'node:path';
+
+// Who works in several checkouts makes the folder ~/.cache/gloamrift-pack: what one of them has packed is kept there by
+// the key of its job, and the others take it over.
+const folder = join(process.env.XDG_CACHE_HOME ?? join(homedir(), '.cache'), 'gloamrift-pack');
+const isUsed = existsSync(folder);
+const isWorthIt = ({ kind }) => isUsed && kind !== 'copy' && kind !== 'text';
+
+export function takeKept(job, out) {
+  const kept = join(folder, job.key);
+  if (!isWorthIt(job) || !existsSync(kept)) return false;
+  for (const [i, file] of job.makes.entries()) copyFileSync(join(kept, String(i)), join(out, file));
+  return true;
+}
+
+export function keep(job, out) {
+  const [kept, unfinished] = [join(folder, job.key), join(folder, `${job.key}.${process.pid}`)];
+  if (!isWorthIt(job) || existsSync(kept)) return;
+  mkdirSync(unfinished);
+  for (const [i, file] of job.makes.entries()) copyFileSync(join(out, file), join(unfinished, String(i)));
+  try {
+    renameSync(unfinished, kept);
+  } catch {
+    rmSync(unfinished, { recursive: true }); // another checkout was quicker
+  }
+}
