@@ -32,7 +32,9 @@ void SampleUnit::OnCreated() {
     show("Colour", std::string("UI/Sign/") + colours[unit / 1000 - 1]);
     icon->Find("Status")->Get<Text>()->text = status;
     icon->Find("View/Foot")->SetActive(!status.empty());
-    icon->Find("Rarity")->SetActive(cost == 0); // both stand on the upper half, and screens show one of them
-    icon->Find("Cost")->SetActive(cost > 0);
+    if (status.empty()) icon->Find("Rarity")->SetAt({9, 7});
+    if (cost == 0) return;
+    icon->Find("Rarity")->SetActive(false); // screens show one of the two
+    icon->Find("Cost")->SetActive(true);
     icon->Find("Cost/Text")->Get<Text>()->text = std::to_string(cost);
 }

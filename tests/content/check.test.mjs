@@ -38,7 +38,7 @@ const mistakes = {
   'CharaCard/chara00777/image/image00777_l.png is missing': (data) => { unit(data, 1001).image_id = 777; },
   'CharaCard/chara00055/voice/00055_09_2.wav is missing': (data) => { unit(data, 1001).voice_id = 55; },
   'CharaCard/chara01001/text/01001_02.txt is missing': ({ files }) => files.delete('CharaCard/chara01001/text/01001_02.txt'),
-  'item 9: no picture in the atlas': ({ itemSprites }) => delete itemSprites.item_9,
+  'item 9: no picture in the atlas': ({ itemSprites }) => itemSprites.delete('item_9'),
   'bnr_main_10007: no picture in the atlas of banners': ({ quest }) => { quest.main_quest_list[2].quest_id = 10007; },
   'announcement 31: there is no picture /banner/no.png': ({ announcement }) => { announcement.find((row) => row.announce_message_id === 31).banner_image_url = '/banner/no.png'; },
   'quest 10001 section 1: a wave of 4 opponents': (data) => firstSection(data).server.enemy_deck_list[0].enemy_card_list.pop(),

@@ -33,5 +33,5 @@ TEST(World, ShowsPicturesOfItsOffers) {
     Client client(server.address);
     client.Enter();
     const std::string address(client.Ask("/gacha/list")["gacha_list"].At(0).Find("gacha_mount_url").Text());
-    EXPECT_EQ(Fetch(address).substr(1, 3), "PNG") << address;
+    EXPECT_EQ(Fetch(address).substr(8, 4), "WEBP") << address;
 }

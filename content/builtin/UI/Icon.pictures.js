@@ -10,6 +10,7 @@ export default {
   Outer: picture(60, 60, box(3, 3, 54, 54, 18, 'fill="none" stroke="#fff" stroke-width="6"'), 26),
   Empty: surface(size, size, `${box(3, 3, 118, 118, 17, `fill="${ink}" fill-opacity=".55" stroke="#7dffb0" stroke-width="4" stroke-dasharray="14 9"`)}`),
   Tag: picture(16, 16, box(0, 0, 16, 16, 4, 'fill="#fff"'), 6), // a word across it
+  Leader: picture(40, 33, box(1.5, 1.5, 37, 30, 10, 'fill="#ffe23c" stroke="#3a2200" stroke-width="2.5"'), 13, [1, 2, 1, 1]),
   Cost: picture(44, 44, circle(22, 22, 20, `fill="${ink}" stroke="url(#gold)" stroke-width="3"`)),
   Remove: picture(64, 64, `${circle(32, 32, 30, 'fill="#e8273f" stroke="#fff" stroke-width="4"')}${box(17, 28, 30, 8, 4, 'fill="#fff"')}`),
   Number: picture(64, 64, circle(32, 32, 28, 'fill="#e8273f" stroke="#fff" stroke-width="4"')),

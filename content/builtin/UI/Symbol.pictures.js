@@ -1,9 +1,9 @@
-import { cream, icon, picture, thing, tips } from '#look';
+import { cream, picture, thing, tips, words } from '#look';
 
 const size = 80;
 const drawn = (name, ...colours) => picture(size, size, thing(name, size / 2, size / 2, size, ...colours));
-const symbol = (name, fill = cream) => picture(size, size, icon(name, 8, 6, 64, fill, 'filter="url(#lift)"'));
 const lines = (path, width, more = '') => picture(size, size, `<path d="${path}" fill="none" stroke="${cream}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>${more}`);
+const question = (letter) => picture(size, size, words('?', 40, 40 + letter * 0.37, letter, { fill: cream }));
 const speaker = (waves) => lines(waves, 6.7, `<path d="M12 28 h13 l20 -17 v57 l-20 -17 h-13Z" fill="${cream}"/>`);
 
 // Symbols for buttons and lists. Things to own and places to go to are drawn in colours, what a button does in lines.
@@ -20,5 +20,7 @@ export default {
   Pencil: picture(size, size, `<g transform="translate(40 40) scale(2) rotate(45)"><path d="M-5 -15 H5 V7 L0 15 L-5 7Z" fill="${cream}"/><path d="M-5 -9 H5" stroke="#7a4fe0" stroke-width="3"/></g>`),
   Supporter: picture(size, size, '<path d="M40 10 a17 17 0 1 1 -.1 0Z M8 74 c2 -24 16 -30 32 -30 s30 6 32 30Z" fill="#7dffb0"/>'),
   Crown: picture(size, size, '<g transform="scale(.8)"><path d="M8 84 L2 26 L30 50 L50 10 L70 50 L98 26 L92 84Z" fill="url(#gold-down)" stroke="#3a1c08" stroke-width="7" stroke-linejoin="round"/><circle cx="50" cy="66" r="8" fill="#6fc8ff" stroke="#3a1c08" stroke-width="4"/></g>'),
-  Search: symbol('magnifying-glass'), Friend: symbol('three-friends'), Help: symbol('help'), Unknown: symbol('uncertainty'), Clock: symbol('sands-of-time'), Reload: symbol('cycle'),
+  Search: lines('M52 52 L69 69', 13, `<circle cx="34" cy="34" r="21" fill="none" stroke="${cream}" stroke-width="10"/>`), Reload: lines('M66 42 A26 26 0 1 1 58 22 M61 6 L59 23 L42 22', 10),
+  Clock: lines('M40 22 V42 L53 50', 8, `<circle cx="40" cy="40" r="31" fill="none" stroke="${cream}" stroke-width="8"/>`),
+  Help: question(58), Unknown: question(70),
 };
