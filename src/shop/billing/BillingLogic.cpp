@@ -22,7 +22,7 @@ bool BillingLogic::IsReady() const {
 
 template <class End> auto BillingLogic::Free(End end) {
     _nowBusy = true;
-    return Action(this, [this, end = std::move(end)](const auto&... answers) {
+    return Action(this, [this, end = std::move(end)](const auto&... answers) -> void {
         _nowBusy = false;
         end(answers...);
     });
