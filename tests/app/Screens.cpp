@@ -167,12 +167,12 @@ TEST_F(FirstStart, DownloadsUntilEverythingIsThere) {
     Begin();
     EXPECT_THAT(Notice(), testing::HasSubstr("一括ダウンロード"));
     EXPECT_FALSE(Scenes::Find("LoadingDialog/Panel"));
+    for (int tries = 0; tries < 3; ++tries) Expect("LoadFailure assetBundleURL");
+    Expect("status:LoadFailure");
     Answer("Yes");
     Step(15);
     EXPECT_EQ(*Find("Panel/Message")->Get<Text>()->text, "データをダウンロード中...");
 
-    for (int tries = 0; tries < 3; ++tries) Expect("LoadFailure assetBundleURL");
-    Expect("status:LoadFailure");
     EXPECT_EQ(Notice(), "通信エラーによりデータダウンロードができません。");
     std::filesystem::copy(whole / "text.bundle", host);
     Answer("Yes");
