@@ -30,7 +30,7 @@ struct LostTask : SceneBaseTask {
 
 // Everything that is alive in the game.
 struct Alive {
-    size_t things = size_t(std::ranges::count(engine::slots, engine::Life::alive, &engine::Slot::life));
+    size_t things = Watched::Count();
     size_t routines = RoutineRunner::Count(), tweens = Tween::Count();
     size_t memory = mallinfo2().uordblks;
 };

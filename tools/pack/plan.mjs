@@ -5,7 +5,7 @@ import { fileURLToPath, pathToFileURL } from 'node:url';
 import { digest, listFiles, placed } from './files.mjs';
 import { planPicture } from './pictures.mjs';
 import { planEffect, planMusic } from './sounds.mjs';
-import { Sources } from './sources.mjs';
+import { isPacked, Sources } from './sources.mjs';
 
 // What each recipe ending makes; every other file is taken as it is. `name` is the path without the ending.
 const recipes = [
@@ -43,7 +43,7 @@ export async function planFiles(content, files, last, isMade) {
   const planned = {};
   const errors = [];
   const takenBy = new Map();
-  for (const source of files.filter((file) => /^(builtin|Archive|host|server)[./]/.test(file))) {
+  for (const source of files.filter(isPacked)) {
     const file = join(content, source);
     const [ending, plan] = recipes.find(([end]) => source.endsWith(end)) ?? [];
     const stamp = digest(JSON.stringify(packer), sources.stampOf(source));
@@ -68,7 +68,7 @@ export async function planFiles(content, files, last, isMade) {
 // Where an error comes from, as "content/builtin/UI/Button.pictures.js:12": the recipe's own line when the trace has one.
 function placeOf(error, content, source, files) {
   const places = error instanceof SyntaxError
-    ? [source, ...files.filter((file) => /^(look|world)\/.*js$/.test(file))].flatMap((file) => findPlaces(checkSyntax(join(content, file)), content))
+    ? [source, ...files.filter((file) => !isPacked(file) && /js$/.test(file))].flatMap((file) => findPlaces(checkSyntax(join(content, file)), content))
     : findPlaces(error.stack, pathToFileURL(content).href).map(decodeURI);
   const place = places.find((each) => each.startsWith(`${source}:`)) ?? places[0] ?? source;
   return `content/${place}`;
