@@ -121,5 +121,5 @@ export function unitFiles(world, fault) {
 }
 
 export function itemPictures({ item, itemSprites }, fault) {
-  for (const id of [3, 4, 5, 9, ...idsOf(item, 'item_id')]) if (!itemSprites[`item_${id}`]) fault(`item ${id}: no picture in the atlas`);
+  for (const id of [3, 4, 5, 9, ...idsOf(item, 'item_id')]) if (!itemSprites.has(`item_${id}`)) fault(`item ${id}: no picture in the atlas`);
 }
