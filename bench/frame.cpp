@@ -1,6 +1,8 @@
 // Draws one scene over and over, through the objects that the game itself uses, and says how long a frame takes: in
 // milliseconds, and against one copy of the frame's bytes, which is the least that any machine needs.
+#include "Opening.h"
 #include "Timing.h"
+#include "engine/app/Device.h"
 #include "engine/app/GameLoop.h"
 #include "engine/core/Background.h"
 #include "engine/core/Screen.h"
@@ -228,6 +230,31 @@ void MeasureScreen(Screenful& screen, Results& results) {
     results["idle_ratio"] = Median(idle) / Median(copies);
 }
 
+// ---- the screens of the game, one after another
+double MeasureOpening(int threads, double& ready) {
+    Rasteriser screen(width, height, threads);
+    Opening opening([&] { screen.Draw(Drawing::Build()); });
+    for (int round = 0; round < 2; ++round) {
+        opening.Open("Title");
+        opening.Open("Sampler");
+        opening.Open("Units", std::make_shared<UnitList>(Device::ContentFolder() + "/Archive", 190));
+    }
+    SceneLoad::Reset();
+    Resources::FreeUnused();
+    ready = std::max(ready, opening.longestReady);
+    return opening.longest;
+}
+
+void MeasureOpening(Results& results) {
+    Background::SetThreaded(true);
+    GameLoop::Start(Device::ContentFolder() + "/builtin", "");
+    double ready = 0;
+    results["longest_ms"] = MeasureOpening(options.threads, ready);
+    results["longest_one_ms"] = MeasureOpening(1, ready);
+    results["ready_ms"] = ready;
+    GameLoop::End();
+}
+
 void ReadOptions(int count, char** arguments) {
     for (int i = 1; i < count; ++i) {
         const std::string name = arguments[i];
@@ -254,18 +281,24 @@ void ReadOptions(int count, char** arguments) {
         else
             options.scene = name;
     }
-    const bool isKnown = options.scene == "battle" || options.scene == "many" || options.scene == "screen";
+    const bool isKnown =
+        options.scene == "battle" || options.scene == "many" || options.scene == "screen" || options.scene == "open";
     if (!isKnown || (options.renderer != "cpu" && options.renderer != "gl"))
-        throw FatalError("usage: ./measure frame battle|many|screen [--renderer cpu|gl] [--threads N] [--canvas UNITS] "
-                         "[--shot FILE.png] [--json]");
+        throw FatalError(
+            "usage: ./measure frame battle|many|screen|open [--renderer cpu|gl] [--threads N] [--canvas UNITS] "
+            "[--shot FILE.png] [--json]");
 }
 
 void Run() {
     Screen::SetSize({width, height});
     Canvas::SetSmallest({float(options.canvas), float(options.canvas) * height / width});
     Background::SetThreaded(false);
-    Screenful screen;
     Results results;
+    if (options.scene == "open") {
+        MeasureOpening(results);
+        return Print(results, options.json);
+    }
+    Screenful screen;
     if (options.scene != "screen") {
         auto canvas = SceneObject::Make("Canvas")->Add<Canvas>()->Object();
         options.scene == "battle" ? MakeBattle(canvas) : MakeMany(canvas);

@@ -17,6 +17,7 @@ static Shared<Picture> Cut(const Picture& page, Value rect) {
     auto part = std::make_shared<Picture>(int(width), int(height));
     for (int row = 0; row < height; ++row) std::copy_n(page.Row(int(y) + row) + x, width, part->Row(row));
     part->Changed();
+    part->Freeze();
     return part;
 }
 

@@ -36,7 +36,9 @@ const QuadList& Drawing::Build() {
 }
 
 Picture Drawing::Shot() {
+    Picture::makeAtOnce = Changes::drawing = true;
     while (Changes::drawing) Build(); // what stands still gets its final size in the second one
+    Picture::makeAtOnce = false;
     return Drawn(Build(), Screen::Size());
 }
 

@@ -1,4 +1,5 @@
 #include "engine/draw/Sprite.h"
+#include "engine/draw/Canvas.h"
 
 #include <algorithm>
 #include <cmath>
@@ -28,12 +29,23 @@ static SpriteBorder ReadBorder(Value border) {
     return {width(0), width(1), width(2), width(3)};
 }
 
+// Most pictures are shown in their own size. Made here, where files are read, it holds up no frame.
+static void MakeOwnSize(const Sprite& sprite) {
+    const int width = int(std::lround(sprite.Width() * Canvas::Scale()));
+    const int height = int(std::lround(sprite.Height() * Canvas::Scale()));
+    const Shared<Picture>& pixels = sprite.Pixels();
+    Picture::InSizeSoon(
+        pixels, width, height, sprite.BorderIn(pixels->Width(), pixels->Height()), sprite.BorderIn(width, height));
+}
+
 Sprite ReadSprite(Shared<Picture> picture, Value description) {
     const Value size = description.Find("size");
     if (!size.IsNone() && size.Size() != 2) throw FatalError("a size has a width and a height");
     const Texture texture =
         size.IsNone() ? Texture(picture) : Texture(picture, int(size.At(0).Integer()), int(size.At(1).Integer()));
-    return Sprite(texture, ReadBorder(description.Find("border")));
+    const Sprite sprite(texture, ReadBorder(description.Find("border")));
+    MakeOwnSize(sprite);
+    return sprite;
 }
 
 // The description of NAME.png stands in NAME.slice.

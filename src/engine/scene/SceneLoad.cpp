@@ -1,7 +1,6 @@
 #include "engine/scene/SceneLoad.h"
 #include "engine/core/Background.h"
 #include "engine/files/Resources.h"
-#include "engine/scene/SceneAssets.h"
 #include "engine/scene/Scenes.h"
 
 #include <algorithm>
@@ -27,23 +26,18 @@ Shared<SceneLoad> SceneLoad::Start(std::string path, bool onTop, Shared<AssetSou
     load->_onTop = onTop;
     loads.push_back(load);
     auto file = std::make_shared<Shared<SceneFile>>();
-    Background::Run(
+    Background::Share(
         [file, path, source] {
             auto found = Resources::LoadFrom(source ? source : Resources::BuiltIn(), path, typeid(SceneFile));
             if (!found) throw FatalError("there is no scene \"" + path + "\"");
             *file = std::static_pointer_cast<SceneFile>(found);
         },
         [load, file] {
-            if (!*file) {
-                load->_done = load->_failed = true;
-                return;
-            }
-            SceneAssets assets(*file);
-            auto isReady = [load, file] { load->_file = *file; };
-            if (assets.IsEmpty())
-                isReady();
+            load->_file = *file;
+            if (*file)
+                load->_assets = SceneAssets::Read(*file);
             else
-                Background::Run([assets] { assets.Load(); }, isReady);
+                load->_done = load->_failed = true;
         });
     return load;
 }
@@ -51,7 +45,7 @@ Shared<SceneLoad> SceneLoad::Start(std::string path, bool onTop, Shared<AssetSou
 void SceneLoad::Step() {
     for (size_t i = 0; i < loads.size(); ++i) {
         auto load = loads[i];
-        if (load->_file && !load->_done && load->allowActivation) load->Activate();
+        if (load->IsRead() && !load->_done && load->allowActivation) load->Activate();
     }
     std::erase_if(loads, [](auto& load) { return load->_done; });
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/scene/LayoutFile.h"
+#include "engine/scene/SceneAssets.h"
 
 // A scene on its way in. It is read in the background; then it takes the place of the open scenes, or stands on top of
 // them. What persists stays.
@@ -15,7 +15,7 @@ public:
 
     bool IsDone() const { return _done; }
     bool HasFailed() const { return _failed; } // done then too; the reason has been reported
-    bool IsRead() const { return _file || _done; }
+    bool IsRead() const { return _done || (_assets && _assets->AreRead()); }
     const std::string& Name() const { return _name; }
     bool allowActivation = true; // false holds back the switch until it is set
 
@@ -26,4 +26,5 @@ private:
     std::string _name;
     bool _onTop = false, _done = false, _failed = false;
     Shared<SceneFile> _file;
+    Shared<SceneAssets> _assets;
 };
