@@ -52,7 +52,7 @@ TEST_F(Fades, OneCameraOutlivesAllScenes) {
     EXPECT_LT(*BGCamera::GetCanvas()->order, *canvas->order);
     EXPECT_LT(*canvas->order, *BGCamera::GetTapCanvas()->order);
 
-    Open("Title");
+    Open("TitleScene");
     auto second = Util::ResourceInstantiate<SceneObject>("UI/Camera/BGCamera"); // as a scene may hold one
     EXPECT_FALSE(second);
     Step();

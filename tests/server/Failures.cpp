@@ -1,10 +1,10 @@
 // What the player sees and what the stores keep when a request does not go well.
-#include "ClientTest.h"
 #include "app/asset/AssetResource.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/app/Settings.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
+#include "harness/ClientTest.h"
 #include "server/player/UnitResponses.h"
 
 using namespace Game;
@@ -69,9 +69,8 @@ TEST_F(Failures, EachCommonCodeHasItsWindow) {
         Answer("No");
         ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
         EXPECT_EQ(answer, "false");
-        Step(30);
+        EXPECT_TRUE(HasReturnedToTitle());
     }
-    EXPECT_EQ(TitleCount(), int(std::size(rows)));
 }
 
 TEST_F(Failures, OtherCodesReachTheScreen) {
@@ -88,8 +87,7 @@ TEST_F(Failures, MaintenanceLeadsToTheTitleAndAnUpdateNowhere) {
     Tap("MaintenanceDialog/Window/Buttons/Yes");
     ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
     EXPECT_EQ(answer, "false");
-    Step(30);
-    EXPECT_EQ(TitleCount(), 1);
+    EXPECT_TRUE(HasReturnedToTitle());
 
     Next("/user/title/list", R"({"code": "203"})");
     running = player->StartRoutine(player->RequestUserTitleList(ok));
@@ -101,9 +99,7 @@ TEST_F(Failures, MaintenanceLeadsToTheTitleAndAnUpdateNowhere) {
 
 // The screen behind the window takes no touch, and learns that its requests are of no use any more.
 TEST_F(Failures, TheScreenRestsWhileTheWindowIsOpen) {
-    Task task;
-    auto screen = SceneObject::Make("Screen")->Add<AnyScreen>();
-    screen->task = &task;
+    SceneObject::Make("Screen")->Add<AnyScreen>();
     for (const char* button : {"Yes", "No"}) {
         Next("/user/title/list", R"({"status": 500})");
         auto running = player->StartRoutine(player->RequestUserTitleList(ok));

@@ -1,7 +1,7 @@
 // How the master tables come from the server, and the texts that belong to them from the downloaded assets.
-#include "ClientTest.h"
 #include "app/asset/AssetResource.h"
 #include "app/scene/SceneLoader.h"
+#include "harness/ClientTest.h"
 #include "harness/SceneTest.h"
 #include "server/masters/MasterDataManager.h"
 

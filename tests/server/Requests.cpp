@@ -1,5 +1,5 @@
 // Every request of the game against the real server, and what the stores hold after it.
-#include "ClientTest.h"
+#include "harness/ClientTest.h"
 #include "server/player/UnitResponses.h"
 
 #include <sstream>

@@ -1,5 +1,5 @@
 // From a new device to a player with all data, and what can go wrong on that road.
-#include "ClientTest.h"
+#include "harness/ClientTest.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/save/UserSaveData.h"
 
@@ -32,11 +32,10 @@ TEST_F(ClientTest, NetworkLostAnywhereOnTheRoad) {
             ServerApiManager::DestroyManager();
             Step();
             server.Change(R"({"next": {")" + road[lost] + R"(": {"status": 0}}})");
-            const int titles = TitleCount();
             running = start();
             ASSERT_TRUE(Answer(again ? "Yes" : "No"));
             ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
-            Step(30);
+            EXPECT_EQ(HasReturnedToTitle(), !again);
 
             auto calls = road;
             if (again)
@@ -45,7 +44,6 @@ TEST_F(ClientTest, NetworkLostAnywhereOnTheRoad) {
                 calls.resize(lost + 1);
             EXPECT_EQ(ServerCalls(), calls);
             EXPECT_EQ(isWhole, again);
-            EXPECT_EQ(TitleCount() - titles, again ? 0 : 1);
         }
     }
 }

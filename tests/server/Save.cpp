@@ -1,7 +1,7 @@
 // What the device keeps, and who can read it.
-#include "ClientTest.h"
 #include "engine/storage/KeyValueStore.h"
 #include "framework/sound/SoundUtil.h"
+#include "harness/ClientTest.h"
 #include "server/save/UserSaveData.h"
 
 #include <mutex>

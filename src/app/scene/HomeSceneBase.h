@@ -1,15 +1,88 @@
 #pragma once
+#include "app/scene/HomeSceneBaseStack.h"
 #include "app/scene/HomeSceneBaseTask.h"
-#include "app/scene/SceneBase.h"
+#include "app/scene/Root.h"
+#include "engine/draw/Canvas.h"
+#include "ui/dialog/TouchBlocker.h"
+
+class Sprite;
 
 namespace Game {
 
-// The view of a screen outside the battle.
+struct DeckData;
+
+// The view of a screen outside the battle, and the ways between these screens. What a screen was opened with lies on a
+// stack, and so the way back is known:
+//
+//     NextScene<InformationSceneTask>(std::make_shared<InformationSceneStack>());
 class HomeSceneBase : public SceneBase {
 public:
-    static Ref<HomeSceneBase> scene() { return As<HomeSceneBase>(*SceneBase::scene); }
+    FIELDS(SceneBase, _sceneRootCanvas, _dialogCanvas, _touchBlocker)
 
-    Ref<HomeSceneBaseTask> task;
+    // ---- the current screen; none for another kind of screen
+    static Ref<HomeSceneBase> scene() { return As<HomeSceneBase>(*SceneBase::scene); }
+    static const Ref<Canvas>& RootCanvas() { return scene()->_sceneRootCanvas; }
+    static const Ref<Canvas>& DialogCanvas() { return scene()->_dialogCanvas; } // for windows
+    static const Ref<TouchBlocker>& touchBlocker() { return scene()->_touchBlocker; }
+    Ref<HomeSceneBaseTask> task() const { return As<HomeSceneBaseTask>(SceneBase::task); }
+
+    // ---- to other screens; the current one takes no input any more
+    template <class Task> static void NextScene(Shared<HomeSceneBaseStack> newStack = nullptr) {
+        Leave(std::move(newStack));
+        Root::Get()->LoadingMoveTask<Task>();
+    }
+    static void BackScene();
+    static void BackToHomeScene();
+
+    // ---- what the screens were opened with
+    template <class T> static Shared<T> GetNowSceneStackData(); // of the current one; a new one when it has none
+    template <class T> static Shared<T> SearchStack();          // the lowest one of its kind, or none
+    template <class T> static bool BackToSearchStack();         // takes away what lies above the highest one
+    template <class T> static bool BackToSearchStackScene() {   // and opens its screen
+        if (!BackToSearchStack<T>()) return false;
+        sceneStacks->push_back(nullptr); // in the place of the current screen's
+        BackScene();
+        return true;
+    }
+    static inline PerRun<std::vector<Shared<HomeSceneBaseStack>>> sceneStacks; // the last one is the current screen's
+
+    // ---- for the screens
+    void SetRootCanvasBlockRaycast(bool enable); // false: takes no input
+    Action<> _backButtonAction;                  // what the back key does, as long as nothing lies in front
+    void OnFrame() override;                     // a screen that overrides it calls it
+    Shared<Sprite> GetAssetSprite(const std::string& assetId, const std::string& assetGroup, bool addDictionary = true);
+    void LoadAllInventoryUnitIcon(Action<> lodedAction);
+    void LoadDeckUnitIcon(const DeckData& deck, Action<> lodedAction);
+
+protected:
+    Ref<Canvas> _sceneRootCanvas, _dialogCanvas;
+    Ref<TouchBlocker> _touchBlocker;
+
+private:
+    bool CheckBackButton() const;
+    static void Leave(Shared<HomeSceneBaseStack> newStack);
+
+    std::unordered_map<std::string, Shared<Sprite>> assetLodedSpriteDic;
 };
+
+template <class T> Shared<T> HomeSceneBase::GetNowSceneStackData() {
+    if (!sceneStacks->empty())
+        if (auto record = std::dynamic_pointer_cast<T>(sceneStacks->back())) return record;
+    const auto made = std::make_shared<T>();
+    sceneStacks->push_back(made);
+    return made;
+}
+
+template <class T> Shared<T> HomeSceneBase::SearchStack() {
+    for (auto& record : *sceneStacks)
+        if (auto found = std::dynamic_pointer_cast<T>(record)) return found;
+    return nullptr;
+}
+
+template <class T> bool HomeSceneBase::BackToSearchStack() {
+    if (!SearchStack<T>()) return false;
+    while (!std::dynamic_pointer_cast<T>(sceneStacks->back())) sceneStacks->pop_back();
+    return true;
+}
 
 } // namespace Game

@@ -1,16 +1,47 @@
 #pragma once
-#include "engine/core/PerRun.h"
-#include "framework/task/TaskNode.h"
+#include "app/media/GameResourceHelper.h"
+#include "app/scene/SceneBaseTask.h"
+
+class SoundClip;
 
 namespace Game {
 
-// What the application is busy with while it shows a screen outside the battle.
-class HomeSceneBaseTask : public Kesh::TaskNode {
+struct ItemTypeDataResponse;
+
+// The task of a screen outside the battle. Getting ready, it first asks the server for what the screen shows, then
+// loads the assets, which may depend on the answers, and the scene.
+class HomeSceneBaseTask : public SceneBaseTask {
 public:
-    void SetReturnToTitle() { _isReturnToTitle = true; }
+    using TextType = GameResourceHelper::TextType;
+
+    explicit HomeSceneBaseTask(std::string name) : SceneBaseTask(std::move(name)) {}
+
+    void OnReady(Info info) override;
+    // A screen with requests overrides the first one: it skips those that are left once `_isReturnToTitle` is set, and
+    // calls the second one at their end in any case. Assets are registered in the second one, before that of the base.
+    virtual void OnReadyServerRequest(Info info) { OnReadyServerRequestFinish(std::move(info)); }
+    virtual void OnReadyServerRequestFinish(Info info) { SceneBaseTask::OnReady(std::move(info)); }
+    static void SetReturnToTitle() { _isReturnToTitle = true; }
+    void TestLogin(Info info); // logs in first, for a screen that is opened without the title
+
+    // ---- assets: registered, loaded with the screen or by LoadAssetList, and read
+    void LoadAssetList(Action<> lodedCallback);
+    void AddAssetUnitImage(int imageId, CHARA_SIZE charaSize);
+    void AddAssetUnitIcon(int imageId, CHARA_SIZE charaSize) { AddAssetUnitImage(imageId, charaSize); }
+    void AddAssetUnitImageList(const std::vector<int>& imageList, CHARA_SIZE charaSize);
+    void AddAssetUnitText(int textId, TextType textType);
+    std::string LoadAssetUnitText(int textId, TextType textType) const; // empty when it is missing
+    void AddAssetVoice(int voiceId, int typeId, int variationId);
+    Shared<SoundClip> LoadAssetVoice(int voiceId, int typeId, int variationId) const;
+    void AddAssetWitchVoice(int regionId, int typeId);
+    Shared<SoundClip> LoadAssetWitchVoice(int regionId, int typeId) const;
+
+    using RewardList = std::vector<ItemTypeDataResponse>;
+    static std::vector<int> GetCharacterImageListFromItemTypeList(const RewardList& list); // of the units among them
+    Routine LoadItemTypeListImageCoroutine(RewardList list);                               // loads their icons
 
 protected:
-    static inline PerRun<bool> _isReturnToTitle; // a screen that is getting ready skips its remaining requests
+    static inline PerRun<bool> _isReturnToTitle;
 };
 
 } // namespace Game

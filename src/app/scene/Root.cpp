@@ -1,25 +1,153 @@
 #include "app/scene/Root.h"
 #include "app/asset/AssetResource.h"
+#include "app/camera/BGCamera.h"
+#include "app/loading/AssetBundleCachingTask.h"
+#include "app/loading/FadeTask.h"
+#include "app/loading/NowLoadingBlackTask.h"
+#include "app/loading/NowLoadingTask.h"
+#include "app/scene/LoadErrorDialog.h"
 #include "app/scene/SceneLoader.h"
+#include "app/scene/TaskSet.h"
+#include "app/title/TitleSceneTask.h"
+#include "engine/app/Device.h"
+#include "engine/draw/Canvas.h"
+#include "engine/files/Resources.h"
+#include "engine/input/Input.h"
 #include "engine/scene/SceneLoad.h"
+#include "framework/fade/CanvasFadeInOutDrawer.h"
+#include "framework/fade/JobFadeInOut.h"
+#include "framework/log/ErrorMessageDrawer.h"
+#include "framework/task/TaskNodeUtil.h"
+#include "server/api/ServerApiManager.h"
+#include "ui/small/TouchParticle.h"
+
+using Kesh::Asset::AssetResource;
 
 CLASS(Root)
 
+// ---- the one instance
 Ref<Root> Root::Get() {
-    if (!*instance) SceneObject::Make("RootObject")->Add<Root>();
+    Create();
+    Kesh::Log::Assert(isInitialized(), "Rootが初期化できません。");
     return *instance;
+}
+
+void Root::Create() {
+    if (isInitialized()) return;
+    SceneObject::Make("RootObject")->Add<Root>();
+    Kesh::Util::ResourceInstantiate<SceneObject>("Analytics");
+}
+
+void Root::InitializeTaskType(const Kesh::NodeType& type) {
+    Report::Plain("TnitializeTaskType:" + type.fullName);
+    initializeTaskType = type;
+}
+
+static void OnLowMemory() {
+    Report::Plain("OnLowMemory 端末のメモリが不足");
+    Resources::FreeUnused();
 }
 
 void Root::OnCreated() {
     Object()->Persist();
     instance = Ref<Root>(this);
+    Device::LowMemory() += OnLowMemory;
+    Kesh::ErrorMessageDrawer::onClosed += {this, &Root::OnErrorClosed};
+    AssetResource::containerLoader().onLoadError += {this, &Root::OnLoadError};
 }
 
+void Root::OnDestroyed() {
+    Kesh::ErrorMessageDrawer::onClosed -= {this, &Root::OnErrorClosed};
+}
+
+// ---- after a login
 void Root::LoaderInitialize(Action<> end) {
-    Kesh::Asset::AssetResource::Clear();
-    SceneLoader::Get().Initialize([end](bool) { end(); });
+    AssetResource::Clear();
+    SceneLoader::Get().Initialize([this, end](bool success) {
+        if (success) Initialize();
+        end();
+    });
 }
 
-void Root::MoveToTitle() {
-    SceneLoad::Start("TitleScene");
+void Root::Initialize() {
+    if (lastDrawer) lastDrawer->Object()->Destroy();
+    lastDrawer = drawer;
+    const auto black = Kesh::CanvasFadeInOutDrawer::MakeDrawer();
+    black->SetColor(0, 0, 0);
+    drawer = black;
+    Kesh::JobFadeInOut::Initialize(drawer);
+
+    const auto tapCanvas = BGCamera::GetTapCanvas()->Object();
+    tapCanvas->GetOrAdd<Game::TouchParticle>()->UICanvas = tapCanvas;
+
+    lastTaskRootNode = taskRootNode;
+    MakeTasks();
+    if (!lastTaskRootNode) OpenFirstTask(); // else the title leads on
+}
+
+void Root::MakeTasks() {
+    taskRootNode = std::make_shared<Kesh::TaskRootNode>();
+    taskRootNode->AddChildNode(std::make_shared<FadeTask>());
+    taskRootNode->AddChildNode(std::make_shared<AssetBundleCachingTask>());
+    taskRootNode->AddChildNode(std::make_shared<NowLoadingTask>());
+    taskRootNode->AddChildNode(std::make_shared<NowLoadingBlackTask>());
+    TaskSet::InitializeTask(taskRootNode.get());
+}
+
+void Root::OpenFirstTask() {
+    auto& type = *initializeTaskType;
+    if (!type) return taskRootNode->GetChild<AssetBundleCachingTask>()->SetCurrentTo(TaskSet::StartTask());
+    const auto task = Kesh::TaskNodeUtil::FindChild(*type, taskRootNode.get());
+    if (!task) Kesh::Log::Error("initializeTaskType:{0}がみつかりません。", type->fullName);
+    task->SetCurrent();
+}
+
+// ---- from one screen to another
+Ref<Kesh::TaskNode> Root::MoveTask(const Ref<TaskNode>& task, std::any param) {
+    const auto fade = taskRootNode->FindChild<FadeTask>();
+    fade->nextTask = task;
+    fade->SetCurrent(std::move(param));
+    return task;
+}
+
+Ref<Kesh::TaskNode> Root::LoadingMoveTask(const Ref<TaskNode>& task, std::any param) {
+    taskRootNode->GetChild<NowLoadingBlackTask>()->SetCurrentTo(task, std::move(param));
+    return task;
+}
+
+Ref<Kesh::TaskNode> Root::WaitMoveTask(const Ref<TaskNode>& task, std::any param) {
+    taskRootNode->GetChild<NowLoadingTask>()->SetCurrentTo(task, std::move(param));
+    return task;
+}
+
+void Root::ReturnToTitle() {
+    Game::ServerApiManager::DestroyManager();
+    Get()->OpenTitle();
+}
+
+void Root::OpenTitle() {
+    if (taskRootNode)
+        MoveTask<TitleSceneTask>();
+    else
+        SceneLoad::Start("TitleScene");
+}
+
+bool Root::CheckBackButton() {
+    return Input::IsBackKeyPressed();
+}
+
+// ---- when something goes wrong
+void Root::GiveUp() {
+    SceneLoader::Get().LoadCancel();
+    if (taskRootNode && taskRootNode->nowTransition()) taskRootNode->Quit();
+    ReturnToTitle();
+}
+
+// The error may have ended a task in the middle of a switch, which would then never end.
+void Root::OnErrorClosed() {
+    if (taskRootNode && taskRootNode->nowTransition() && !LoadErrorDialog::IsOpen()) GiveUp();
+}
+
+void Root::OnLoadError(const std::string&, const std::string&) {
+    LoadErrorDialog::Open([] { AssetResource::containerLoader().Retry(); });
 }

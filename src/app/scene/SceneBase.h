@@ -1,14 +1,27 @@
 #pragma once
 #include "engine/core/PerRun.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
+
+class SceneBaseTask;
 
 // The view of a screen, on the top object of its scene.
 class SceneBase : public Component {
 public:
+    MESSAGES(Component, OnStart, OnOpening)
+
     static inline PerRun<Ref<SceneBase>> scene; // the one that came last
 
-    void OnCreated() override { scene = Ref<SceneBase>(this); }
+    Ref<SceneBaseTask> task; // none until the scene has been handed to it
+
+    virtual void OnStart() {}   // the task is known, and its assets are there
+    virtual void OnOpening() {} // the switch to this screen is over
+
+    void OnCreated() override; // a view that overrides these two calls them first
+    void OnBegin() override;
 };
 
 // A view on top of another screen.
-class SubSceneBase : public Component {};
+class SubSceneBase : public Component {
+public:
+    void OnBegin() override;
+};

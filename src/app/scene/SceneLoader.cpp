@@ -1,12 +1,21 @@
 #include "app/scene/SceneLoader.h"
 #include "app/asset/AssetResource.h"
 #include "app/camera/BGCamera.h"
+#include "app/scene/LoadErrorDialog.h"
+#include "app/scene/Root.h"
 #include "engine/draw/Canvas.h"
+#include "engine/scene/SceneLoad.h"
 #include "ui/dialog/MessageDialog.h"
 
 using Kesh::Asset::AssetResource;
 
 PerRun<SceneLoader> SceneLoader::loader;
+
+static constexpr std::string_view builtInScenes[] = {
+    "TitleScene", "TutorialAdvScene", "TutorialSelectCountryScene", "BattleScene"};
+static std::string PathOf(const std::string& scene_name) {
+    return "/Archive/Scenes/" + scene_name;
+}
 
 void SceneLoader::Initialize(Action<bool> end) {
     AssetResource::Initialize(nullptr, [this, end](bool success) {
@@ -20,4 +29,60 @@ void SceneLoader::Initialize(Action<bool> end) {
         dialog->SetNoButtonText("タイトルへ");
         dialog->OpenWindow({0, 0}, [this, end](bool again) { again ? Initialize(end) : end(false); });
     });
+}
+
+void SceneLoader::StartLoad(const std::string& scene_name, LoadEnd loadend, bool additive) {
+    Kesh::Log::Info("scenetype:{0}", scene_name);
+    Kesh::Log::Assert(!running, "すでにシーンロードが開始されている");
+    const bool isBuiltIn = std::ranges::count(builtInScenes, scene_name);
+    running = std::make_shared<Load>(Load{scene_name, isBuiltIn, additive && !isBuiltIn, std::move(loadend)});
+    if (AdoptInitialScene()) return;
+    if (scene_name == "TitleScene") return OpenScene(); // needs no assets
+    if (!additive) return LoadAssets();
+    _holder->WhenIdle([this, load = running] {
+        if (load == running) LoadAssets();
+    });
+}
+
+bool SceneLoader::AdoptInitialScene() {
+    const auto initial = std::exchange(initialLoadLevelName, "");
+    const auto view = std::exchange(initialSceneRoot, nullptr);
+    if (!view || initial != running->name) return false;
+    InvokeSceneLoadEnd(view);
+    return true;
+}
+
+void SceneLoader::LoadAssets() {
+    if (!running->isBuiltIn) _holder->AddLoadAsset(PathOf(running->name));
+    _holder->StartLoadAsset([this] { OpenScene(); });
+}
+
+void SceneLoader::OpenScene() {
+    Root::Get()->StartRoutine(WaitForScene(running));
+}
+
+Routine SceneLoader::WaitForScene(Shared<Load> load) {
+    load->scene =
+        load->isBuiltIn ? SceneLoad::Start(load->name) : _holder->LoadSceneAsync(PathOf(load->name), load->additive);
+    co_await Until{[load] { return !load->scene || load->scene->IsDone(); }};
+    if (load->scene && !load->scene->HasFailed()) co_return;
+    LoadErrorDialog::Open([this, load] {
+        if (load == running) OpenScene();
+    });
+}
+
+void SceneLoader::InvokeSceneLoadEnd(const Ref<Component>& rootobj) {
+    if (running) return std::exchange(running, nullptr)->end(rootobj);
+    if (initialLoadLevelName == "") return;
+    auto* view = rootobj.Get();
+    initialLoadLevelName = ClassInfo::FullNameOf(typeid(*view));
+    initialSceneRoot = rootobj;
+}
+
+void SceneLoader::LoadCancel() {
+    if (running && running->scene) running->scene->Cancel();
+    running = nullptr;
+    if (!_holder) return;
+    _holder->LoadCancel();
+    _holder->Clear();
 }

@@ -2,7 +2,7 @@
 #include "app/asset/AssetHolder.h"
 #include "engine/core/PerRun.h"
 
-// What screens are loaded with.
+// Opens the scenes of the screens, one at a time.
 class SceneLoader {
 public:
     static SceneLoader& Get() { return *loader; }
@@ -11,7 +11,44 @@ public:
     void Initialize(Action<bool> end);
     const Shared<Kesh::Asset::AssetHolder>& holder() const { return _holder; } // shared by all screens; none before
 
+    // Opens a scene as soon as everything is there that the holder has been given, and hands over its view. It takes
+    // the place of the open scenes; an additive one stands on top of them, and waits for its turn when the holder is
+    // loading.
+    template <class T>
+    void SceneLoadAsset(const std::string& scene_name, Action<const Ref<T>&> loadend, bool additive = false) {
+        StartLoad(
+            scene_name,
+            [loadend](const Ref<Component>& view) {
+                if (!loadend) return;
+                const Ref<T> cast = As<T>(view);
+                Kesh::Log::Assert(bool(cast), "{0}型へのキャストに失敗しました", ClassInfo::FullNameOf(typeid(T)));
+                loadend(cast);
+            },
+            additive);
+    }
+    void LoadCancel(); // and releases what the holder has; nobody is called back
+
+    void InvokeSceneLoadEnd(const Ref<Component>& rootobj); // a view says that it is there
+
 private:
+    using LoadEnd = Action<const Ref<Component>&>;
+    struct Load {
+        std::string name;
+        bool isBuiltIn = false, additive = false;
+        LoadEnd end;
+        Shared<SceneLoad> scene = nullptr; // none until the assets are there
+    };
+    void StartLoad(const std::string& scene_name, LoadEnd loadend, bool additive);
+    bool AdoptInitialScene();
+    void LoadAssets();
+    void OpenScene();
+    Routine WaitForScene(Shared<Load> load);
+
     static PerRun<SceneLoader> loader;
     Shared<Kesh::Asset::AssetHolder> _holder;
+    Shared<Load> running; // until the view is there
+
+    // The scene with which the game began is open before anybody asks for it.
+    std::optional<std::string> initialLoadLevelName; // empty once the first load has been asked for
+    Ref<Component> initialSceneRoot;
 };

@@ -33,6 +33,7 @@ Shared<SceneLoad> SceneLoad::Start(std::string path, bool onTop, Shared<AssetSou
             *file = std::static_pointer_cast<SceneFile>(found);
         },
         [load, file] {
+            if (load->_done) return;
             load->_file = *file;
             if (*file)
                 load->_assets = SceneAssets::Read(*file);

@@ -16,6 +16,7 @@ public:
     bool IsDone() const { return _done; }
     bool HasFailed() const { return _failed; } // done then too; the reason has been reported
     bool IsRead() const { return _done || (_assets && _assets->AreRead()); }
+    void Cancel() { _done = true; } // before the switch: the open scenes stay
     const std::string& Name() const { return _name; }
     bool allowActivation = true; // false holds back the switch until it is set
 

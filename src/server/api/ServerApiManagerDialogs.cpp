@@ -1,5 +1,5 @@
 #include "app/camera/BGCamera.h"
-#include "app/scene/HomeSceneBase.h"
+#include "app/scene/HomeSceneBaseTask.h"
 #include "app/scene/Root.h"
 #include "engine/draw/Canvas.h"
 #include "framework/util/Util.h"
@@ -51,6 +51,16 @@ template <class Notice> void OpenNotice(const char* path, Action<bool> closed) {
     notice->SetEnabled(true);
     notice->OpenWindow({0, 0}, std::move(closed));
 }
+void OpenQuestion(const std::string& title, const std::string& caption, const std::string& yesText,
+    const std::string& noText, Action<bool> closed) {
+    auto dialog = MessageDialog::MakeDialog2(BGCamera::GetDialogCanvas()->Object());
+    dialog->SetConfirmDialog(title, caption);
+    dialog->SetYesButtonEnable(!yesText.empty());
+    dialog->SetYesButtonText(yesText);
+    dialog->SetNoButtonEnable(!noText.empty());
+    dialog->SetNoButtonText(noText);
+    dialog->OpenWindow({0, 0}, std::move(closed));
+}
 void OpenMaintenance(Action<bool> closed) {
     OpenNotice<MaintenanceDialog>("UI/Dialog/MaintenanceDialog", std::move(closed));
 }
@@ -80,17 +90,12 @@ Routine ServerApiManager::CommonApiErrorCoroutine(int64_t clientCode, Action<boo
 
 Routine ServerApiManager::OpenErrorDialogCoroutine(
     std::string title, std::string caption, std::string yesText, std::string noText, Action<bool> dialogCallback) {
-    return Ask(
-        [=](Action<bool> closed) {
-            auto dialog = MessageDialog::MakeDialog2(BGCamera::GetDialogCanvas()->Object());
-            dialog->SetConfirmDialog(title, caption);
-            dialog->SetYesButtonEnable(!yesText.empty());
-            dialog->SetYesButtonText(yesText);
-            dialog->SetNoButtonEnable(!noText.empty());
-            dialog->SetNoButtonText(noText);
-            dialog->OpenWindow({0, 0}, std::move(closed));
-        },
+    return Ask([=](Action<bool> closed) { OpenQuestion(title, caption, yesText, noText, std::move(closed)); },
         std::move(dialogCallback));
+}
+
+void ServerApiManager::OpenNetworkErrorDialog(Action<bool> closed) {
+    OpenQuestion(errorTitle, networkError, retryText, titleText, std::move(closed));
 }
 
 Routine ServerApiManager::OpenMaintenanceDialogCoroutine(Action<bool> dialogCallback) {
@@ -139,8 +144,8 @@ void ServerApiManager::DestroySceneBlockers(const std::vector<Ref<SceneObject>>&
 }
 
 void ServerApiManager::ReturnToTitle() {
-    if (auto screen = HomeSceneBase::scene(); screen && screen->task) screen->task->SetReturnToTitle();
-    Root::Get()->MoveToTitle();
+    HomeSceneBaseTask::SetReturnToTitle();
+    Root::Get()->OpenTitle();
 }
 
 Routine ServerApiManager::TestLoginAndGetData(Action<> completedCallback) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "app/scene/SceneBase.h"
 #include "harness/Files.h"
 #include "harness/LocalServer.h"
 #include "harness/TestGame.h"
@@ -6,7 +7,7 @@
 
 #include <gmock/gmock.h>
 
-// The game at the other end of a real server's wire. The title is not built yet: a return to it is only counted.
+// The game at the other end of a real server's wire. It begins at the title.
 struct ClientTest : TestGame {
     void SetUp() override;
     void TearDown() override;
@@ -15,14 +16,18 @@ struct ClientTest : TestGame {
     bool WaitUntil(const std::function<bool()>& reached);
     void Run(Routine routine); // to its end
     void Enter();              // with a new account
+    void Settle();             // until no screen is on its way
 
     // The window that asks what is to be done; taps its button.
     bool Answer(const std::string& button);
-    static int TitleCount();
+    bool HasReturnedToTitle();              // since the last look
     std::vector<std::string> ServerCalls(); // the paths of all calls since the last look
 
     TestFolder folder;
     std::string log = folder.path / "calls.txt";
     LocalServer server{"build/content/host", {"--log", log}};
     size_t seen = 0;
+
+private:
+    Ref<SceneBase> title;
 };

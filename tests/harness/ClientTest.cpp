@@ -1,6 +1,8 @@
-#include "ClientTest.h"
+#include "harness/ClientTest.h"
+#include "app/scene/Root.h"
+#include "app/title/TitleScene.h"
 #include "engine/app/Settings.h"
-#include "engine/files/Resources.h"
+#include "engine/scene/SceneLoad.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/BundleCache.h"
 #include "engine/storage/KeyValueStore.h"
@@ -11,25 +13,7 @@
 
 using namespace Game;
 
-namespace {
-struct TitleStandIn : Component {
-    static inline int count = 0;
-    void OnCreated() override { ++count; }
-};
-CLASS(TitleStandIn)
-
-struct WithTitle : AssetSource {
-    Shared<AssetSource> others = Resources::BuiltIn();
-    std::optional<std::string> Read(const std::string& path) override {
-        return path == "TitleScene.scene" ? R"({ "name": "TitleScene", "TitleStandIn": {} })" : others->Read(path);
-    }
-    bool Has(const std::string& path) override { return path == "TitleScene.scene" || others->Has(path); }
-};
-} // namespace
-
 void ClientTest::SetUp() {
-    TitleStandIn::count = 0;
-    Resources::SetBuiltIn(std::make_shared<WithTitle>());
     KeyValueStore::Open(folder.path);
     BundleCache::Open(folder.path / "bundles");
     Settings::Read("", {"--content-host", server.address});
@@ -37,6 +21,8 @@ void ClientTest::SetUp() {
     int result = -1;
     Run(ServerApiManager::GetServerUrl([&](int number) { result = number; }));
     ASSERT_EQ(result, 0);
+    Open("TitleScene");
+    title = *SceneBase::scene;
 }
 
 void ClientTest::TearDown() {
@@ -44,8 +30,16 @@ void ClientTest::TearDown() {
     BundleCache::Open("");
 }
 
-int ClientTest::TitleCount() {
-    return TitleStandIn::count;
+void ClientTest::Settle() {
+    auto& tasks = Root::Get()->taskRootNode;
+    EXPECT_TRUE(WaitUntil([&] { return !SceneLoad::IsLoading() && !(tasks && tasks->nowTransition()); }));
+    Step();
+}
+
+bool ClientTest::HasReturnedToTitle() {
+    Settle();
+    const auto last = std::exchange(title, *SceneBase::scene);
+    return title != last && As<TitleScene>(title);
 }
 
 bool ClientTest::WaitUntil(const std::function<bool()>& reached) {
@@ -68,6 +62,7 @@ void ClientTest::Enter() {
         "", [&](const std::shared_ptr<ServerApiData>& call) { ASSERT_TRUE(player->SaveAccount(*call)); }));
     Run(player->RequestUserLogin(nullptr));
     ASSERT_TRUE(player->isLogin());
+    Settle();
 }
 
 bool ClientTest::Answer(const std::string& button) {

@@ -1,0 +1,2 @@
+import { country, inEachColour } from '#look';
+export default inEachColour('', country);

@@ -1,0 +1,19 @@
+#include "app/loading/AssetBundleLoadingUI.h"
+#include "engine/draw/Image.h"
+#include "framework/util/Util.h"
+#include "quest/records/TutorialNo.h"
+#include "server/requests/UserDataManager.h"
+
+CLASS(AssetBundleLoadingUI)
+
+bool AssetBundleLoadingUI::CheckNeedCountryBG() {
+    return Game::UserDataManager::Get()->userLoginData->tutorialNo == Game::TUTORIAL_NO::Tutorial3;
+}
+
+void AssetBundleLoadingUI::OnBegin() {
+    const bool showsCountry = CheckNeedCountryBG();
+    _titleChara->SetActive(!showsCountry);
+    if (!showsCountry) return;
+    const size_t index = size_t(Game::UserDataManager::Get()->userInfoData->userRegion - 1);
+    _imageBG->sprite = Kesh::Util::ResourceLoad<Sprite>(ImageBG.at(index < ImageBG.size() ? index : 0));
+}

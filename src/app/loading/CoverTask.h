@@ -1,0 +1,19 @@
+#pragma once
+#include "app/loading/LoadingUI.h"
+#include "framework/task/TaskNode.h"
+
+// Leads to another task behind a loading screen: it comes over the old screen, and goes when the next one is ready.
+class CoverTask : public Kesh::TaskNode {
+public:
+    Ref<Kesh::TaskNode> nextTask; // without one the loading screen stays
+
+    void SetCurrentTo(const Ref<Kesh::TaskNode>& node, std::any param = {});
+
+    void OnOpening(Info info) override;
+    void OnSwitched(Info info) override;
+    void OnClosing(Info info) override;
+    void OnExit(Info info) override;
+
+protected:
+    Ref<LoadingUI> loadingUI; // made in OnReady; none while another task is current
+};

@@ -1,0 +1,15 @@
+#pragma once
+#include "app/asset/AssetResourceManager.h"
+#include "app/loading/CoverTask.h"
+
+// The loading screen with tips, on the way into a battle.
+class NowLoadingTask : public CoverTask {
+public:
+    NowLoadingTask();
+    const Shared<AssetResourceManager> assetResourceManager;
+
+    void OnReady(Info info) override;
+
+private:
+    void OnLoaded();
+};

@@ -1,0 +1,19 @@
+#include "app/scene/BlankScene.h"
+#include "engine/motion/Animator.h"
+#include "engine/scene/SceneLoad.h"
+#include "framework/animation/WaitForAnimation.h"
+
+CLASS(BlankScene)
+
+void BlankScene::OnBegin() {
+    StartRoutine(OpenTitle());
+}
+
+Routine BlankScene::OpenTitle() {
+    const auto title = SceneLoad::Start("TitleScene");
+    title->allowActivation = false;
+    animator->Play("SplashAnimation");
+    co_await NextFrame();
+    co_await Kesh::WaitForAnimation(animator);
+    title->allowActivation = true;
+}

@@ -1,0 +1,20 @@
+#include "app/scene/LoadErrorDialog.h"
+#include "app/scene/Root.h"
+#include "server/api/ServerApiManager.h"
+#include "ui/dialog/CommonConfirmDialog.h"
+
+static PerRun<Event<>> retries;
+
+void LoadErrorDialog::Open(Action<> retry) {
+    const bool isOpen = IsOpen();
+    *retries += retry;
+    if (isOpen) return;
+    Game::ServerApiManager::OpenNetworkErrorDialog([](bool again) {
+        const auto failed = std::exchange(*retries, {});
+        again ? failed() : Root::Get()->GiveUp();
+    });
+}
+
+bool LoadErrorDialog::IsOpen() {
+    return !retries->IsEmpty();
+}

@@ -1,0 +1,3 @@
+#include "app/title/TitleScene.h"
+
+CLASS(TitleScene)

@@ -1,0 +1,4 @@
+#pragma once
+#include "app/scene/SceneBase.h"
+
+class TitleScene : public SceneBase {};

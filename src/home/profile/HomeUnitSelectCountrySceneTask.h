@@ -1,0 +1,15 @@
+#pragma once
+#include "app/scene/HomeSceneBaseStack.h"
+#include "app/scene/HomeSceneBaseTask.h"
+
+namespace Game {
+
+struct HomeUnitSelectCountrySceneStack : HomeSceneBaseStack {};
+
+// The choice of another country.
+class HomeUnitSelectCountrySceneTask : public HomeSceneBaseTask {
+public:
+    HomeUnitSelectCountrySceneTask() : HomeSceneBaseTask("HomeUnitSelectCountryScene") {}
+};
+
+} // namespace Game

@@ -1,0 +1,15 @@
+#pragma once
+#include "app/scene/HomeSceneBaseStack.h"
+#include "app/scene/HomeSceneBaseTask.h"
+
+namespace Game {
+
+struct QuestModeSelectSceneStack : HomeSceneBaseStack {};
+
+// The kinds of quests.
+class QuestModeSelectSceneTask : public HomeSceneBaseTask {
+public:
+    QuestModeSelectSceneTask() : HomeSceneBaseTask("QuestModeSelectScene") {}
+};
+
+} // namespace Game

@@ -1,0 +1,15 @@
+#pragma once
+#include "app/scene/HomeSceneBaseStack.h"
+#include "app/scene/HomeSceneBaseTask.h"
+
+namespace Game {
+
+struct QuestSupporterSelectSceneStack : HomeSceneBaseStack {};
+
+// The choice of a supporter, with whom the quest starts.
+class QuestSupporterSelectSceneTask : public HomeSceneBaseTask {
+public:
+    QuestSupporterSelectSceneTask() : HomeSceneBaseTask("QuestSupporterSelectScene") {}
+};
+
+} // namespace Game

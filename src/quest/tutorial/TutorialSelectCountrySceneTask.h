@@ -1,0 +1,15 @@
+#pragma once
+#include "app/scene/HomeSceneBaseStack.h"
+#include "app/scene/HomeSceneBaseTask.h"
+
+namespace Game {
+
+struct TutorialSelectCountrySceneStack : HomeSceneBaseStack {};
+
+// The choice of the first country.
+class TutorialSelectCountrySceneTask : public HomeSceneBaseTask {
+public:
+    TutorialSelectCountrySceneTask() : HomeSceneBaseTask("TutorialSelectCountryScene") {}
+};
+
+} // namespace Game

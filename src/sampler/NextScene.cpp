@@ -1,8 +1,0 @@
-#include "sampler/NextScene.h"
-#include "engine/scene/SceneLoad.h"
-
-CLASS(NextScene)
-
-void NextScene::Open() {
-    SceneLoad::Start(scene);
-}

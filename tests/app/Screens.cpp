@@ -1,0 +1,169 @@
+// From the login through the screens and back to the title, with a real server at the other end.
+#include "app/loading/NowLoadingBlackTask.h"
+#include "app/scene/Root.h"
+#include "engine/app/Settings.h"
+#include "engine/scene/Scenes.h"
+#include "harness/ClientTest.h"
+#include "home/announce/InformationSceneTask.h"
+#include "home/rewards/SelectMissionSceneTask.h"
+#include "home/top/HomeTopScene.h"
+#include "home/top/HomeTopSceneTask.h"
+#include "match/season/SelectPastRecordSceneTask.h"
+#include "quest/select/QuestStageSelectSceneTask.h"
+#include "quest/story/AdvSceneTask.h"
+
+#include <malloc.h>
+
+using namespace Game;
+
+namespace {
+struct BrokenTask : SceneBaseTask {
+    void OnReady(Info) override { Kesh::Log::Error("壊れた"); }
+};
+
+// Everything that is alive in the game.
+struct Alive {
+    size_t things = size_t(std::ranges::count(engine::slots, engine::Life::alive, &engine::Slot::life));
+    size_t routines = RoutineRunner::Count(), tweens = Tween::Count();
+    size_t memory = mallinfo2().uordblks;
+};
+} // namespace
+
+struct Screens : ClientTest {
+    Root& root() { return *Root::Get(); }
+    template <class Task = HomeTopSceneTask> void Go() {
+        root().LoadingMoveTask<Task>();
+        Settle();
+    }
+    static bool IsHome() { return bool(As<HomeTopScene>(HomeSceneBase::scene())); }
+};
+
+TEST_F(Screens, TheOpenTitleBelongsToItsTask) {
+    const auto title = *SceneBase::scene;
+    Enter();
+    EXPECT_EQ(*SceneBase::scene, title);
+    EXPECT_TRUE(title->task);
+}
+
+TEST_F(Screens, NothingIsLeftBehindOnTheWay) {
+    Enter();
+    const auto compare = [](const Alive& before) {
+        const Alive now;
+        EXPECT_EQ(now.things, before.things);
+        EXPECT_EQ(now.routines, before.routines);
+        EXPECT_EQ(now.tweens, before.tweens);
+        EXPECT_LT(now.memory, before.memory + 500'000);
+    };
+    for (int i = 0; i < 5; ++i) Go();
+    Alive before;
+    for (int i = 0; i < 200; ++i) Go();
+    EXPECT_TRUE(IsHome());
+    compare(before);
+
+    const auto round = [&] {
+        Root::ReturnToTitle();
+        Settle();
+        Run(ServerApiManager::GetServerUrl(nullptr));
+        Run(UserDataManager::Get()->RequestUserLogin(nullptr));
+        Go();
+    };
+    for (int i = 0; i < 3; ++i) round();
+    before = {};
+    for (int i = 0; i < 20; ++i) round();
+    EXPECT_TRUE(IsHome());
+    compare(before);
+}
+
+TEST_F(Screens, AnErrorInTheMiddleOfASwitchLeadsToTheTitle) {
+    Enter();
+    Go();
+    root().taskRootNode->AddChildNode(std::make_shared<BrokenTask>());
+    Expect("壊れた");
+    root().LoadingMoveTask<BrokenTask>();
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("ErrorMessageDrawer")); }));
+    Step(60);
+    EXPECT_TRUE(root().taskRootNode->nowTransition());
+    MoveTo({360, 1280 * 0.95f - 25}); // "OK"
+    Send(PointerInput{PointerInput::Phase::down, PointerInput::mouse, {360, 1280 * 0.95f - 25}});
+    Step();
+    Release();
+    EXPECT_TRUE(HasReturnedToTitle());
+    Run(UserDataManager::Get()->RequestUserLogin(nullptr));
+    Go();
+    EXPECT_TRUE(IsHome());
+}
+
+TEST_F(Screens, AFailedDownloadIsTriedAgainOrEndsAtTheTitle) {
+    const std::filesystem::path whole = "build/content/host/assets", host = folder.path / "host/assets";
+    std::filesystem::create_directories(host);
+    std::filesystem::copy(whole / "assetbundletable.txt", host);
+    LocalServer bare(host.parent_path());
+    Settings::Read("", {"--content-host", bare.address});
+    Run(ServerApiManager::GetServerUrl(nullptr));
+    Enter();
+    for (const char* button : {"No", "Yes"}) {
+        for (const char* part : {"Load Failure", "LoadFailure"}) Expect(part);
+        root().LoadingMoveTask<HomeTopSceneTask>();
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("TitleCommonConfirmDialog")); }));
+        if (*button == 'Y') std::filesystem::copy(whole / "scenes.bundle", host);
+        Answer(button);
+        EXPECT_EQ(HasReturnedToTitle(), *button == 'N');
+        EXPECT_EQ(IsHome(), *button == 'Y');
+        if (*button == 'N') Run(UserDataManager::Get()->RequestUserLogin(nullptr));
+    }
+}
+
+TEST_F(Screens, TheWayBackFollowsTheRecords) {
+    Enter();
+    const auto information = std::make_shared<InformationSceneStack>(),
+               second = std::make_shared<InformationSceneStack>();
+    const auto quest = std::make_shared<QuestStageSelectSceneStack>();
+    const auto story = std::make_shared<AdvSceneStack>("Tutorial3", false);
+    const auto past = std::make_shared<SelectPastRecordSceneStack>(); // nobody comes back to it
+    const auto black = root().taskRootNode->GetChild<NowLoadingBlackTask>();
+    const struct {
+        std::vector<Shared<HomeSceneBaseStack>> records;
+        std::string task;
+        size_t left;
+    } rows[] = {
+        {{}, "[Game.HomeTopSceneTask]", 0},
+        {{information}, "[Game.HomeTopSceneTask]", 0},
+        {{quest, information}, "[Game.QuestStageSelectSceneTask]", 1},
+        {{quest, story, information}, "[Game.AdvSceneTask]", 2},
+        {{quest, past, information}, "[Game.HomeTopSceneTask]", 0},
+        {{quest, nullptr, information}, "[Game.HomeTopSceneTask]", 2},
+    };
+    for (auto& [records, task, left] : rows) {
+        HomeSceneBase::sceneStacks = records;
+        HomeSceneBase::BackScene();
+        EXPECT_EQ(black->nextTask->ToString(), task);
+        EXPECT_EQ(HomeSceneBase::sceneStacks->size(), left);
+        root().taskRootNode->Quit();
+    }
+
+    HomeSceneBase::sceneStacks = {information, quest, second, story};
+    EXPECT_EQ(HomeSceneBase::SearchStack<InformationSceneStack>(), information);
+    EXPECT_FALSE(HomeSceneBase::BackToSearchStack<SelectMissionSceneStack>());
+    EXPECT_EQ(HomeSceneBase::GetNowSceneStackData<AdvSceneStack>(), story);
+    EXPECT_TRUE(HomeSceneBase::BackToSearchStackScene<InformationSceneStack>());
+    EXPECT_EQ(HomeSceneBase::sceneStacks->back(), second);
+    EXPECT_EQ(black->nextTask->ToString(), "[Game.InformationSceneTask]");
+    EXPECT_TRUE(HomeSceneBase::GetNowSceneStackData<SelectMissionSceneStack>());
+    EXPECT_EQ(HomeSceneBase::sceneStacks->size(), 4u);
+}
+
+TEST_F(Screens, TheBackKeyIsForWhatLiesInFront) {
+    Enter();
+    Go();
+    const auto records = std::vector<Shared<HomeSceneBaseStack>>(3, std::make_shared<InformationSceneStack>());
+    HomeSceneBase::sceneStacks = records;
+    HomeSceneBase::scene()->_backButtonAction = HomeSceneBase::BackScene;
+
+    const auto detail = TouchBlocker::AttachTouchBlocker(HomeSceneBase::DialogCanvas()->Object());
+    Key("Escape");
+    EXPECT_EQ(HomeSceneBase::sceneStacks->size(), 3u);
+    detail->Destroy();
+    Key("Escape");
+    Key("Escape");
+    EXPECT_EQ(HomeSceneBase::sceneStacks->size(), 2u);
+}
