@@ -44,13 +44,9 @@ Sprite ReadSprite(Shared<Picture> picture, Value description) {
     if (!size.IsNone() && size.Size() != 2) throw FatalError("a size has a width and a height");
     const Texture texture =
         size.IsNone() ? Texture(picture) : Texture(picture, int(size.At(0).Integer()), int(size.At(1).Integer()));
-<<<<<<< HEAD
-    const Sprite sprite(texture, ReadBorder(description.Find("border")));
+    const Sprite sprite(texture, ReadBorder(description.Find("border")), ReadBorder(description.Find("outside")));
     MakeOwnSize(sprite);
     return sprite;
-=======
-    return Sprite(texture, ReadBorder(description.Find("border")), ReadBorder(description.Find("outside")));
->>>>>>> main
 }
 
 // The description of NAME.png stands in NAME.slice.
