@@ -235,7 +235,7 @@ double MeasureOpening(int threads, double& ready) {
     Rasteriser screen(width, height, threads);
     Opening opening([&] { screen.Draw(Drawing::Build()); });
     for (int round = 0; round < 2; ++round) {
-        opening.Open("Title");
+        opening.Open("TitleScene");
         opening.Open("Sampler");
         opening.Open("Units", std::make_shared<UnitList>(Device::ContentFolder() + "/Archive", 190));
     }

@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/scene/SceneAssets.h"
 
+#include <chrono>
+
 // A scene on its way in. It is read in the background; then it takes the place of the open scenes, or stands on top of
 // them. What persists stays.
 class SceneLoad {
@@ -23,9 +25,14 @@ public:
     static void Step(); // the frame loop: switches to what is ready
 
 private:
+    using Moment = std::chrono::steady_clock::time_point;
+    bool Prepare(Moment end); // false: the next frame goes on
+    void Add(SceneObject& object);
     void Activate();
     std::string _name;
     bool _onTop = false, _done = false, _failed = false;
     Shared<SceneFile> _file;
     Shared<SceneAssets> _assets;
+    std::unique_ptr<SceneObject> _top;
+    std::vector<Component*> _unprepared; // the next one last
 };
