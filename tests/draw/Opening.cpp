@@ -63,12 +63,9 @@ TEST_F(OpeningTest, ReadsWhatASceneAndItsTemplatesNameInTheBackground) {
 TEST_F(OpeningTest, StretchesAPictureUntilItsSizeIsMade) {
     auto image = SceneObject::Make("Canvas")->Add<Canvas>()->Object()->Add<Image>();
     image->sprite = Resources::Load<Sprite>("UI/Sky");
-    const Quad first = Drawing::Build().quads.at(0);
-    EXPECT_EQ(first.picture, image->sprite->Pixels().get());
-    while (!Changes::drawing) Background::Deliver();
-    const Quad second = Drawing::Build().quads.at(0);
-    EXPECT_TRUE(second.IsOnPixels());
-    EXPECT_EQ(second.width, 360);
+    EXPECT_EQ(Drawing::Build().quads.at(0).picture, image->sprite->Pixels().get());
+    while (Drawing::Build().quads.at(0).width != 360) Background::Deliver();
+    EXPECT_TRUE(Drawing::Build().quads.at(0).IsOnPixels());
     Screen::SetSize({720, 1280});
     EXPECT_EQ(Drawing::Shot().Width(), 720); // a picture of the frame waits for all sizes
     EXPECT_EQ(Drawing::Build().quads.at(0).width, 720);

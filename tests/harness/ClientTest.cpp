@@ -42,10 +42,12 @@ bool ClientTest::HasReturnedToTitle() {
     return title != last && As<TitleScene>(title);
 }
 
+// At first the game's clock runs ahead of the real one, so that nobody waits for a fade. Later it does not: a transfer
+// that is only slow would count as lost.
 bool ClientTest::WaitUntil(const std::function<bool()>& reached) {
     for (int i = 0; i < 10000; ++i) {
         if (reached()) return true;
-        Step();
+        Step(1, i < 600 ? 1 / 60.f : 0.001f);
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     return false;

@@ -1,0 +1,2 @@
+import { home } from '#look';
+export default home();
