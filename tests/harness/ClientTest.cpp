@@ -19,7 +19,7 @@ void ClientTest::SetUp() {
     Settings::Read("", {"--content-host", server.address});
     server.Change(R"({"skip_tutorial": true, "debug_paths": true})"); // a player with units and decks
     int result = -1;
-    Run(ServerApiManager::GetServerUrl([&](int number) { result = number; }));
+    Run(ServerApiManager::GetServerUrl({this, [&](int number) { result = number; }}));
     ASSERT_EQ(result, 0);
     Open("TitleScene");
     title = *SceneBase::scene;
@@ -61,7 +61,7 @@ void ClientTest::Run(Routine routine) {
 void ClientTest::Enter() {
     auto player = UserDataManager::Get();
     Run(player->RequestUserCreate(
-        "", [&](const std::shared_ptr<ServerApiData>& call) { ASSERT_TRUE(player->SaveAccount(*call)); }));
+        "", {this, [&](const std::shared_ptr<ServerApiData>& call) { ASSERT_TRUE(player->SaveAccount(*call)); }}));
     Run(player->RequestUserLogin(nullptr));
     ASSERT_TRUE(player->isLogin());
     Settle();
