@@ -1,7 +1,9 @@
 // What the player sees while something loads.
+#include "app/loading/LoadingTask.h"
 #include "engine/files/Resources.h"
 #include "engine/scene/SceneLoad.h"
 #include "engine/text/Text.h"
+#include "framework/task/TaskRootNode.h"
 #include "harness/TestGame.h"
 
 #include <set>
@@ -28,4 +30,28 @@ TEST_F(Waiting, EachTipIsToldOnceBeforeTheyBeginAgain) {
         seen.insert(*text->text);
     }
     EXPECT_EQ(seen.size(), 30u);
+}
+
+TEST_F(Waiting, AGaugeNeverGoesBack) {
+    struct Target : LoadProgressTask {
+        float part = 0;
+        bool isLoading = false;
+        float loadProgress() const override { return part; }
+        void OnReady(Info) override { isLoading = true; } // without an end
+    };
+    auto root = std::make_shared<Kesh::TaskRootNode>();
+    const auto loading = std::make_shared<LoadingTask>();
+    const auto target = std::make_shared<Target>();
+    root->AddChildNode(loading);
+    root->AddChildNode(target);
+    loading->SetCurrentTo(target.get());
+    ASSERT_TRUE(StepUntil([&] { return target->isLoading; }));
+
+    const auto screen = Find("LoadingDialog")->Get<LoadingUI>();
+    screen->ProgressVisible(true);
+    for (auto [part, shown] : {std::pair(0.5f, 0.5f), {0.3f, 0.5f}, {1.7f, 1.f}}) {
+        target->part = part;
+        Step();
+        EXPECT_EQ(screen->progress(), shown) << part;
+    }
 }

@@ -24,9 +24,13 @@ struct BrokenTask : SceneBaseTask {
     void OnReady(Info) override { Kesh::Log::Error("壊れた"); }
 };
 
+struct LostTask : SceneBaseTask {
+    LostTask() : SceneBaseTask("LostScene") {}
+};
+
 // Everything that is alive in the game.
 struct Alive {
-    size_t things = size_t(std::ranges::count(engine::slots, engine::Life::alive, &engine::Slot::life));
+    size_t things = Watched::Count();
     size_t routines = RoutineRunner::Count(), tweens = Tween::Count();
     size_t memory = mallinfo2().uordblks;
 };
@@ -113,6 +117,19 @@ TEST_F(Screens, WhatStillLoadsOnTopOfAScreenGoesWithIt) {
     EXPECT_TRUE(Scenes::FindAll<HomeTopScene>().empty());
 }
 
+TEST_F(Screens, ASceneThatCannotBeReadIsAskedForAgain) {
+    Enter();
+    root().taskRootNode->AddChildNode(std::make_shared<LostTask>());
+    for (int tries = 0; tries < 2; ++tries) Expect("LostScene");
+    root().LoadingMoveTask<LostTask>();
+    for (const char* button : {"Yes", "No"}) {
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("TitleCommonConfirmDialog")); }));
+        Answer(button);
+        Step(20);
+    }
+    EXPECT_TRUE(HasReturnedToTitle());
+}
+
 TEST_F(Screens, AFailedDownloadIsTriedAgainOrEndsAtTheTitle) {
     const std::filesystem::path whole = "build/content/host/assets", host = folder.path / "host/assets";
     std::filesystem::create_directories(host);
@@ -167,12 +184,12 @@ TEST_F(FirstStart, DownloadsUntilEverythingIsThere) {
     Begin();
     EXPECT_THAT(Notice(), testing::HasSubstr("一括ダウンロード"));
     EXPECT_FALSE(Scenes::Find("LoadingDialog/Panel"));
+    for (int tries = 0; tries < 3; ++tries) Expect("LoadFailure assetBundleURL");
+    Expect("status:LoadFailure");
     Answer("Yes");
     Step(15);
     EXPECT_EQ(*Find("Panel/Message")->Get<Text>()->text, "データをダウンロード中...");
 
-    for (int tries = 0; tries < 3; ++tries) Expect("LoadFailure assetBundleURL");
-    Expect("status:LoadFailure");
     EXPECT_EQ(Notice(), "通信エラーによりデータダウンロードができません。");
     std::filesystem::copy(whole / "text.bundle", host);
     Answer("Yes");

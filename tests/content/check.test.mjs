@@ -35,7 +35,7 @@ const mistakes = {
   'skill_text: no text for 10011': ({ skillText }) => skillText.shift(),
   'skill_text 10011: "ATK {0}%" has brackets that stand for no value': ({ skillText }) => { skillText[0].skill_description1 = 'ATK {0}%'; },
   'skill_text 10011: "[$1/0]%" has brackets that stand for no value': ({ skillText }) => { skillText[0].skill_description1 = '[$1/0]%'; },
-  'CharaCard/chara00777/image/image00777_l.png is missing': (data) => { unit(data, 1001).image_id = 777; },
+  'charactercard 1001: ガルド has no line in content/look/characters/recipes.mjs': (data) => { unit(data, 1001).image_id = 777; },
   'CharaCard/chara00055/voice/00055_09_2.wav is missing': (data) => { unit(data, 1001).voice_id = 55; },
   'CharaCard/chara01001/text/01001_02.txt is missing': ({ files }) => files.delete('CharaCard/chara01001/text/01001_02.txt'),
   'item 9: no picture in the atlas': ({ itemSprites }) => itemSprites.delete('item_9'),

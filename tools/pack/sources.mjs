@@ -2,8 +2,11 @@ import { readFileSync, statSync } from 'node:fs';
 import { dirname, join, normalize } from 'node:path';
 import { digest } from './files.mjs';
 
+// These folders are packed. What lies in others is only read by recipes.
+export const isPacked = (file) => /^(builtin|Archive|host|server)[./]/.test(file);
+
 // Tells what each source is made of, so that only those are read again of which something changed: a module also of the
-// modules that it imports, and of the texts that lie in the folders of the look and the world.
+// modules that it imports, and of the texts that lie beside them, or below, in a folder that is not packed.
 export class Sources {
   constructor(content, files) {
     this.content = content;
@@ -47,8 +50,7 @@ export class Sources {
   }
 
   textsBeside(file) {
-    const [folder] = file.split('/');
-    return folder === 'look' || folder === 'world' ? [...this.files.keys()].filter((each) => each.startsWith(`${folder}/`) && !isModule(each)) : [];
+    return isPacked(file) ? [] : [...this.files.keys()].filter((each) => each.startsWith(`${dirname(file)}/`) && !isModule(each));
   }
 }
 
