@@ -24,7 +24,7 @@ a { cursor: pointer; color: #8fd6ff; text-decoration: underline }
 body { color: #ffffff }
 )";
 
-constexpr int mostSheets = 32;     // sheets can import themselves
+constexpr int mostSheets = 32;    // sheets can import themselves
 constexpr size_t mostTags = 5000; // a page that never closes them nests them all, and so do those who read it
 constexpr int mostLevels = 100;
 constexpr int mostTables = 8; // inside each other: each level doubles the time

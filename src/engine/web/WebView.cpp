@@ -1,6 +1,7 @@
 #include "engine/web/WebView.h"
 #include "engine/app/Device.h"
 #include "engine/core/Background.h"
+#include "engine/core/Report.h"
 #include "engine/net/TextureDownload.h"
 #include "engine/net/Uri.h"
 
@@ -105,7 +106,10 @@ void WebView::GoTo(size_t visit) {
 Routine WebView::Open(std::string address) {
     const auto html = HttpRequest::Get(IsWebAddress(address) ? address : "");
     co_await Until{[html] { return html->IsDone(); }};
-    if (!html->Error().empty()) co_return Show(nullptr);
+    if (!html->Error().empty()) {
+        Report::Plain("The page " + address + " did not come: " + html->Error());
+        co_return Show(nullptr);
+    }
 
     const auto source = std::make_shared<PageSource>(PageSource{.html = html->Body(), .address = address});
     Pictures pictures;
