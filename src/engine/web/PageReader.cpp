@@ -29,6 +29,7 @@ constexpr size_t mostTags = 5000; // a page that never closes them nests them al
 constexpr int mostLevels = 100;
 constexpr int mostTables = 8; // inside each other: each level doubles the time
 constexpr int largestFont = 200;
+constexpr float largestRadius = 100;
 
 Color ColorOf(const litehtml::web_color& color) {
     return {float(color.red) / 255, float(color.green) / 255, float(color.blue) / 255, float(color.alpha) / 255};
@@ -165,7 +166,8 @@ void PageReader::split_text(
 void PageReader::AddBox(const litehtml::position& place, const litehtml::web_color& color, float radius, float line) {
     if (color.alpha == 0 || place.width <= 0 || place.height <= 0) return;
     EndLine();
-    _layout.parts.push_back(std::make_unique<BoxPart>(PlaceOf(place), ColorOf(color), radius, line));
+    _layout.parts.push_back(
+        std::make_unique<BoxPart>(PlaceOf(place), ColorOf(color), std::min(radius, largestRadius), line));
 }
 
 void PageReader::draw_list_marker(Handle, const litehtml::list_marker& marker) {

@@ -28,7 +28,8 @@ public:
             if (_all.try_emplace(address).second && IsWebAddress(address)) _waiting.push_back(address);
     }
     void Give(PageLayout& page) const { // all that have arrived
-        for (auto* part : page.pictures) part->texture = _all.at(part->address);
+        for (auto* part : page.pictures)
+            if (auto found = _all.find(part->address); found != _all.end()) part->texture = found->second;
         Changes::drawing = true;
     }
     // True when there are new ones to give.
@@ -43,6 +44,7 @@ public:
             return download.IsDone();
         }) > 0;
     }
+    size_t Count() const { return _all.size(); }
     bool HaveArrived() const { return _running.empty() && _waiting.empty(); }
     std::map<std::string, Vector2> Sizes() const {
         std::map<std::string, Vector2> sizes;
@@ -133,8 +135,8 @@ Routine WebView::Open(std::string address) {
         Show(page);
         co_await Until{[&] {
             if (pictures.Step()) pictures.Give(*page);
-            const bool knowsMore = page->isWaitingForPictures && pictures.HaveArrived();
-            return knowsMore || _page->Object()->Parent()->Size().x != size.x;
+            const bool knowsMore = pictures.HaveArrived() && pictures.Count() > source->pictureSizes.size();
+            return (page->isWaitingForPictures && knowsMore) || _page->Object()->Parent()->Size().x != size.x;
         }};
     }
 }
