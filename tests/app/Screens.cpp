@@ -85,6 +85,17 @@ TEST_F(Screens, NothingIsLeftBehindOnTheWay) {
     compare(before);
 }
 
+TEST_F(Screens, TheLongWaitIsFilledWithTips) {
+    Enter();
+    root().WaitMoveTask<HomeTopSceneTask>(); // in place of a battle
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("LoadingDialog2/LoadingBG/TipsWindow/Text")); }));
+    Step(5);
+    EXPECT_NE(*Find("TipsWindow/Text")->Get<Text>()->text, "");
+    Settle();
+    EXPECT_TRUE(IsHome());
+    EXPECT_FALSE(Scenes::Find("LoadingDialog2"));
+}
+
 TEST_F(Screens, AnErrorInTheMiddleOfASwitchLeadsToTheTitle) {
     Enter();
     Go();
