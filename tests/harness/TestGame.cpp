@@ -69,8 +69,11 @@ Ref<SceneObject> TestGame::Find(std::string_view path) {
 
 Vector2 TestGame::ScreenPointOf(std::string_view path) {
     auto object = Find(path);
-    if (!object) return {};
-    Vector2 middle = object->ToWorld(object->Rectangle().Center());
+    return object ? ScreenPointOf(*object) : Vector2();
+}
+
+Vector2 TestGame::ScreenPointOf(const SceneObject& object) {
+    Vector2 middle = object.ToWorld(object.Rectangle().Center());
     return middle * Canvas::Scale() + Screen::Size() * 0.5f;
 }
 
@@ -80,7 +83,11 @@ void TestGame::MoveTo(Vector2 screenPoint) {
 }
 
 void TestGame::Press(std::string_view object) {
-    MoveTo(ScreenPointOf(object));
+    PressAt(ScreenPointOf(object));
+}
+
+void TestGame::PressAt(Vector2 screenPoint) {
+    MoveTo(screenPoint);
     Send(PointerInput{PointerInput::Phase::down, PointerInput::mouse, _pointer});
     Step();
 }
@@ -92,6 +99,11 @@ void TestGame::Release() {
 
 void TestGame::Tap(std::string_view object) {
     Press(object);
+    Release();
+}
+
+void TestGame::Tap(const SceneObject& object) {
+    PressAt(ScreenPointOf(object));
     Release();
 }
 

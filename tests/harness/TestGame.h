@@ -21,6 +21,7 @@ public:
     void Press(std::string_view object);
     void Release();
     void Tap(std::string_view object);
+    void Tap(const SceneObject& object);
     void Drag(std::string_view from, std::string_view to, int frames = 8);
     void MoveTo(Vector2 screenPoint);
     void Type(std::string_view text);
@@ -32,6 +33,7 @@ public:
     std::vector<std::string> Reports();             // all warnings and errors since the last call; they are fine too
 
     static Vector2 ScreenPointOf(std::string_view object);
+    static Vector2 ScreenPointOf(const SceneObject& object);
     static Ref<SceneObject> Find(std::string_view path); // fails the test when there is none
     static Picture Shot();
 
@@ -39,6 +41,7 @@ protected:
     void TearDown() override;
 
 private:
+    void PressAt(Vector2 screenPoint);
     std::vector<RawInput> _input;
     std::vector<std::string> _expected, _reports;
     Vector2 _pointer;
