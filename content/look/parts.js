@@ -4,9 +4,11 @@ import { attributes, colours, cream, defs, ink, star } from './palette.js';
 const icons = createRequire(new URL('../../tools/pack/', import.meta.url))('@iconify-json/game-icons/icons.json').icons; // CC BY 3.0, named in the credits
 
 // What a recipe gives. Leave one clear pixel at the edge of what may be turned. `slice` makes it stretch in nine parts:
-// one number for all sides, or [left, bottom, right, top].
-export const picture = (width, height, body, slice) => ({
-  width, height, slice: typeof slice === 'number' ? [slice, slice, slice, slice] : slice,
+// one number for all sides, or [left, bottom, right, top]. So much of it as `outside` says, a shadow or a light, lies around
+// the rectangle that shows it.
+const sides = (widths) => (typeof widths === 'number' ? [widths, widths, widths, widths] : widths);
+export const picture = (width, height, body, slice, outside) => ({
+  width, height, slice: sides(slice), outside: sides(outside),
   svg: `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${defs}${body}</svg>`,
 });
 

@@ -52,7 +52,7 @@ TEST_F(TextTest, DrawsWhatItSaysAlsoWhenSomebodyAskedForItsLayout) {
 
 TEST_F(TextTest, DrawsTheEdgeBelowAllGlyphsAndHidesBothOfATransparentPart) {
     text->text = "縁<color=#00ff0080>縁</color><color=#ff000000>縁</color>";
-    text->edge = 2;
+    text->edge = 0.1f;
     text->edgeColor = Color{0, 0, 1, 1};
     std::vector<uint32_t> tints;
     for (const Quad& quad : Drawing::Build().quads) tints.push_back(quad.tint);

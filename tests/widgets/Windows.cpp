@@ -69,11 +69,12 @@ TEST_F(Windows, LieOverEachOther) {
     auto lower = MakeNotice(), upper = MakeNotice();
     lower->Object()->SetName("Lower");
     upper->Object()->SetName("Upper");
+    upper->SetConfirmDialog("売却", "1\n2\n3\n4\n5\n6"); // higher than the lower one
     lower->SetNoButtonEnable(false);
     lower->OpenWindow({}, Answer());
     upper->OpenWindow({}, Answer());
     Step(20);
-    Tap("Lower/Window/Buttons/Yes"); // that button lies in the middle: between the two of the upper one
+    Tap("Lower/Window/Buttons/Yes"); // the text of the upper one lies over that button
     Step(20);
     EXPECT_EQ(answer, "");
     Tap("Upper/Window/Buttons/No");

@@ -6,7 +6,8 @@ import { crcOf, digest } from './files.mjs';
 
 const fonts = ['Regular', 'Bold'].map((weight) => `/usr/share/fonts/opentype/noto/NotoSansCJK-${weight}.ttc`);
 
-// A recipe's picture is {width, height, svg}, and with `slice` [left, bottom, right, top] it stretches in nine parts.
+// A recipe's picture is {width, height, svg}, and with `slice` [left, bottom, right, top] it stretches in nine parts. So much of it as
+// `outside` says lies around its rectangle.
 const check = (name, picture) => {
   if (typeof picture?.svg !== 'string' || !(picture.width > 0) || !(picture.height > 0)) throw new Error(`${name} is no picture: make it with picture(width, height, ...)`);
   if (/undefined|NaN/.test(picture.svg)) throw new Error(`${name} holds "${picture.svg.match(/.{0,60}(undefined|NaN).{0,20}/)[0]}"`);
@@ -20,7 +21,7 @@ const job = (picture, files) => ({
 export function planPicture(name, picture) {
   check(name, picture);
   const files = { [`${name}.png`]: null };
-  if (picture.slice) files[`${name}.slice`] = { border: picture.slice };
+  if (picture.slice || picture.outside) files[`${name}.slice`] = { border: picture.slice, outside: picture.outside };
   return job(picture, files);
 }
 
@@ -37,7 +38,7 @@ export function planAtlas(name, pictures) {
   let [x, y, row] = [gap, gap, 0];
   for (const [part, picture] of [...entries].sort(([, a], [, b]) => b.height - a.height || b.width - a.width)) {
     if (x + picture.width + gap > width && x > gap) [x, y, row] = [gap, y + row + gap, 0];
-    sprites[part] = { rect: [x, y, picture.width, picture.height], ...(picture.slice && { border: picture.slice }) };
+    sprites[part] = { rect: [x, y, picture.width, picture.height], ...(picture.slice && { border: picture.slice }), ...(picture.outside && { outside: picture.outside }) };
     const named = picture.svg.replace(/( id="|url\(#)/g, `$1p${parts.length}-`); // two parts may use one name for two things
     parts.push(named.replace('<svg ', `<svg x="${x}" y="${y}" `));
     x += picture.width + gap;

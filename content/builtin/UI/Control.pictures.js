@@ -1,30 +1,23 @@
-import { box, circle, hollow, icon, ink, picture, roundPlate, words } from '#look';
+import { box, circle, gaugeBar, gaugeFrame, hollow, ink, lilac, picture, plate, roundPlate, surface, words } from '#look';
 
-// The bar inside a gauge, lit from above.
-const bar = (colour) => picture(32, 22, `${box(0, 0, 32, 22, 11, `fill="url(#bar-${colour})"`)}${box(3, 2, 26, 8, 4, 'fill="#fff" opacity=".42"')}`, [12, 10, 12, 10]);
-const knob = (x, y, radius) => `${circle(x, y + 3, radius, `fill="${ink}" opacity=".5" filter="url(#blur-2)"`)}${circle(x, y, radius, 'fill="url(#gold)"')}
-${circle(x, y, radius * 0.84, 'fill="#fffaf0"')}${circle(x, y + radius * 0.16, radius * 0.62, 'fill="#d9cdf5" opacity=".7"')}`;
-// The knob stays inside its track, so that the look for "on" covers the one for "off".
-const toggle = (fill, line, x) => picture(96, 56, `${box(2, 5, 92, 46, 23, `fill="${fill}" stroke="${line}" stroke-width="3"`)}${box(10, 9, 76, 13, 6.5, `fill="${ink}" opacity=".28"`)}${knob(x, 27.5, 18.5)}`);
+const toggle = (isOn) => surface(92, 54, `${box(0, 0, 92, 48, 24, `fill="url(#${isOn ? 'gold' : 'silver'})"`)}${box(4, 4, 84, 40, 20, `fill="${isOn ? 'url(#orange)' : ink}"`)}${circle(isOn ? 68 : 24, 24, 17, `fill="#fff" stroke="${ink}" stroke-opacity=".5" stroke-width="2"`)}`, undefined, [0, 6, 0, 0]);
+const lever = (isOn) => surface(172, 82, `${plate(0, 0, 172, 82, isOn ? 'orange' : 'grey', { radius: 36, metal: isOn ? 'gold' : 'silver', gloss: 0 })}${circle(isOn ? 130 : 42, 39, 27, 'fill="#fff8e0" stroke="#5a2a10" stroke-width="3"')}`, undefined, [4, 8, 4, 2]);
+const tick = (x, y, size, fill) => `<path d="M${x - size * 0.4} ${y + size * 0.04} L${x - size * 0.1} ${y + size * 0.34} L${x + size * 0.44} ${y - size * 0.32}" fill="none" stroke="${fill}" stroke-width="${size * 0.22}" stroke-linecap="round" stroke-linejoin="round"/>`;
+const cross = (x, y, size) => `<path d="M${x} ${y - size} V${y + size} M${x - size} ${y} H${x + size}" stroke="#fff" stroke-width="${size * 0.54}" stroke-linecap="round"/>`;
+const pill = (y, opacity, colour, line = '') => box(2, y, 36, 36, 18, `fill="${colour}" fill-opacity="${opacity}" ${line}`);
 
 export default {
-  Gauge: picture(40, 30, `${box(1.5, 1.5, 37, 27, 13.5, `fill="${ink}" stroke="url(#gold)" stroke-width="3"`)}`, 14),
-  Hp: bar('red'),
-  Mp: bar('blue'),
-  Ap: bar('green'),
-  Experience: bar('yellow'),
-  Progress: bar('purple'),
-  Field: picture(56, 64, `${box(2, 2, 52, 60, 14, 'fill="#fbf8ff"')}${box(4, 4, 48, 10, 8, 'fill="#3a2a6b" opacity=".16"')}${box(2, 2, 52, 60, 14, 'fill="none" stroke="url(#gold)" stroke-width="3.5"')}`, 20),
-  ToggleOff: toggle('#1a1233', '#8079a3', 25),
-  ToggleOn: toggle('url(#bar-green)', 'url(#gold)', 71),
+  ...Object.fromEntries([16, 20, 24, 26, 32, 40].map((height) => [`Gauge${height}`, gaugeFrame(height)])),
+  Hp: gaugeBar('hp-good'), Foe: gaugeBar('hp-foe'), Mp: gaugeBar('bar-blue'), Ap: gaugeBar('hp-good'), Experience: gaugeBar('bar-yellow'), Progress: gaugeBar('bar-green'),
+  Rest: picture(28, 16, box(0, 0, 28, 16, 8, 'fill="#fff3c0"'), [8, 7, 8, 7]), // what was lost just now
+  Field: picture(64, 64, `${hollow(0, 0, 64, 64, 16)}${box(1.5, 1.5, 61, 61, 14.5, 'fill="none" stroke="url(#gold)" stroke-width="3"')}`, 20),
+  ToggleOff: toggle(false), ToggleOn: toggle(true),
+  SwitchOff: lever(false), SwitchOn: lever(true),
   CheckOff: picture(48, 48, hollow(2, 2, 44, 44, 10, '#e0d4ff')),
-  CheckOn: picture(48, 48, `${box(3, 3, 42, 42, 10, 'fill="url(#orange)" stroke="url(#gold)" stroke-width="3"')}${icon('check-mark', 8, 7, 32, '#fff')}`),
-  SliderTrack: picture(32, 18, box(1, 1, 30, 16, 8, `fill="${ink}" stroke="#8d7ad0" stroke-width="2"`), [12, 8, 12, 8]),
-  SliderFill: picture(32, 18, `${box(1, 1, 30, 16, 8, 'fill="url(#bar-yellow)"')}${box(5, 3, 22, 5, 2.5, 'fill="#fff" opacity=".5"')}`, [12, 8, 12, 8]),
-  Knob: picture(52, 56, knob(26, 26, 23)),
-  ScrollTrack: picture(12, 32, box(3, 1, 6, 30, 3, `fill="${ink}" opacity=".7"`), [2, 8, 2, 8]),
-  ScrollBar: picture(12, 32, box(1, 1, 10, 30, 5, 'fill="url(#gold)"'), [2, 10, 2, 10]),
-  Badge: picture(44, 44, `${circle(22, 24, 18, `fill="${ink}" opacity=".5" filter="url(#blur-2)"`)}${circle(22, 21, 18, 'fill="#e8273f" stroke="#fff" stroke-width="3"')}`, [21, 21, 21, 21]),
-  New: picture(76, 34, `${box(2, 3, 72, 28, 14, 'fill="#e8273f" stroke="#fff" stroke-width="2.5"')}${words('NEW', 38, 24.5, 20, { edgeWidth: 0 })}`),
-  Plus: picture(48, 48, `${roundPlate(48, 'orange', { ring: 2.5 })}<path d="M24 12 V30 M15 21 H33" stroke="#fff" stroke-width="5" stroke-linecap="round"/>`),
+  CheckOn: picture(48, 48, `${box(3, 3, 42, 42, 10, 'fill="url(#orange)" stroke="url(#gold)" stroke-width="3"')}${tick(24, 24, 22, '#fff')}`),
+  Knob: picture(64, 64, `${roundPlate(64, 'violet')}${circle(32, 29, 9, 'fill="#fff4d0"')}`, undefined, [5, 8, 5, 2]),
+  ScrollBar: picture(8, 32, box(1, 1, 6, 30, 3, `fill="${lilac}" opacity=".75"`), [2, 6, 2, 6]),
+  Badge: picture(44, 44, `${pill(4, 0.5, ink)}${pill(2, 1, '#e8273f', 'stroke="#fff" stroke-width="3.5"')}`, [21, 21, 21, 21], [2, 2, 2, 2]),
+  New: picture(84, 48, `<g transform="rotate(-6 42 24)">${box(8, 8, 68, 32, 16, 'fill="#e8273f" stroke="#fff" stroke-width="3"')}${words('NEW', 42, 31.2, 20, { edgeWidth: 0 })}</g>`),
+  Plus: picture(50, 50, `${roundPlate(50, 'orange')}${cross(25, 22, 10)}`, undefined, [5, 8, 5, 2]),
 };

@@ -1,26 +1,31 @@
-import { across, box, corner, down, hollow, ink, jewel, picture, plate, tips } from '#look';
+import { across, box, down, glass, hollow, ink, lilac, picture, surface, tips, windowFrame } from '#look';
 
-const window = `${box(8, 12, 184, 182, 26, `fill="${ink}" opacity=".6" filter="url(#blur-5)"`)}
-${box(7, 6, 186, 184, 26, 'fill="url(#gold)"')}${box(11, 10, 178, 176, 22, `fill="${ink}"`)}${box(12.5, 11.5, 175, 173, 21, 'fill="url(#panel)"')}
-${box(18, 17, 164, 162, 16, 'fill="none" stroke="url(#gold-down)" stroke-width="1.5" opacity=".55"')}
-${corner(6, 5, 0)}${corner(194, 5, 90)}${corner(194, 191, 180)}${corner(6, 191, 270)}`;
-
-const fade = (id) => across(id, [0, '#ffe9a8', 0], [0.25, '#ffe9a8', 0.9], [0.75, '#ffe9a8', 0.9], [1, '#ffe9a8', 0]);
-
+const shine = '#ffe9a8';
+const fade = (id, ...steps) => `<defs>${across(id, ...steps.map(([at, opacity]) => [at, shine, opacity]))}</defs>`;
+const light = (x, y, size) => tips(x, y, size, 4, 0.36, `fill="${shine}"`);
+const row = (fill, line, breadth) => surface(64, 64, `${box(0, 0, 64, 64, 16, fill)}${box(breadth / 2, breadth / 2, 64 - breadth, 64 - breadth, 16 - breadth / 2, `fill="none" stroke="${line}" stroke-width="${breadth}"`)}`, 20);
+const well = (radius, size = radius * 2 + 12) => picture(size, size, hollow(0, 0, size, size, radius), radius + 2);
 export default {
-  Window: picture(200, 200, window, 60),
-  // The plate that carries a window's title, on its upper edge.
-  Title: picture(160, 76, `${plate(0, 0, 160, 76, 'violet', { radius: 33, gloss: 0.42 })}${jewel(20, 35, 9, 'yellow')}${jewel(140, 35, 9, 'yellow')}`, [56, 37, 56, 37]),
-  Plain: picture(64, 64, plate(0, 0, 64, 64, 'panel', { ring: 2.5, radius: 16, gloss: 0 }), 22),
-  Sunk: picture(48, 48, hollow(0, 0, 48, 48, 14), 18),
-  Pill: picture(48, 42, hollow(0, 0, 48, 42, 20), [22, 20, 22, 20]),
-  // Behind a heading or a message that has no window.
-  Band: picture(160, 48, `<defs>${across('band', [0, ink, 0], [0.25, ink, 0.8], [0.75, ink, 0.8], [1, ink, 0])}${fade('edge')}</defs>
+  Window: windowFrame(true),
+  WindowPlain: windowFrame(false), // for one that begins with tabs, or has its title further below
+  Plain: glass(22),
+  Flat: glass(16), // for a single line of values
+  Row: row('fill="url(#row)" opacity=".92"', '#b9a8f2', 1.5),
+  Sunk: well(12),
+  Name: well(18),
+  Pill: well(22),
+  // Along the upper and the lower edge of a screen: glass with a line of gold.
+  Header: surface(32, 142, `<rect width="32" height="130" fill="url(#glass)" opacity=".96"/><rect y="128" width="32" height="4" fill="url(#gold-down)"/><rect y="132" width="32" height="10" fill="${ink}" opacity=".35"/>`, [4, 16, 4, 8], [0, 10, 0, 0]),
+  Footer: surface(32, 184, `<defs>${down('veil', [0, ink, 0], [1, ink, 0.92])}</defs><rect width="32" height="64" fill="url(#veil)"/><rect y="62" width="32" height="122" fill="url(#glass)"/><rect y="60" width="32" height="4" fill="url(#gold-down)"/>`, [4, 8, 4, 68], [0, 0, 0, 60]),
+  // White, for a colour of its own.
+  Round: picture(40, 40, box(0, 0, 40, 40, 12, 'fill="#fff"'), 14),
+  // A heading between two lights, with lines that fade.
+  LineLeft: picture(160, 16, `${fade('line', [0, 0], [1, 1])}<rect y="7" width="152" height="2" fill="url(#line)"/>${light(152, 8, 8)}`, [4, 0, 18, 0], [0, 7, 8, 7]),
+  LineRight: picture(160, 16, `${fade('line', [0, 1], [1, 0])}<rect x="8" y="7" width="152" height="2" fill="url(#line)"/>${light(8, 8, 8)}`, [18, 0, 4, 0], [8, 7, 0, 7]),
+  // Behind a message that has no window.
+  Band: picture(160, 48, `<defs>${across('band', [0, ink, 0], [0.25, ink, 0.8], [0.75, ink, 0.8], [1, ink, 0])}</defs>${fade('edge', [0, 0], [0.25, 0.9], [0.75, 0.9], [1, 0])}
 <rect width="160" height="48" fill="url(#band)"/><rect width="160" height="1.5" fill="url(#edge)"/><rect y="46.5" width="160" height="1.5" fill="url(#edge)"/>`, [60, 4, 60, 4]),
-  Header: picture(64, 140, `<defs>${down('header', [0, '#2f2659'], [1, '#150f2b'])}</defs><rect y="130" width="64" height="10" fill="${ink}" opacity=".4"/><rect width="64" height="134" fill="url(#header)"/>
-<rect y="126" width="64" height="1" fill="#fff" opacity=".12"/><rect y="130" width="64" height="4" fill="url(#gold-down)"/><rect y="134" width="64" height="1" fill="${ink}" opacity=".6"/>`, [8, 20, 8, 8]),
-  Divider: picture(160, 16, `<defs>${fade('line')}</defs><rect y="7" width="160" height="2" fill="url(#line)"/>${tips(80, 8, 7, 4, 0.36, 'fill="#ffe9a8"')}`),
-  Row: picture(64, 64, `${box(1, 1, 62, 62, 14, 'fill="#4a3a86" fill-opacity=".55"')}${box(2, 2, 60, 60, 13, 'fill="none" stroke="#a895ea" stroke-opacity=".4" stroke-width="1.5"')}`, 18),
-  Tab: picture(64, 64, `<path d="M2 64 V18 Q2 3 17 3 H47 Q62 3 62 18 V64Z" fill="#1c1438" stroke="#8d7ad0" stroke-opacity=".6" stroke-width="2"/>`, [20, 8, 20, 24]),
-  TabActive: picture(64, 64, `<path d="M2 66 V18 Q2 3 17 3 H47 Q62 3 62 18 V66Z" fill="url(#violet)" stroke="url(#gold)" stroke-width="3.5"/>${box(7, 8, 50, 20, 11, 'fill="url(#gloss)"')}`, [20, 8, 20, 30]),
+  Divider: picture(160, 16, `${fade('line', [0, 0], [0.25, 0.9], [0.75, 0.9], [1, 0])}<rect y="7" width="160" height="2" fill="url(#line)"/>${light(80, 8, 8)}`),
+  Tab: picture(64, 64, `<path d="M1 64 V17 Q1 1 17 1 H47 Q63 1 63 17 V64" fill="#1b1338" fill-opacity=".94" stroke="${lilac}" stroke-opacity=".6" stroke-width="2"/>`, [20, 8, 20, 24]),
+  TabActive: surface(64, 70, `<path d="M2 70 V20 Q2 2 20 2 H44 Q62 2 62 20 V70" fill="url(#violet)" stroke="url(#gold)" stroke-width="4"/>`, [22, 8, 22, 30]),
 };

@@ -19,7 +19,10 @@ void Image::TakeSizeOfSprite() {
 }
 
 Vector2 Image::PreferredSize(float width) {
-    return sprite ? Vector2(sprite->Width(), sprite->Height()) : Vector2();
+    if (!sprite) return {};
+    const SpriteBorder& outside = sprite->Outside();
+    return {
+        float(sprite->Width() - outside.left - outside.right), float(sprite->Height() - outside.bottom - outside.top)};
 }
 
 // The filled part of a rectangle.
@@ -38,6 +41,7 @@ static Box Filled(int width, int height, float amount, FillFrom from) {
 void Image::Draw(Painter& painter) {
     const uint32_t tint = painter.Tint(color);
     if (sprite.IsEmptied() || tint == 0) return;
+    if (sprite) painter.Widen(sprite->Outside());
     const Vector2 size = painter.Size();
     const int width = int(std::lround(size.x)), height = int(std::lround(size.y));
     const Box filled = Filled(width, height, fillAmount, fillFrom);

@@ -9,6 +9,14 @@ uint32_t Painter::Tint(const Color& color) const {
     return part(1) << 24 | part(color.r) << 16 | part(color.g) << 8 | part(color.b);
 }
 
+void Painter::Widen(const SpriteBorder& by) {
+    auto pixels = [&](int units) { return std::round(units * _scale); };
+    const float left = pixels(by.left), top = pixels(by.top);
+    _corner.x -= _corner.a * left + _corner.c * top;
+    _corner.y -= _corner.b * left + _corner.d * top;
+    _size = _size + Vector2(left + pixels(by.right), top + pixels(by.bottom));
+}
+
 Quad& Painter::Add(const Picture* picture, const Box& part, Vector2 at, uint32_t tint) {
     Quad& quad = _list->quads.emplace_back();
     quad.picture = picture;

@@ -11,6 +11,8 @@ public:
     bool IsOnPixels() const { return _corner.a == 1 && _corner.d == 1 && _corner.b == 0 && _corner.c == 0; }
     uint32_t Tint(const Color& color) const; // as the quads want it, with the alpha of the groups above
 
+    void Widen(const SpriteBorder& by); // the rectangle, by so many units
+
     void Draw(const Picture& picture, Vector2 at, uint32_t tint);
     void Draw(const Picture& picture, const Box& part, Vector2 at, uint32_t tint);
     void Place(const Picture& picture, const Matrix& place, uint32_t tint); // stretched and turned by it

@@ -8,7 +8,8 @@ Texture::Texture(Shared<Picture> picture, int width, int height)
     if (width < 1 || height < 1) throw FatalError("a picture without a size");
 }
 
-Sprite::Sprite(const Texture& texture, SpriteBorder border) : Texture(texture), _border(border) {
+Sprite::Sprite(const Texture& texture, SpriteBorder border, SpriteBorder outside)
+    : Texture(texture), _border(border), _outside(outside) {
     if (border.left < 0 || border.bottom < 0 || border.right < 0 || border.top < 0 ||
         border.left + border.right > Width() || border.bottom + border.top > Height())
         throw FatalError("the borders of a picture are wider than it is");
@@ -33,7 +34,7 @@ Sprite ReadSprite(Shared<Picture> picture, Value description) {
     if (!size.IsNone() && size.Size() != 2) throw FatalError("a size has a width and a height");
     const Texture texture =
         size.IsNone() ? Texture(picture) : Texture(picture, int(size.At(0).Integer()), int(size.At(1).Integer()));
-    return Sprite(texture, ReadBorder(description.Find("border")));
+    return Sprite(texture, ReadBorder(description.Find("border")), ReadBorder(description.Find("outside")));
 }
 
 // The description of NAME.png stands in NAME.slice.

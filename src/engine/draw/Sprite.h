@@ -6,15 +6,16 @@
 class Sprite : public Texture {
 public:
     explicit Sprite(Shared<Picture> picture, SpriteBorder border = {}) : Sprite(Texture(std::move(picture)), border) {}
-    explicit Sprite(const Texture& texture, SpriteBorder border = {});
+    explicit Sprite(const Texture& texture, SpriteBorder border = {}, SpriteBorder outside = {});
 
-    const SpriteBorder& Border() const { return _border; } // in units
-    SpriteBorder BorderIn(int width, int height) const;    // of the picture in another size, in its pixels
+    const SpriteBorder& Border() const { return _border; }   // in units
+    SpriteBorder BorderIn(int width, int height) const;      // of the picture in another size, in its pixels
+    const SpriteBorder& Outside() const { return _outside; } // a shadow or light around the rectangle, in units
 
 private:
-    SpriteBorder _border;
+    SpriteBorder _border, _outside;
 };
 
 // What {"size": [width, height], "border": [left, bottom, right, top]} says about a picture, in units. Without a size
-// one pixel is one unit.
+// one pixel is one unit. "outside" is written as the border is.
 Sprite ReadSprite(Shared<Picture> picture, Value description);

@@ -3,6 +3,7 @@
 #include "engine/time/Clock.h"
 
 #include <algorithm>
+#include <cmath>
 
 static constexpr int side = 512;
 static constexpr size_t pagesToKeep = 8; // of one megabyte each
@@ -12,16 +13,27 @@ GlyphPages& GlyphPages::Get() {
     return pages;
 }
 
-const GlyphPages::Glyph& GlyphPages::Find(const Look& look) {
+size_t GlyphPages::Hash::operator()(const Look& look) const {
     const uint64_t key = uint64_t(look.id) | uint64_t(look.size) << 16 | uint64_t(look.edge) << 32 |
                          uint64_t(look.shift) << 48 | uint64_t(look.bold) << 50 | uint64_t(look.italic) << 51;
-    auto found = _glyphs.find(key);
+    return std::hash<uint64_t>()(key);
+}
+
+const GlyphPages::Glyph& GlyphPages::Find(const Look& look) {
+    auto found = _glyphs.find(look);
     if (found == _glyphs.end()) {
         const Glyph glyph = Draw(look); // may drop others
-        found = _glyphs.emplace(key, glyph).first;
+        found = _glyphs.emplace(look, glyph).first;
     }
     if (found->second.page) found->second.page->frame = Clock::FrameNumber();
     return found->second;
+}
+
+// White at the head of a letter, and more and more of the shade towards its feet; `height` counts from the base line.
+static Color ShadeAt(const Color& shade, float height) {
+    const float part = std::clamp(0.88f - height, 0.0f, 1.0f);
+    auto mixed = [&](float channel) { return 1 + (channel - 1) * part; };
+    return {mixed(shade.r), mixed(shade.g), mixed(shade.b)};
 }
 
 GlyphPages::Glyph GlyphPages::Draw(const Look& look) {
@@ -33,7 +45,15 @@ GlyphPages::Glyph GlyphPages::Draw(const Look& look) {
     for (int y = 0; y < bitmap.height; ++y) {
         const uint8_t* from = &bitmap.coverage[size_t(y) * bitmap.width];
         uint32_t* to = page.picture.Row(page.y + y) + page.x;
-        std::transform(from, from + bitmap.width, to, [](uint8_t coverage) { return coverage * 0x01010101u; });
+        if (look.shade == Color()) {
+            std::transform(from, from + bitmap.width, to, [](uint8_t coverage) { return coverage * 0x01010101u; });
+            continue;
+        }
+        const Color color = ShadeAt(look.shade, (-bitmap.top - y - 0.5f) * 4 / look.size);
+        std::transform(from, from + bitmap.width, to, [&](uint8_t coverage) {
+            auto part = [&](float channel) { return uint32_t(std::lround(channel * coverage)); };
+            return part(1) << 24 | part(color.r) << 16 | part(color.g) << 8 | part(color.b);
+        });
     }
     page.picture.Changed();
     const Box part{page.x, page.y, page.x + bitmap.width, page.y + bitmap.height};

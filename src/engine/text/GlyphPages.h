@@ -25,6 +25,8 @@ public:
         uint16_t edge = 0; // above 0: the edge alone
         uint8_t shift = 0; // to the right, below 4
         bool bold = false, italic = false;
+        Color shade; // at the feet; the heads are white
+        bool operator==(const Look&) const = default;
     };
 
     static GlyphPages& Get();
@@ -36,6 +38,9 @@ private:
     Page& PageFor(int width, int height);
     void DropUnused();
 
-    std::unordered_map<uint64_t, Glyph> _glyphs;
+    struct Hash {
+        size_t operator()(const Look& look) const;
+    };
+    std::unordered_map<Look, Glyph, Hash> _glyphs;
     std::vector<Shared<Page>> _pages; // the one that is being filled comes last
 };

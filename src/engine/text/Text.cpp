@@ -27,10 +27,11 @@ void Text::Arrange(Vector2 size) {
 
 void Text::Draw(Painter& painter) {
     Arrange(painter.Size() * (1 / painter.Scale()));
-    if (painter.Scale() != _scale || edge != _builtEdge) {
+    if (painter.Scale() != _scale || edge != _builtEdge || shade != _builtShade) {
         _scale = painter.Scale();
         _builtEdge = edge;
-        _quads.Build(_layout, _scale, _builtEdge);
+        _builtShade = shade;
+        _quads.Build(_layout, _scale, _builtEdge, _builtShade);
     }
     auto placesOf = [&](size_t begin, size_t end) {
         return begin < end ? _layout.PlacesOf(begin, end) : std::vector<Rect>();

@@ -14,7 +14,8 @@ struct EditMarks {
 // A text in its object's rectangle, in the game's font.
 class Text : public Graphic {
 public:
-    FIELDS(Graphic, text, size, bold, italic, align, vertical, lineSpacing, wrap, smallest, richText, edge, edgeColor)
+    FIELDS(Graphic, text, size, bold, italic, align, vertical, lineSpacing, wrap, smallest, richText, shade, edge,
+        edgeColor)
 
     Measured<std::string> text;
     Measured<float> size = 24;
@@ -25,8 +26,9 @@ public:
     Measured<bool> wrap = true;     // off: only "\n" ends a line
     Measured<float> smallest;       // above 0: a text too large for its rectangle shrinks, down to this size
     Measured<bool> richText = true; // off for what players typed: tags are shown as they are
-    Shown<float> edge;              // how far it stands out around the glyphs; 0 for none
-    Shown<Color> edgeColor = Color{0.04f, 0.02f, 0.1f, 0.7f};
+    Shown<Color> shade;             // multiplies the colour, more and more towards the feet of the letters
+    Shown<float> edge;              // how far it stands out around the glyphs, as a part of their size; 0 for none
+    Shown<Color> edgeColor = Color{0.04f, 0.02f, 0.1f, 0.85f};
 
     Shown<EditMarks> marks;
     static constexpr float caretWidth = 2;
@@ -45,4 +47,5 @@ private:
     TextLayout _layout;
     TextQuads _quads;
     float _scale = 0, _builtEdge = 0; // that the quads were built for
+    Color _builtShade;
 };

@@ -5,7 +5,7 @@
 
 static constexpr float largestSize = 256; // in pixels; larger glyphs are enlarged ones
 
-void TextQuads::Build(const TextLayout& layout, float scale, float edge) {
+void TextQuads::Build(const TextLayout& layout, float scale, float edge, Color shade) {
     _edges.clear();
     _glyphs.clear();
     _colors.clear();
@@ -31,11 +31,13 @@ void TextQuads::Build(const TextLayout& layout, float scale, float edge) {
                 .size = uint16_t(std::lround(size * 4)),
                 .shift = uint8_t((x - whole) * 4),
                 .bold = layout.IsBold(glyph),
-                .italic = layout.Format().italic};
+                .italic = layout.Format().italic,
+                .shade = shade};
             const int y = int(std::lround(glyph.place.y * scale));
             Add(_glyphs, look, int(whole), y, glyph.part);
             if (edge > 0) {
-                look.edge = uint16_t(std::clamp(std::lround(edge * scale * 4), 1l, std::lround(size * 2)));
+                look.shade = {};
+                look.edge = uint16_t(std::clamp(std::lround(edge * size * 4), 1l, std::lround(size * 2)));
                 Add(_edges, look, int(whole), y, glyph.part);
             }
         }

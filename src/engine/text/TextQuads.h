@@ -6,8 +6,8 @@
 // The glyph pictures of a laid-out text at the window's scale, ready to be drawn.
 class TextQuads {
 public:
-    // `scale`: pixels for one unit of the layout. `edge`: how many units it stands out around the glyphs.
-    void Build(const TextLayout& layout, float scale, float edge);
+    // `scale`: pixels for one unit of the layout. `edge` and `shade` are those of the text.
+    void Build(const TextLayout& layout, float scale, float edge, Color shade);
 
     // `at`: where the upper left corner of the layout's box goes, in pixels. The colours of the text's parts stand in
     // for `color`, whose alpha they share.
