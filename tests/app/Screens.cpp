@@ -52,7 +52,7 @@ TEST_F(Screens, NothingIsLeftBehindOnTheWay) {
         EXPECT_EQ(now.things, before.things);
         EXPECT_EQ(now.routines, before.routines);
         EXPECT_EQ(now.tweens, before.tweens);
-        printf("%zu %zu\n", before.memory, now.memory);
+        EXPECT_LT(now.memory, before.memory + 500'000);
     };
     for (int i = 0; i < 5; ++i) Go();
     Alive before;

@@ -163,4 +163,7 @@ TEST_F(Layouts, CoverTheParent) {
     fitter->ratio = 0.5f;
     LayoutPart::Update();
     EXPECT_EQ(Place(picture), "0,-100 300x600");
+    fitter->least = 700;
+    LayoutPart::Update();
+    EXPECT_EQ(Place(picture), "-25,-150 350x700");
 }

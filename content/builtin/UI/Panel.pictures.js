@@ -17,6 +17,9 @@ export default {
   // Along the upper and the lower edge of a screen: glass with a line of gold.
   Header: surface(32, 142, `<rect width="32" height="130" fill="url(#glass)" opacity=".96"/><rect y="128" width="32" height="4" fill="url(#gold-down)"/><rect y="132" width="32" height="10" fill="${ink}" opacity=".35"/>`, [4, 16, 4, 8], [0, 10, 0, 0]),
   Footer: surface(32, 184, `<defs>${down('veil', [0, ink, 0], [1, ink, 0.92])}</defs><rect width="32" height="64" fill="url(#veil)"/><rect y="62" width="32" height="122" fill="url(#glass)"/><rect y="60" width="32" height="4" fill="url(#gold-down)"/>`, [4, 8, 4, 68], [0, 0, 0, 60]),
+  // Darkness that comes from the lower or the upper edge of a screen.
+  VeilLow: picture(16, 256, `<defs>${down('veil', [0, ink, 0], [1, ink, 0.92])}</defs><rect width="16" height="256" fill="url(#veil)"/>`),
+  VeilHigh: picture(16, 256, `<defs>${down('veil', [0, ink, 0.92], [1, ink, 0])}</defs><rect width="16" height="256" fill="url(#veil)"/>`),
   // White, for a colour of its own.
   Round: picture(40, 40, box(0, 0, 40, 40, 12, 'fill="#fff"'), 14),
   // A heading between two lights, with lines that fade.

@@ -16,6 +16,6 @@ void AspectRatioFitter::Arrange(Axis) {
     Vector2 room = parent->Size();
     Object()->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
     Object()->SetPivot({0.5f, 0.5f});
-    Object()->SetSizeDelta(shape * std::max(room.x / shape.x, room.y / shape.y));
+    Object()->SetSizeDelta(shape * std::max({room.x / shape.x, room.y / shape.y, *least}));
     Object()->SetAt({0, 0});
 }

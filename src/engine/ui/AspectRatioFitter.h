@@ -4,8 +4,9 @@
 // Makes its object just so large that it covers its parent without being distorted, and centres it there.
 class AspectRatioFitter : public LayoutPart {
 public:
-    FIELDS(Component, ratio)
+    FIELDS(Component, ratio, least)
     Measured<float> ratio = 0; // width divided by height; 0: that of its picture
+    Measured<float> least = 0; // how small its picture may be shown; 1: never smaller than it is
 
     void Arrange(Axis axis) override;
 };
