@@ -5,7 +5,6 @@
 #include "engine/scene/Scenes.h"
 #include "engine/storage/BundleCache.h"
 #include "engine/storage/KeyValueStore.h"
-#include "engine/store/SimulatedStore.h"
 #include "engine/text/Text.h"
 #include "engine/ui/InputField.h"
 #include "home/top/HomeTopScene.h"
@@ -27,7 +26,7 @@ void PlayTest::SetUp() {
     rules.BeginRecord();
     rules.Name("skip_tutorial"), rules.Boolean(true);
     rules.Name("now"), rules.Text(today);
-    rules.Name("store_key"), rules.Text(SimulatedStore::PublicKey());
+    rules.Name("store_key"), rules.Text((folder.path / "store/key.pub").string());
     rules.EndRecord();
     server.Change(rules.Result());
     Start();

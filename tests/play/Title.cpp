@@ -142,13 +142,21 @@ TEST_F(PlayTest, APurchaseThatWasCutOffIsSettledByTheNextLogin) {
 }
 
 TEST_F(PlayTest, AConnectionLostAtAnyStepIsTakenUpAgain) {
+    const auto lose = [&](const std::vector<std::string>& paths) {
+        std::string lost;
+        for (auto& path : paths) lost += (lost.empty() ? "\"" : ", \"") + path + R"(": {"status": 0})";
+        server.Change("{\"next\": {" + lost + "}}");
+    };
     Enter("すすまる");
     ASSERT_TRUE(IsHome());
     auto steps = ServerCalls();
-    std::string lost;
-    for (auto& step : steps) lost += (lost.empty() ? "" : ", ") + ('"' + step) + R"(": {"status": 0})";
-    server.Change("{\"next\": {" + lost + "}}");
+    steps.push_back("/assets/assetbundletable.txt");
+    for (const char* part : {"ロード失敗", "ロード失敗", "LoadFailure"}) Expect(part);
     Start("tablet");
+    lose({"/version_url/Android/1.2.4/apiurl.txt"});
+    Choose("タップしてスタート");
+    Choose("戻る");
+    lose(steps);
     Enter("すすまる");
     for (size_t i = 0; i < steps.size(); ++i) Choose("リトライ");
     ASSERT_TRUE(IsHome());
@@ -156,7 +164,7 @@ TEST_F(PlayTest, AConnectionLostAtAnyStepIsTakenUpAgain) {
 
     for (auto& step : {create, login, naming, std::string("/master/skill"), std::string("/user/info")}) {
         SCOPED_TRACE(step);
-        server.Change("{\"next\": {\"" + step + R"(": {"status": 0}}})");
+        lose({step});
         Start(step.substr(1));
         Enter("すすまる");
         Choose("タイトルへ");
