@@ -54,7 +54,7 @@ void Play() {
         Window shown("グロームリフト", *window, *renderer);
         Kesh::Log::HearEngine();
         GameLoop::Start(Device::ContentFolder() + "/builtin", *scene);
-        while (SceneLoad::IsLoading()) GameLoop::Frame(0);
+        while (SceneLoad::ActiveName().empty() && SceneLoad::IsLoading()) GameLoop::Frame(0);
         if (!SceneLoad::ActiveName().empty()) GameLoop::Run(shown); // else the reason has been reported
         GameLoop::End();
         Report::Listen(nullptr); // no box can show an error any more

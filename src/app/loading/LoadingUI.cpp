@@ -27,7 +27,7 @@ void LoadingUI::OnCreated() {
     fade->color = Color{0, 0, 0, 0};
     fade->Object()->SetActive(true);
     ShowPanel(false);
-    Tween::Punch(Util::Find(panel, "Message"), {1.2f, 1.2f, 0}, 1);
+    Tween::Punch(Util::Find(panel, "Message"), {0.1f, 0.1f, 0}, 1);
 }
 
 void LoadingUI::OnFrame() {

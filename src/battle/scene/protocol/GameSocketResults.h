@@ -1,7 +1,10 @@
 #pragma once
 #include "battle/scene/protocol/GameSocketPackets.h"
 
+#include <variant>
+
 namespace Game {
+struct QuestSendData;
 
 struct GameSocket::ItemTypeList {
     int item_type = 0, item_id = 0, item_num = 0;
@@ -55,8 +58,26 @@ template <class Base> struct RewardMatchResult : MatchResult<Base> {
     FIELDS(MatchResult<Base>, total_win, continuation_win)
 };
 
+// How well a quest was won: the seconds, the HP that were left (per mille) and the skills fired, and which of these
+// were good enough.
+struct GameSocket::BattleConditionData {
+    int complete_condition1 = 0, complete1_clear = 0;
+    int complete_condition2 = 0, complete2_clear = 0;
+    int complete_condition3 = 0, complete3_clear = 0;
+};
+
 struct GameSocket::ClassResultData : ClassMatchResult<ClientDataBase> {};
 struct GameSocket::CupResultData : CupMatchResult<ClientDataBase> {};
 struct GameSocket::RewardResultData : RewardMatchResult<ClientDataBase> {};
+
+// What a battle hands to the result screen.
+struct GameSocket::BattleResultData {
+    BattleState state = BattleState::NONE;
+    Shared<BattleConditionData> battleCondition;
+    std::variant<std::monostate, ClassResultData, CupResultData, RewardResultData> resultData; // of a match
+    int stage_id = 1;
+
+    void SetCondition(const Shared<QuestSendData>& questData);
+};
 
 } // namespace Game

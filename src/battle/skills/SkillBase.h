@@ -1,0 +1,246 @@
+#pragma once
+#include "battle/rules/card/CardData.h"
+#include "battle/scene/protocol/GameSocket.h"
+
+#include <map>
+#include <string>
+
+namespace Game {
+class DeckCharacter;
+struct MasterSkillEffectList;
+
+// The skills of a battle: the hands of cards that fire them, what they leave on the two sides, and what these states
+// change in attacks, damage, healing and cards. `enemy` is the side as this player sees it, `pos` a position from 0
+// to 4. With `count`, a question uses up the states that answered it.
+class SkillBase {
+public:
+    // What a skill does. The thousands are its family, x001 are fired by hands, x101 at the start, x901 by leaders.
+    enum class SKILL_ID : int {
+        SKILL_NONE = 0,
+        ACTIVE_ATTACKUP1 = 1001,
+        ACTIVE_ATTACKUP2 = 1002,
+        ACTIVE_ATTACKUP3 = 1003,
+        ACTIVE_ATTACKUP5 = 1005,
+        ACTIVE_ATTACKUP7 = 1007,
+        ACTIVE_DAMAGE1 = 1008,
+        ACTIVE_DAMAGE3 = 1010,
+        ACTIVE_COUNTER1 = 1012,
+        ACTIVE_COUNTER2 = 1013,
+        ACTIVE_DOUBLEATTACK = 1014,
+        ACTIVE_PROBABILITYUP1 = 2001,
+        ACTIVE_PROBABILITYUP2 = 2002,
+        ACTIVE_PROBABILITYUP3 = 2003,
+        ACTIVE_PROBABILITYUP4 = 2004,
+        ACTIVE_PROBABILITYUP5 = 2005,
+        ACTIVE_PROBABILITYUP6 = 2006,
+        ACTIVE_PROBABILITYUP7 = 2007,
+        ACTIVE_PROBABILITYADD1 = 2008,
+        ACTIVE_PROBABILITYADD2 = 2009,
+        ACTIVE_PROBABILITYADD3 = 2010,
+        ACTIVE_PROBABILITYADD4 = 2011,
+        ACTIVE_PROBABILITYADD5 = 2012,
+        ACTIVE_PROBABILITYADD6 = 2013,
+        ACTIVE_PROBABILITYDOWN1 = 2015,
+        ACTIVE_PROBABILITYDOWN2 = 2016,
+        ACTIVE_PROBABILITYDOWN3 = 2017,
+        ACTIVE_PROBABILITYDOWN4 = 2018,
+        ACTIVE_PROBABILITYDOWN5 = 2019,
+        ACTIVE_PROBABILITYDOWN6 = 2020,
+        ACTIVE_PROBABILITYDOWN7 = 2021,
+        ACTIVE_SPECIALINVALID = 2022,
+        ACTIVE_PREVENT1 = 3001,
+        ACTIVE_PREVENT2 = 3002,
+        ACTIVE_HANDPREVENT1 = 3003,
+        ACTIVE_HANDPREVENT2 = 3004,
+        ACTIVE_HANDCHANGE1 = 3005,
+        ACTIVE_HANDCHANGE2 = 3006,
+        ACTIVE_HANDCHANGE3 = 3007,
+        ACTIVE_HEAL1 = 4001,
+        ACTIVE_HEAL2 = 4002,
+        ACTIVE_DRAIN1 = 4003,
+        ACTIVE_DRAIN2 = 4004,
+        ACTIVE_ATTACKDOWN1 = 5001,
+        ACTIVE_ATTACKDOWN4 = 5003,
+        ACTIVE_DAMAGEDOWN = 5004,
+        ACTIVE_DAMAGELIMIT = 5005,
+        ACTIVE_DAMAGECUT = 5006,
+        ACTIVE_CHARGEUP1 = 5007,
+        ACTIVE_CHARGEUP2 = 5008,
+        ACTIVE_CHARGEUP3 = 5009,
+        ACTIVE_ATTACKDOWN5 = 6001,
+        ACTIVE_DAMAGEDOWN2 = 6002,
+        ACTIVE_HEAL3 = 6003,
+        ACTIVE_HANDCHANGE4 = 6004,
+        ACTIVE_HANDCHANGE5 = 6005,
+        ACTIVE_PREVENT3 = 6006,
+        ACTIVE_ADDDAMAGE2 = 6007,
+        ACTIVE_ATTACKUP8 = 6008,
+        ACTIVE_INVALIDHEAL = 6009,
+        ACTIVE_ADDDAMAGE4 = 6010,
+        ACTIVE_COMBODOWN = 6011,
+        ACTIVE_REVERSEWALL = 6012,
+        PASSIVE_ATTACKUP1 = 1101,
+        PASSIVE_ATTACKUP2 = 1102,
+        PASSIVE_ADDDAMAGE = 1103,
+        PASSIVE_PROBABILITYUP1 = 2101,
+        PASSIVE_PROBABILITYUP2 = 2102,
+        PASSIVE_PROBABILITYUP3 = 2103,
+        PASSIVE_PROBABILITYUP4 = 2104,
+        PASSIVE_PROBABILITYUP5 = 2105,
+        PASSIVE_PROBABILITYUP6 = 2106,
+        PASSIVE_PROBABILITYUP7 = 2107,
+        PASSIVE_PROBABILITYDOWN1 = 2108,
+        PASSIVE_PROBABILITYDOWN2 = 2109,
+        PASSIVE_PROBABILITYDOWN3 = 2110,
+        PASSIVE_PROBABILITYDOWN4 = 2111,
+        PASSIVE_PROBABILITYDOWN5 = 2112,
+        PASSIVE_PROBABILITYDOWN6 = 2113,
+        PASSIVE_PROBABILITYDOWN7 = 2114,
+        PASSIVE_SPECIALUP1 = 2115,
+        PASSIVE_SPECIALUP2 = 2116,
+        PASSIVE_PREVENT1 = 3101,
+        PASSIVE_PREVENT2 = 3102,
+        PASSIVE_HANDPREVENT1 = 3103,
+        PASSIVE_HANDPREVENT2 = 3104,
+        PASSIVE_HEAL1 = 4101,
+        PASSIVE_HEAL2 = 4102,
+        PASSIVE_HPMAXUP1 = 4103,
+        PASSIVE_HPMAXUP2 = 4104,
+        PASSIVE_DRAIN1 = 4105,
+        PASSIVE_DRAIN2 = 4106,
+        PASSIVE_HEAL3 = 4107,
+        PASSIVE_ATTACKDOWN = 5101,
+        PASSIVE_DAMAGEDOWN = 5102,
+        PASSIVE_CHARGEUP = 5103,
+        PASSIVE_DECKSPECIAL = 6101,
+        PASSIVE_RANDOMWALL = 6102,
+        PASSIVE_HEAL4 = 6103,
+        PASSIVE_ATTACKUP3 = 6104,
+        PASSIVE_ADDDAMAGE2 = 6105,
+        PASSIVE_ATTACKGUARD = 6106,
+        PASSIVE_ATTACKDOWN2 = 6107,
+        PASSIVE_DAMAGEDOWN2 = 6108,
+        PASSIVE_ADDDAMAGE4 = 6110,
+        PASSIVE_COMBODOWN = 6111,
+        PASSIVE_INVALIDRELEASE = 6112,
+        LEADER_ATTACKUP1 = 1901,
+        LEADER_ATTACKUP2 = 2901,
+        LEADER_ATTACKUP3 = 3901,
+        LEADER_ATTACKUP4 = 4901,
+        LEADER_ATTACKUP5 = 5901
+    };
+
+    // A skill of a unit on the field, at the unit's level. A firing works on a copy.
+    struct SkillData {
+        int skill_id = 0;
+        std::string skill_name = "NO SKILL";
+        int skill_type = 0; // 1: fired by a hand; 2: at the start
+        SKILL_ID skill_kind = SKILL_ID::SKILL_NONE;
+        int skill_activate_type = 0; // 100: once a battle, with a cut-in
+        int skill_activate_color = 0;
+        std::string skill_activate_card;
+        int skill_level_max = 0, skill_effect_id = 0, skill_levelup_id = 0;
+        std::vector<std::string> skill_hand; // patterns of two letters a card, such as "r0r2r2"
+        std::vector<int> val_param;          // what the pre-function chose
+        int skill_level = 0;
+        bool skill_up = false; // fired with a full gauge: one level stronger
+        int skill_suit = 0;    // the colour of the circle
+        int skill_count = 0;   // how often it has fired, of those of type 100
+
+        void SkillIdSet(int id, int skill_level);
+    };
+    using SkillList = std::vector<Shared<SkillData>>;
+
+    // What a skill has left on a side.
+    struct SkillState {
+        SKILL_ID skill_id = SKILL_ID::SKILL_NONE;
+        int skill_type = 0;
+        SKILL_ID skill_kind = SKILL_ID::SKILL_NONE;
+        int skill_activate_type = 0, skill_activate_color = 0;
+        int pos = -1; // -1: all positions
+        int param0 = 0, param1 = 0;
+        int count = 0; // uses left
+        std::vector<int> options;
+    };
+    using StateList = std::vector<Shared<SkillState>>; // the oldest first
+
+    using SKILL_FUNC = void(SkillData& data, int pos, bool enemy);
+    static const std::map<SKILL_ID, SKILL_FUNC*> skill_func_list;    // what applies a skill
+    static const std::map<SKILL_ID, SKILL_FUNC*> skill_prefunc_list; // what chooses its values before it is sent
+
+    static const MasterSkillEffectList* SkillSetLevel(const SkillData& data); // null when no row fits
+    static Shared<SkillState> AddState(const SkillData& data, int pos, bool enemy);
+
+    // ---- hands, and firing
+    static bool HandCheck(const std::string& skill_hand, int idx, const CardData& card, const CardData& card0);
+    static int SkillHandCheck(const SkillData& skill, const CardList& card_list); // the cards of the hand that fits
+    static int SkillHandCheck(const SkillList& skill_list, const CardList& card_list);
+    static CardList SkillHandHint(const SkillData& skill, const CardList& card_list); // what would go on with it
+    static CardList SkillHandHint(const SkillList& skill_list, const CardList& card_list);
+    static bool SkillCheck(Ref<DeckCharacter> character, const CardList& card_list, bool skill_up); // fires one at most
+    static bool SkillCheck(SkillData& skill, const CardList& card_list, bool skill_up, int pos, bool enemy);
+    static void PassiveSkill(); // those of the start, of both sides
+    static void PassiveSkillCheck(Ref<DeckCharacter> dc);
+    static void SkillFunc(int pos, int suit, int skill_no, std::vector<int> skill_param, bool skill_up, bool enemy);
+    static void SkillEffect(int pos, bool enemy);
+
+    static int CalcMaxHp(const std::vector<Shared<GameSocket::UserCardData>>& unit_list, int assist_hp);
+
+    // ---- attacks and damage
+    static float AttackEffectCheck(int pos, bool up, bool enemy, bool count);
+    static void AttackAfterCheck(int pos, int damage, bool enemy);
+    static float SpecialBombEffectCheck(int pos, bool enemy, bool count);
+    static float SpecialPoisonEffectCheck(int pos, bool enemy, bool count);
+    static int SkillDamageReduceCheck(int pos, int damage, bool enemy, bool count, int attribute);
+    static int SkillDamageLimitCheck(int pos, int damage, bool enemy, bool count, int attribute);
+
+    // ---- healing, gauges, seals and hands
+    static void SkillHealCheck(int pos, bool up, bool enemy, bool count);
+    static float SkillSpChargeCheck(int pos, bool enemy, bool count);
+    static void SkillDamageHealCheck(int pos, int damage, bool enemy, bool count, int attribute);
+    static void SkillHpHealCheck(int pos, int damage, bool enemy, bool count);
+    static void SkillSpChargeUpCheck(int pos, bool enemy, bool count);
+    static void SkillStartPassiveCheck(int pos, bool enemy, bool count);
+    static bool SkillSealCharacterCheck(int pos, bool enemy, bool count);
+    static bool SkillSealCardCheck(int pos, bool enemy, bool count);
+    static void SkillHandChangeCheck(int pos, bool enemy, bool count);
+    static void SkillSealInvokeCheck(int pos, bool enemy, bool count);
+    static std::vector<int> CheckMagicSeal(bool side); // the positions that still take cards
+    static void SkillChangeHand(int pos, bool side, int type, int color);
+
+private:
+    // ---- fired by hands
+    static SKILL_FUNC ActiveAttackUp1, ActiveAttackUp3, ActiveAttackUp5, ActiveAttackUp7, ActiveAddDamage1,
+        ActiveAddDamage3, ActiveCounter1, ActiveCounter2, ActiveDouble, ActiveProbabilityUp1, ActiveProbabilityUp2,
+        ActiveProbabilityUp3, ActiveProbabilityUp4, ActiveProbabilityUp5, ActiveProbabilityUp6, ActiveProbabilityUpAll,
+        ActiveProbabilityAdd1, ActiveProbabilityAdd2, ActiveProbabilityAdd3, ActiveProbabilityAdd4,
+        ActiveProbabilityAdd5, ActiveProbabilityAdd6, ActiveProbabilityDown1, ActiveProbabilityDown2,
+        ActiveProbabilityDown3, ActiveProbabilityDown4, ActiveProbabilityDown5, ActiveProbabilityDown6,
+        ActiveProbabilityDownAll, ActiveSpecialProtect, ActiveHeal1, ActiveHeal2, ActiveDrain1, ActiveDamageProtect,
+        ActiveDamageLimit, ActiveAddDamageProtect, ActiveCharge1, ActiveChargeAttack, ActiveAttackDown5,
+        ActiveDamageDown2, ActiveHeal3, ActivePrevent3, ActiveAddDamage, ActiveAttackUp8, ActiveInvalidHeal,
+        ActiveAddDamage4, ActiveComboDown;
+    // ---- fired by hands, with targets that are chosen before they are sent
+    static SKILL_FUNC ActiveAttackUp2, ActiveSkillSeal1, ActiveSkillSeal2, ActiveMagicSeal1, ActiveMagicSeal2,
+        ActiveMagicChange1, ActiveMagicChange2, ActiveMagicChange3, ActiveDrain2, ActiveAttackDown1, ActiveAttackDown4,
+        ActiveCharge2, ActiveHandChange4, ActiveHandChange5, ActiveReverseWall;
+    static SKILL_FUNC PreActiveAttackUp2, PreActiveSkillSeal1, PreActiveSkillSeal2, PreActiveMagicSeal1,
+        PreActiveMagicSeal2, PreActiveMagicChange1, PreActiveMagicChange2, PreActiveMagicChange3, PreActiveDrain2,
+        PreActiveAttackDown1, PreActiveAttackDown4, PreActiveCharge2, PreActiveHandChange4, PreActiveHandChange5,
+        PreActiveReverseWall;
+    // ---- of the start, and of leaders
+    static SKILL_FUNC PassiveAttackUp1, PassiveAttackUp2, PassiveAddDamage, PassiveProbabilityUp1,
+        PassiveProbabilityUp2, PassiveProbabilityUp3, PassiveProbabilityUp4, PassiveProbabilityUp5,
+        PassiveProbabilityUp6, PassiveProbabilityUpAll, PassiveProbabilityDown1, PassiveProbabilityDown2,
+        PassiveProbabilityDown3, PassiveProbabilityDown4, PassiveProbabilityDown5, PassiveProbabilityDown6,
+        PassiveProbabilityDownAll, PassiveSpecialEffectUp1, PassiveSpecialEffectUp2, PassiveSkillSeal1,
+        PassiveSkillSeal2, PassiveHandSeal1, PassiveHandSeal2, PassiveHeal1, PassiveHeal2, PassiveHpMaxUp1,
+        PassiveHpMaxUp2, PassiveDrain1, PassiveDrain2, PassiveHeal3, PassiveAttackDown, PassiveDamageDown,
+        PassiveChargeUp, PassiveDeckSpecial, PassiveRandomWall, PassiveHeal4, PassiveAttackUp3, PassiveAddDamage2,
+        PassiveAttackGuard, PassiveAttackDown2, PassiveDamageDown2, PassiveAddDamage4, PassiveComboDown,
+        PassiveInvalidRelease, LeaderAttackUp;
+    static SKILL_FUNC PrePassiveSkillSeal1, PrePassiveSkillSeal2, PrePassiveHandSeal1, PrePassiveHandSeal2,
+        PrePassiveDeckSpecial, PrePassiveRandomWall;
+};
+
+} // namespace Game
