@@ -26,7 +26,7 @@ function offer(id, name, type, cost, members, { ten = 10, limit = 0 } = {}) {
     [`cost_item_id_${shots}`]: cost.item && factor ? itemNamed(cost.item) : 0, [`cost_item_num_${shots}`]: cost.item ? factor : 0,
   });
   return {
-    character_gacha_id: id, gacha_name: name, gacha_table_url: '', lottery_type: type, step_num: 0, gacha_mount_url: `/banner/gacha/${id}.png`,
+    character_gacha_id: id, gacha_name: name, gacha_table_url: `/client/view/gacha_${id}.html`, lottery_type: type, step_num: 0, gacha_mount_url: `/banner/gacha/${id}.png`,
     ...costs(1, type === onlyTen ? 0 : 1), ...costs(10, type === onlyOne ? 0 : ten), term_datetime: never, server: { draw_limit: limit, character_card_list: members },
   };
 }

@@ -11,7 +11,7 @@ const terminal = classRows.slice(1).map(({ class_id, class_name }, i) => ({
 }));
 
 const season = (id, name, from, to) => ({
-  class_match_id: id, class_match_name: name, banner_image_url: '', banner_id: 1, start_datetime: from, term_datetime: to, rule_url: '', result_banner_image_url: '',
+  class_match_id: id, class_match_name: name, banner_image_url: '', banner_id: 1, start_datetime: from, term_datetime: to, rule_url: `/client/view/class_${id}.html`, result_banner_image_url: '',
   reaching_reward_list: reach({ 1: 'ゴールド 1000', 3: '灯油の小瓶', 5: '召喚札', 10: '魔宝珠 50', 20: '技の巻物 2', 30: '称号 9', 50: '金の召喚札' }),
   ranking_reward_list: bands([1, 1, '称号 30', '金の召喚札 5'], [2, 10, '金の召喚札 3'], [11, 100, '金の召喚札'], [101, 0, '召喚札 3']),
   terminal_reward_list: terminal,
@@ -25,7 +25,7 @@ const [free, highestRarity] = [0, 1]; // what a cup asks of a deck
 const [qualifier, final, result] = [1, 2, 3];
 const cup = (id, name, stage, title, rule, ruleText, parameter, limit) => ({
   cup_match_id: id, cup_match_deliver_id: 1, cup_match_name: name, open_kind: stage, open_param: 0, banner_image_url: '', banner_id: id, start_datetime: start, term_datetime: never,
-  limit_battle_num: limit, rule_type: rule, rule_range: 0, rule_param: parameter, rule_url: '', rule_text: ruleText, result_banner_image_url: '',
+  limit_battle_num: limit, rule_type: rule, rule_range: 0, rule_param: parameter, rule_url: `/client/view/cup_${id}.html`, rule_text: ruleText, result_banner_image_url: '',
   reaching_reward_list: reach({ 1: '灯油の小瓶', 3: 'ゴールド 3000', 7: '魔宝珠 50', 15: '技の巻物 2' }),
   ranking_reward_list: bands([1, 1, `称号 ${title}`, '魔宝珠 500'], [2, 3, '魔宝珠 300'], [4, 10, '魔宝珠 150'], [11, 0, 'ゴールド 5000']),
 });

@@ -8,7 +8,8 @@ namespace fs = std::filesystem;
 
 static std::string TypeOf(const fs::path& file) {
     static constexpr std::pair<const char*, const char*> types[] = {{".html", "text/html; charset=utf-8"},
-        {".txt", "text/plain; charset=utf-8"}, {".png", "image/png"}, {".jpg", "image/jpeg"}};
+        {".css", "text/css; charset=utf-8"}, {".txt", "text/plain; charset=utf-8"}, {".png", "image/png"},
+        {".jpg", "image/jpeg"}};
     for (auto& [ending, type] : types)
         if (file.extension() == ending) return type;
     return "application/octet-stream";

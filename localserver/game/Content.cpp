@@ -9,11 +9,14 @@ static const std::pair<const char*, const char*> idNames[] = {{"article", "charg
     {"gacha", "character_gacha_id"}, {"classmatch", "class_match_id"}, {"cupmatch", "cup_match_id"},
     {"rewardmatch", "reward_match_id"}, {"mission", "user_mission_id"}, {"achievement", "user_achievements_id"}};
 
+// Pictures lie in the folder of downloads, pages beside it.
 static void CompleteAddresses(Json& value, const std::string& assetAddress) {
     if (value.is_structured())
         for (Json& part : value) CompleteAddresses(part, assetAddress);
     else if (value.is_string() && value.get_ref<const std::string&>().starts_with("/banner/"))
         value = assetAddress + value.get<std::string>();
+    else if (value.is_string() && value.get_ref<const std::string&>().starts_with("/client/"))
+        value = assetAddress.substr(0, assetAddress.rfind('/')) + value.get<std::string>();
 }
 
 Content::Content(const std::string& folder, const std::string& assetAddress) {

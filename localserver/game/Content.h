@@ -5,7 +5,8 @@
 #include <unordered_map>
 
 // What is the same for every player: one file for each table, with the rows as the replies send them. What stands below
-// "server" in a row stays here. Pictures lie beside the downloads: "/banner/strip/cup_2.png" becomes a whole address.
+// "server" in a row stays here. The addresses of pictures and pages, "/banner/strip/cup_2.png" and
+// "/client/view/cup_2.html", become whole ones.
 class Content {
 public:
     Content(const std::string& folder, const std::string& assetAddress);

@@ -40,6 +40,7 @@ void ListMaker::operator()(Graphic& graphic, const View& view) {
     _painter._scale = scale;
     _painter._alpha = view.alpha;
     _painter._clip = IndexOf(view.clip);
+    _painter._seen = view.clip;
     const Material* material = graphic.material->get();
     _painter._blend = material ? material->HowToBlend() : Blend::over;
     const size_t first = _list.quads.size();

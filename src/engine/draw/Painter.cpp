@@ -1,4 +1,5 @@
 #include "engine/draw/Painter.h"
+#include "engine/draw/View.h"
 
 #include <algorithm>
 #include <cmath>
@@ -7,6 +8,10 @@ uint32_t Painter::Tint(const Color& color) const {
     const float alpha = std::clamp(color.a * _alpha, 0.0f, 1.0f) * 255;
     auto part = [&](float value) { return uint32_t(std::lround(std::clamp(value, 0.0f, 1.0f) * alpha)); };
     return part(1) << 24 | part(color.r) << 16 | part(color.g) << 8 | part(color.b);
+}
+
+bool Painter::Shows(const Rect& place) const {
+    return !View{.toFrame = _corner, .rectangle = place}.Around().And(_seen).IsEmpty();
 }
 
 void Painter::Widen(const SpriteBorder& by) {

@@ -10,6 +10,7 @@ public:
     Vector2 Size() const { return _size; } // of the rectangle
     bool IsOnPixels() const { return _corner.a == 1 && _corner.d == 1 && _corner.b == 0 && _corner.c == 0; }
     uint32_t Tint(const Color& color) const; // as the quads want it, with the alpha of the groups above
+    bool Shows(const Rect& place) const;     // or is it cut off by a mask, or outside the window?
 
     void Widen(const SpriteBorder& by); // the rectangle, by so many units
 
@@ -30,5 +31,6 @@ private:
     Vector2 _size;
     float _scale = 1, _alpha = 1;
     uint16_t _clip = 0;
+    Box _seen; // what the clip leaves of the frame
     Blend _blend = Blend::over;
 };

@@ -3,6 +3,8 @@
 #include <curl/curl.h>
 #include <memory>
 
+using Address = std::unique_ptr<CURLU, decltype(&curl_url_cleanup)>;
+
 static std::string Part(CURLU* address, CURLUPart part) {
     char* found = nullptr;
     if (curl_url_get(address, part, &found, 0) != CURLUE_OK) return "";
@@ -14,7 +16,7 @@ static std::string Part(CURLU* address, CURLUPart part) {
 std::optional<Uri> Uri::Parse(std::string_view text) {
     Uri uri;
     uri.text = text;
-    std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> address(curl_url(), curl_url_cleanup);
+    Address address(curl_url(), curl_url_cleanup);
     if (text.find('\0') != text.npos) return std::nullopt;
     if (curl_url_set(address.get(), CURLUPART_URL, uri.text.c_str(), CURLU_NON_SUPPORT_SCHEME) != CURLUE_OK)
         return std::nullopt;
@@ -24,6 +26,13 @@ std::optional<Uri> Uri::Parse(std::string_view text) {
     uri.path = Part(address.get(), CURLUPART_PATH);
     uri.query = Part(address.get(), CURLUPART_QUERY);
     return uri;
+}
+
+std::string Uri::Resolve(const std::string& base, const std::string& address) {
+    Address whole(curl_url(), curl_url_cleanup);
+    curl_url_set(whole.get(), CURLUPART_URL, base.c_str(), CURLU_NON_SUPPORT_SCHEME);
+    if (curl_url_set(whole.get(), CURLUPART_URL, address.c_str(), CURLU_NON_SUPPORT_SCHEME) != CURLUE_OK) return "";
+    return Part(whole.get(), CURLUPART_URL);
 }
 
 std::string Uri::WithQuery(std::string_view query) const {

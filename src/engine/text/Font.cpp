@@ -31,7 +31,6 @@ const hb_segment_properties_t& Japanese() {
 
 struct Font::Handles {
     Owned<hb_font_t, hb_font_destroy> shaper;
-    Owned<hb_buffer_t, hb_buffer_destroy> buffer{hb_buffer_create()};
     Owned<hb_set_t, hb_set_destroy> ruled{hb_set_create()}; // glyphs that the font moves or replaces beside others
     float unitsPerSize = 1000;
 
@@ -66,6 +65,7 @@ Font::Font(const char* file) : _handles(std::make_unique<Handles>()) {
     Owned<hb_blob_t, hb_blob_destroy> bytes(hb_blob_create_from_file(file));
     Owned<hb_face_t, hb_face_destroy> shapes(hb_face_create(bytes.get(), 0));
     _handles->shaper.reset(hb_font_create(shapes.get()));
+    hb_font_make_immutable(_handles->shaper.get()); // several threads may use it then
     _handles->unitsPerSize = float(hb_face_get_upem(shapes.get()));
     FindRules();
 }
@@ -111,7 +111,8 @@ bool Font::ShapePlain(std::string_view text, size_t begin, size_t end, std::vect
 
 void Font::Shape(std::string_view text, size_t begin, size_t end, std::vector<Glyph>& glyphs) {
     if (ShapePlain(text, begin, end, glyphs)) return;
-    hb_buffer_t* buffer = _handles->buffer.get();
+    thread_local const Owned<hb_buffer_t, hb_buffer_destroy> ownBuffer{hb_buffer_create()};
+    hb_buffer_t* buffer = ownBuffer.get();
     hb_buffer_clear_contents(buffer);
     hb_buffer_add_utf8(buffer, text.data(), int(text.size()), unsigned(begin), int(end - begin));
     hb_buffer_set_segment_properties(buffer, &Japanese());

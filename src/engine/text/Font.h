@@ -5,7 +5,6 @@
 #include <vector>
 
 // The game's Japanese font, in its two weights. Whatever font a text asks for, this one answers.
-// Main thread only.
 class Font {
 public:
     static Font& Regular();
@@ -21,7 +20,7 @@ public:
         float advance = 0;   // this and the place for a size of 1, y upwards
         float x = 0, y = 0;
     };
-    // Adds the glyphs of a part of the text, which holds no line break.
+    // Adds the glyphs of a part of the text, which holds no line break. Any thread may ask for them.
     void Shape(std::string_view text, size_t begin, size_t end, std::vector<Glyph>& glyphs);
 
     struct Look {
@@ -35,7 +34,7 @@ public:
         int left = 0, top = 0; // its upper left corner, from the glyph's place on the base line; y downwards
         std::vector<uint8_t> coverage;
     };
-    Bitmap Draw(uint32_t glyph, const Look& look);
+    Bitmap Draw(uint32_t glyph, const Look& look); // main thread only
 
     ~Font();
 

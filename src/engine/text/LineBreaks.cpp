@@ -6,7 +6,7 @@
 
 std::vector<size_t> FindLineBreaks(std::string_view text) {
     UErrorCode status = U_ZERO_ERROR;
-    static const std::unique_ptr<icu::BreakIterator> breaks(
+    thread_local const std::unique_ptr<icu::BreakIterator> breaks(
         icu::BreakIterator::createLineInstance(icu::Locale("ja@lb=strict"), status));
     if (!breaks) throw FatalError("the rules for Japanese line breaks are missing");
 

@@ -3,8 +3,22 @@
 
 namespace Game {
 
-// Web pages around the game.
+// The web pages of the game, by what they are for.
 struct UrlConst {
+    static const std::string& ContentHost(); // from which the game downloads all it needs
+
+    // ---- pages of the content host, shown inside the game
+    static std::string URL_Help();
+    static std::string URL_TermsOfService();
+    static std::string URL_TransactionLaw();
+    static std::string URL_FundSettlementLaw();
+    static std::string URL_PrivacyPolicy();
+    static std::string URL_CopyRight();
+    static std::string URL_Credit();
+    static std::string URL_Help_AssistDeck();
+    static std::string URL_Help_BattleDeck();
+
+    // ---- pages for the player's browser
     static std::string URL_OfficialSite();
     static std::string URL_SocialMedia();
 };

@@ -3,6 +3,7 @@
 #include "engine/data/TextTools.h"
 #include "framework/net/WWWLoader.h"
 #include "framework/util/Util.h"
+#include "home/web/UrlConst.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
 
@@ -11,7 +12,6 @@ using Kesh::Log;
 namespace Game {
 CLASS(ServerApiManager)
 
-static Setting<std::string> contentHost("content-host", "", "the address from which the game downloads its content");
 static Setting<std::string> loginKey("login-key", "tamvirel", "what hides the login; the game server has the same");
 
 const std::string& ServerApiManager::_commonKey() {
@@ -38,7 +38,7 @@ void ServerApiManager::DestroyManager() {
 static Routine Download(std::string file, Action<const std::string*> end) {
     Kesh::WWWLoader loader;
     std::optional<std::string> text;
-    const std::string host = Kesh::Util::AddSlashTail(*contentHost);
+    const std::string host = Kesh::Util::AddSlashTail(UrlConst::ContentHost());
     loader.LoadCacheBusting(host + "version_url/Android/" + file, [&text](const Shared<HttpRequest>& www) {
         if (www) text = www->Body();
     });

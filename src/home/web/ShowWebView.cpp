@@ -1,0 +1,3 @@
+#include "home/web/ShowWebView.h"
+
+CLASS(ShowWebView)
