@@ -28,7 +28,7 @@ constexpr float frameLength = 1 / 60.0f;
 
 struct Options {
     std::string scene, renderer = "cpu", shot;
-    int threads = Rasteriser::UsualThreads();
+    int threads = 0;    // one for "turning", else as many as help
     int canvas = width; // its units across the window
     bool json = false;
 } options;
@@ -47,6 +47,11 @@ public:
         const Vector2 place = InBattle(kind, index, frame);
         const float unit = float(options.canvas) / width;
         Object()->SetAt({place.x * unit, -place.y * unit});
+        if (kind != 'r') return;
+        Object()->SetPivot({0.5f, 0.5f});
+        const float scale = 1 + 0.4f * std::sin((frame + 9 * index) / 15.0f);
+        Object()->SetAngles({0, 0, 2.0f * frame + 17 * index});
+        Object()->SetScale({scale, scale, 1});
     }
 };
 
@@ -57,6 +62,7 @@ Vector2 InBattle(char kind, int k, int f) {
     case '*': return {float((97 * k + 3 * f) % 1080 - 32), float((53 * k + 5 * f) % 1920 - 32)};
     case 'T': return {k % 2 * 540.0f, k / 2 * 90.0f};
     case 'o': return {float((97 * k + 3 * f) % 1080), float((53 * k + 5 * f) % 1920)};
+    case 'r': return {k % 6 * 175 + 100.0f, k / 6 * 185 + 100.0f}; // turns and scales, too
     default: return {};
     }
 }
@@ -113,6 +119,11 @@ void MakeBattle(Ref<SceneObject> canvas) {
 
 void MakeMany(Ref<SceneObject> canvas) {
     AddPictures(canvas, 'o', 5000, Card(16, 16, 8, 8, 0xa0ffc0));
+}
+
+void MakeTurning(Ref<SceneObject> canvas) {
+    AddPictures(canvas, ' ', 1, Card(width, height, 0, 0, 0x403070));
+    AddPictures(canvas, 'r', 60, Card(300, 420, 16, 2, 0x4080c0));
 }
 
 struct Screenful {
@@ -254,10 +265,13 @@ void ReadOptions(int count, char** arguments) {
         else
             options.scene = name;
     }
-    const bool isKnown = options.scene == "battle" || options.scene == "many" || options.scene == "screen";
+    if (!options.threads) options.threads = options.scene == "turning" ? 1 : Rasteriser::UsualThreads();
+    const bool isKnown =
+        options.scene == "battle" || options.scene == "many" || options.scene == "turning" || options.scene == "screen";
     if (!isKnown || (options.renderer != "cpu" && options.renderer != "gl"))
-        throw FatalError("usage: ./measure frame battle|many|screen [--renderer cpu|gl] [--threads N] [--canvas UNITS] "
-                         "[--shot FILE.png] [--json]");
+        throw FatalError(
+            "usage: ./measure frame battle|many|turning|screen [--renderer cpu|gl] [--threads N] [--canvas UNITS] "
+            "[--shot FILE.png] [--json]");
 }
 
 void Run() {
@@ -268,7 +282,9 @@ void Run() {
     Results results;
     if (options.scene != "screen") {
         auto canvas = SceneObject::Make("Canvas")->Add<Canvas>()->Object();
-        options.scene == "battle" ? MakeBattle(canvas) : MakeMany(canvas);
+        if (options.scene == "battle") MakeBattle(canvas);
+        if (options.scene == "many") MakeMany(canvas);
+        if (options.scene == "turning") MakeTurning(canvas);
     } else {
         MeasureScreen(screen, results);
     }

@@ -5,6 +5,7 @@ export * from './frames.js';
 export * from './scenery.js';
 export * from './things.js';
 export * from './surfaces.js';
+export * from './signs.js';
 export * from './characters/units.mjs';
 export * from './places/all.js';
 export * from './places/logo.js';

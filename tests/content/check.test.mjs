@@ -40,7 +40,7 @@ const mistakes = {
   'CharaCard/chara01001/text/01001_02.txt is missing': ({ files }) => files.delete('CharaCard/chara01001/text/01001_02.txt'),
   'item 9: no picture in the atlas': ({ itemSprites }) => delete itemSprites.item_9,
   'bnr_main_10007: no picture in the atlas of banners': ({ quest }) => { quest.main_quest_list[2].quest_id = 10007; },
-  'announcement 31: there is no picture /banner/no.png': ({ announcement }) => { announcement.find((row) => row.announce_message_id === 31).banner_image_url = '/banner/no.png'; },
+  'announcement 31: there is no /banner/no.png': ({ announcement }) => { announcement.find((row) => row.announce_message_id === 31).banner_image_url = '/banner/no.png'; },
   'quest 10001 section 1: a wave of 4 opponents': (data) => firstSection(data).server.enemy_deck_list[0].enemy_card_list.pop(),
   'quest 10001 section 1: an item costs, or no item is named': (data) => { firstSection(data).cost_item_type = 2; },
   'quest 55: areas up to 10000 are not shown': ({ quest }) => { quest.week_quest_list[0].quest_id = 55; },

@@ -133,6 +133,19 @@ TEST_F(DrawingTest, StretchesOnlyTheMiddleOfASlicedSprite) {
     EXPECT_EQ(PixelAt({0, 2}), black);
 }
 
+TEST_F(DrawingTest, ShowsAShadowAroundTheRectangleOfItsPicture) {
+    auto page = Plain(40, 40, green);
+    for (int y = 4; y < 28; ++y) std::fill_n(page->Row(y) + 8, 24, blue);
+    files->files = {{"Plate.png", page->ToPng()}, {"Plate.slice", R"({"outside": [8, 12, 8, 4]})"}};
+    auto image = MakeImage(canvas->Object(), {}, {});
+    image->sprite = Resources::Load<Sprite>("Plate");
+    image->TakeSizeOfSprite();
+    EXPECT_EQ(image->Object()->Size(), Vector2(24, 24));
+    for (Vector2 inside : {Vector2(-6, 0), {6, 0}, {0, 6}, {0, -6}}) EXPECT_EQ(PixelAt(inside), blue);
+    for (Vector2 shadow : {Vector2(-18, 0), {18, 0}, {0, 15}, {0, -22}}) EXPECT_EQ(PixelAt(shadow), green);
+    for (Vector2 beyond : {Vector2(-22, 0), {22, 0}, {0, 18}, {0, -26}}) EXPECT_EQ(PixelAt(beyond), black);
+}
+
 // What stands still is copied pixel by pixel, whatever its scale.
 TEST_F(DrawingTest, PreparesPicturesForTheirSizeOnTheWindow) {
     auto image = MakeImage(canvas->Object(), {}, {60, 40});
@@ -234,6 +247,12 @@ TEST_F(DrawingTest, DrawsACanvasIntoATexture) {
     EXPECT_EQ(PixelAt({}), black);
     EXPECT_EQ((*camera->target)->Pixels()->Row(320)[180], red);
     EXPECT_EQ((*camera->target)->Pixels()->Row(0)[0], 0u);
+    auto other = MakeCanvas(1);
+    other->camera = camera;
+    MakeImage(other->Object(), {100, 0}, {50, 50}, greenColor);
+    PixelAt({});
+    EXPECT_EQ((*camera->target)->Pixels()->Row(320)[180], red);
+    EXPECT_EQ((*camera->target)->Pixels()->Row(320)[230], green);
 
     // What shows the texture may lie below the canvas that is drawn into it.
     auto screen = SceneObject::Make("Screen", MakeCanvas(-1)->Object())->Add<RawImage>();

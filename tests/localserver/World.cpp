@@ -28,10 +28,13 @@ TEST(World, LetsNewPlayersBeginInEachCountry) {
     }
 }
 
-TEST(World, ShowsPicturesOfItsOffers) {
+TEST(World, ShowsPicturesAndPagesOfItsOffers) {
     LocalServer server("build/content/host", {"--tables", "build/content/server"});
     Client client(server.address);
     client.Enter();
-    const std::string address(client.Ask("/gacha/list")["gacha_list"].At(0).Find("gacha_mount_url").Text());
-    EXPECT_EQ(Fetch(address).substr(1, 3), "PNG") << address;
+    const auto reply = client.Ask("/gacha/list");
+    const Value offer = reply["gacha_list"].At(0);
+    const std::string picture(offer.Find("gacha_mount_url").Text()), page(offer.Find("gacha_table_url").Text());
+    EXPECT_EQ(Fetch(picture).substr(1, 3), "PNG") << picture;
+    EXPECT_EQ(Fetch(page).substr(0, 9), "<!DOCTYPE") << page;
 }

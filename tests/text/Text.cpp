@@ -6,6 +6,8 @@
 #include "engine/scene/LayoutFile.h"
 #include "harness/SceneTest.h"
 
+#include <algorithm>
+
 namespace {
 struct TextTest : SceneTest {
     void SetUp() override {
@@ -57,6 +59,21 @@ TEST_F(TextTest, DrawsTheEdgeBelowAllGlyphsAndHidesBothOfATransparentPart) {
     std::vector<uint32_t> tints;
     for (const Quad& quad : Drawing::Build().quads) tints.push_back(quad.tint);
     EXPECT_EQ(tints, (std::vector<uint32_t>{0xff0000ff, 0x80000080, 0xffffffff, 0x80008000}));
+}
+
+TEST_F(TextTest, ShadesLettersTowardsTheirFeet) {
+    text->size = 40;
+    text->shade = Color{1, 0.5f, 0};
+    text->edge = 0.1f;
+    const auto quads = Drawing::Build().quads;
+    ASSERT_EQ(quads.size(), 2u);
+    const Quad& glyph = quads[1];
+    auto blueOf = [&](int row) { // of the brightest pixel
+        const uint32_t* pixels = glyph.picture->Row(glyph.top + row) + glyph.left;
+        return *std::max_element(pixels, pixels + glyph.width) & 255;
+    };
+    EXPECT_GT(blueOf(5), 180u);
+    EXPECT_LT(blueOf(glyph.height - 6), 60u);
 }
 
 TEST_F(TextTest, ReadsItsFieldsAndDrawsAnewOnlyWhenTheyChange) {

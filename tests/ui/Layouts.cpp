@@ -166,4 +166,7 @@ TEST_F(Layouts, CoverTheParent) {
     fitter->least = 700;
     LayoutPart::Update();
     EXPECT_EQ(Place(picture), "-25,-150 350x700");
+    fitter->shift = Vector2(10, 200);
+    LayoutPart::Update();
+    EXPECT_EQ(Place(picture), "-15,-300 350x700") << "still covers it";
 }

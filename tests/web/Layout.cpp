@@ -27,25 +27,28 @@ TEST(Layout, BreaksLinesAsJapaneseDoes) {
     for (auto [html, seen] : {
              Case{"<p>一二三四五六七八九十百千</p>", "一二三四五六七八九十|百千"},
              Case{"<p>一二三四五六七八九十。百</p>", "一二三四五六七八九|十。百"}, // no line begins with a full stop
-             Case{"<p>一二三四五六七八「九十」</p>", "一二三四五六七八|「九十」"},
+             Case{"<p>一二三四五六七八九「十」</p>", "一二三四五六七八九|「十」"},
              Case{"<p>一二三 <b>四五六</b></p>", "一二三 四五六"},
              Case{"<p>一二<br>三</p><p>四</p>", "一二|三|四"},
-             Case{"<p>灯環 gloamrift 灯環</p>", "灯環 gloamrift |灯環"},
+             Case{"<p>灯環 gloamrift, gloamrift</p>", "灯環 gloamrift,|gloamrift"},
          })
         EXPECT_EQ(Describe(*Lay(html)), seen) << html;
 }
 
 TEST(Layout, FindsWhatBelongsToAPage) {
-    auto page = Lay(R"(<link rel="stylesheet" href="style.css"><a href="../b.html">次へ</a><img src="/a.png" width="40" height="30">)");
+    auto page = Lay(
+        R"(<link rel="stylesheet" href="style.css"><a href="../b.html">次へ</a><img src="/a.png" width="40" height="30">)");
     EXPECT_EQ(page->missingSheets, std::vector<std::string>{"http://game.example/view/style.css"});
     ASSERT_EQ(page->links.size(), 1u);
     EXPECT_EQ(page->links[0].address, "http://game.example/b.html");
-    EXPECT_EQ(page->links[0].places[0].width, 72);
+    EXPECT_EQ(page->links[0].places[0].width, 48);
     ASSERT_EQ(page->pictures.size(), 1u);
     EXPECT_EQ(page->pictures[0]->address, "http://game.example/a.png");
     EXPECT_EQ(page->pictures[0]->place.Size(), Vector2(40, 30));
     EXPECT_FALSE(page->isWaitingForPictures);
-    EXPECT_TRUE(Lay(R"(<img src="a.png">)")->isWaitingForPictures);
+    page = Lay(R"(<img src="a.png">)");
+    EXPECT_TRUE(page->isWaitingForPictures);
+    EXPECT_EQ(page->pictureAddresses, std::vector<std::string>{"http://game.example/view/a.png"});
 }
 
 // All pages that come with the game: what they lead to is there, and nothing is wider than the window that shows them.

@@ -3,6 +3,7 @@
 
 #include "engine/core/Screen.h"
 #include "engine/draw/Sprite.h"
+#include "ui/layout/HorizontalGauge.h"
 #include "ui/layout/SafeAreaFitter.h"
 #include "ui/layout/SlideHideObject.h"
 
@@ -126,4 +127,17 @@ TEST_F(Panels, FadeTheirEdges) {
     EXPECT_GT(brightness(60), 0u);
     EXPECT_NEAR(int(brightness(100)), int(brightness(290)), 4);
     EXPECT_GT(brightness(310), brightness(380));
+}
+
+TEST_F(Panels, GaugesShowAShareOfAnyWidth) {
+    auto gauge = Put<HorizontalGauge>(
+        R"({ "from": "Gauge/Hp", "rect": { "size": [208, 24] }, "HorizontalGauge": { "_gaugeRatio": 0.25 } })");
+    auto width = [&] { return gauge->Object()->Find("Bar/Fill")->Size().x; };
+    EXPECT_EQ(width(), 50);
+    gauge->Object()->SetSize({108, 24});
+    EXPECT_EQ(width(), 25);
+    gauge->SetGaugeRatio(1.5f);
+    EXPECT_EQ(width(), 150);
+    gauge->SetGaugeRatio(-0.2f);
+    EXPECT_EQ(width(), 0);
 }

@@ -18,7 +18,7 @@ export function readWorld(folder) {
     itemSprites: json('Archive/Image/Item/SpriteAtlas_item.atlas').sprites,
     bannerSprites: json('Archive/Image/QuestBanner/SpriteAtlas_QuestBanner.atlas').sprites,
     files: new Set(listFiles(join(folder, 'Archive'))),
-    served: new Set(listFiles(join(folder, 'host/assets'))),
+    served: new Set([...listFiles(join(folder, 'host/assets')), ...listFiles(join(folder, 'host/client')).map((file) => `client/${file}`)]),
   };
 }
 

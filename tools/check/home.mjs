@@ -54,9 +54,9 @@ export function banners(world, fault) {
   for (const row of world.cupmatch) if (!row.banner_image_url) need(`bnr_cup_${row.banner_id}_${row.open_kind}`);
   for (const row of world.rewardmatch) if (!row.banner_image_url) need(`bnr_reward_${row.banner_id}`);
 
-  // Addresses that begin with a slash lie beside the downloads.
+  // Addresses that begin with a slash: pictures lie beside the downloads, pages below client/.
   const served = (address, place) =>
-    address.startsWith('/') && !world.served.has(address.slice(1)) && fault(`${place}: there is no picture ${address}`);
+    address.startsWith('/') && !world.served.has(address.slice(1)) && fault(`${place}: there is no ${address}`);
   for (const [table, [key]] of Object.entries(keys)) {
     for (const row of world[table]) {
       for (const [part] of objectsIn(row, ''))

@@ -1,4 +1,4 @@
-import { box, circle, picture, plate, roundPlate, surface } from '#look';
+import { box, circle, ink, picture, plate, roundPlate, surface } from '#look';
 
 // A button's shadow lies outside its rectangle. It lights up while it is pressed.
 const shadow = [4, 8, 4, 2];
@@ -10,6 +10,13 @@ const round = (radius, fill, { isLit, ...look } = {}) => {
   return picture(size, size, `${roundPlate(size, fill, look)}${isLit ? circle(size / 2, size / 2 - 3, radius - 5.5, 'fill="#fff" opacity=".16"') : ''}`, undefined, [5, 8, 5, 2]);
 };
 
+// The large ones of the home screen. What leans out of one has its corners below the edge.
+const stage = (fill, isLit) => surface(160, 160, `${plate(0, 0, 160, 160, fill, { radius: 26, ring: 5, gloss: 0 })}${box(14, 12, 132, 54, 18, 'fill="#fff" opacity=".16"')}${isLit ? lit(10.5, 8.5, 139, 137, 19) : ''}`, [32, 36, 32, 70], shadow);
+const stageEdge = picture(80, 80, `<clipPath id="low"><rect y="40" width="80" height="40"/></clipPath><g clip-path="url(#low)">${box(5.75, 5.75, 68.5, 68.5, 20, `fill="none" stroke="${ink}" stroke-opacity=".75" stroke-width="1.5"`)}${box(2.5, 2.5, 75, 75, 23.5, 'fill="none" stroke="url(#gold)" stroke-width="5"')}</g>`, [30, 30, 30, 42]);
+
+// For what is only read: dark, with a thin ring.
+const quiet = (isLit) => picture(120, 82, `${plate(0, 0, 120, 82, 'panel', { radius: 22, ring: 3, gloss: 0 })}${isLit ? lit(8.5, 6.5, 103, 63, 17) : ''}`, [28, 32, 28, 26], shadow);
+
 const off = ['grey', { metal: 'silver' }];
 const kinds = { Violet: ['violet'], VioletPressed: ['violet', { isLit: true }], Orange: ['orange'], OrangePressed: ['orange', { isLit: true }], Disabled: off };
 const inAllKinds = (name, draw) => Object.fromEntries(Object.entries(kinds).map(([kind, look]) => [name + kind, draw(...look)]));
@@ -17,6 +24,8 @@ const inAllKinds = (name, draw) => Object.fromEntries(Object.entries(kinds).map(
 export default {
   ...inAllKinds('', large),
   ...inAllKinds('Small', small),
+  Quiet: quiet(false), QuietPressed: quiet(true),
+  StageOrange: stage('orange'), StageOrangePressed: stage('orange', true), StageCrimson: stage('crimson'), StageCrimsonPressed: stage('crimson', true), StageEdge: stageEdge,
   ...inAllKinds('Round', (...look) => round(36, ...look)),
   ...inAllKinds('RoundLarge', (...look) => round(42, ...look)),
   ...inAllKinds('RoundSmall', (...look) => round(26, ...look)),

@@ -1,19 +1,19 @@
-import { attributes, box, circle, fiveStar, inEachColour, ink, picture, rays } from '#look';
+import { box, circle, frameOf, inEachRarity, ink, picture, surface } from '#look';
 
-const size = 120;
-const frame = (metal, width) => `${box(1 + width / 2, 1 + width / 2, size - 2 - width, size - 2 - width, 15, `fill="none" stroke="${ink}" stroke-opacity=".7" stroke-width="${width + 2}"`)}
-${box(1 + width / 2, 1 + width / 2, size - 2 - width, size - 2 - width, 15, `fill="none" stroke="url(#${metal})" stroke-width="${width}"`)}`;
-const back = (colour) => picture(size, size, `<clipPath id="c-${colour}">${box(3, 3, size - 6, size - 6, 14, '')}</clipPath><g clip-path="url(#c-${colour})"><rect width="120" height="120" fill="url(#back-${colour})"/>${rays(60, 50, 110)}</g>`);
-const dot = (colour) => picture(28, 28, `${circle(14, 14, 11, `fill="${attributes[colour][1]}" stroke="url(#gold)" stroke-width="3"`)}${circle(11, 10.5, 3.6, `fill="${attributes[colour][0]}"`)}`);
+const size = 124;
+const shadow = (width, height, radius) => box(0, 4, width, height, radius, `fill="${ink}" opacity=".5"`);
 
 export default {
-  ...inEachColour('Back', back),
-  BackEmpty: picture(size, size, `${box(2, 2, 116, 116, 15, `fill="${ink}" fill-opacity=".6"`)}${box(4, 4, 112, 112, 14, 'fill="none" stroke="#8d7ad0" stroke-opacity=".6" stroke-width="2.5" stroke-dasharray="9 7"')}`),
-  Frame: picture(size, size, frame('gold', 6), 40),
-  FrameSilver: picture(size, size, frame('silver', 6), 40),
-  // The dark foot that carries the level and the stars.
-  Foot: picture(size, 44, `<path d="M5 0 H115 V28 Q115 39 104 39 H16 Q5 39 5 28Z" fill="${ink}" opacity=".62"/>`),
-  Selected: picture(136, 136, `${box(8, 8, 120, 120, 20, 'fill="none" stroke="#ffe27a" stroke-width="10" opacity=".7" filter="url(#blur-5)"')}${box(7, 7, 122, 122, 21, 'fill="none" stroke="#fff6cf" stroke-width="4"')}`, 48),
-  Star: picture(24, 24, fiveStar(12, 12, 20)),
-  ...inEachColour('Dot', dot),
+  // A unit in a list: what lies below its face, and the frame of its rarity.
+  Back: picture(size, size + 4, `${shadow(size, size, 17)}${box(0, 0, size, size, 17, `fill="${ink}" fill-opacity=".6"`)}`, undefined, [0, 4, 0, 0]),
+  ...inEachRarity('Frame', (rarity) => frameOf(rarity, size, size, 16, 6)),
+  Outer: picture(60, 60, box(3, 3, 54, 54, 18, 'fill="none" stroke="#fff" stroke-width="6"'), 26),
+  Empty: surface(size, size, `${box(3, 3, 118, 118, 17, `fill="${ink}" fill-opacity=".55" stroke="#7dffb0" stroke-width="4" stroke-dasharray="14 9"`)}`),
+  Tag: picture(16, 16, box(0, 0, 16, 16, 4, 'fill="#fff"'), 6), // a word across it
+  Leader: picture(40, 33, box(1.5, 1.5, 37, 30, 10, 'fill="#ffe23c" stroke="#3a2200" stroke-width="2.5"'), 13, [1, 2, 1, 1]),
+  Cost: picture(44, 44, circle(22, 22, 20, `fill="${ink}" stroke="url(#gold)" stroke-width="3"`)),
+  Remove: picture(64, 64, `${circle(32, 32, 30, 'fill="#e8273f" stroke="#fff" stroke-width="4"')}${box(17, 28, 30, 8, 4, 'fill="#fff"')}`),
+  Number: picture(64, 64, circle(32, 32, 28, 'fill="#e8273f" stroke="#fff" stroke-width="4"')),
+  // A thing to own.
+  Item: picture(104, 108, `${shadow(104, 104, 17)}${box(0, 0, 104, 104, 17, 'fill="url(#violet)"')}${circle(52, 46, 48, 'fill="url(#spark)" opacity=".35"')}${box(2.5, 2.5, 99, 99, 15, 'fill="none" stroke="url(#silver)" stroke-width="5"')}`, undefined, [0, 4, 0, 0]),
 };

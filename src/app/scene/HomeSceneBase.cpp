@@ -7,6 +7,7 @@
 #include "home/profile/HomeUnitUserInfoSceneTask.h"
 #include "home/rewards/SelectMissionSceneTask.h"
 #include "home/top/HomeTopSceneTask.h"
+#include "home/web/WebViewDialog.h"
 #include "match/entrance/HomeUnitSelectMatchTypeSceneTask.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "match/entrance/MatchingWaitSceneTask.h"
@@ -70,6 +71,10 @@ void HomeSceneBase::BackScene() {
 void HomeSceneBase::BackToHomeScene() {
     sceneStacks->clear();
     Root::Get()->LoadingMoveTask<HomeTopSceneTask>();
+}
+
+void HomeSceneBase::OpenWebViewDialog(const std::string& strTitle, const std::string& strURL) {
+    WebViewDialog::OpenOver(DialogCanvas()->Object(), strTitle, strURL);
 }
 
 // ---- for the screens

@@ -26,6 +26,8 @@ public:
     static const Ref<TouchBlocker>& touchBlocker() { return scene()->_touchBlocker; }
     Ref<HomeSceneBaseTask> task() const { return As<HomeSceneBaseTask>(SceneBase::task); }
 
+    static void OpenWebViewDialog(const std::string& strTitle, const std::string& strURL); // over the current screen
+
     // ---- to other screens; the current one takes no input any more
     template <class Task> static void NextScene(Shared<HomeSceneBaseStack> newStack = nullptr) {
         Leave(std::move(newStack));

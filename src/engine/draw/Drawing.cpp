@@ -5,10 +5,16 @@
 #include "engine/draw/Rasteriser.h"
 #include "engine/draw/SceneWalk.h"
 
-static Picture Drawn(const QuadList& list, Vector2 size) {
-    Rasteriser rasteriser(int(size.x), int(size.y), Rasteriser::UsualThreads());
-    rasteriser.Draw(list);
-    return rasteriser.Shot();
+#include <algorithm>
+
+// All that cameras see of the roots and draw into one texture.
+static void DrawTexture(Texture& target, const std::vector<SceneWalk::Root>& roots) {
+    const Vector2 size(target.Pixels()->Width(), target.Pixels()->Height());
+    QuadList list;
+    list.background = 0;
+    for (const SceneWalk::Root& root : roots)
+        if (root.Target() == &target) SceneWalk::Through(root, size, ListMaker(list, size));
+    Rasteriser::DrawInto(*target.Pixels(), list);
 }
 
 const QuadList& Drawing::Build() {
@@ -20,31 +26,32 @@ const QuadList& Drawing::Build() {
     Changes::drawing = false;
     list.quads.clear();
     list.clips.resize(1);
-    for (const SceneWalk::Root& root : SceneWalk::Roots()) {
-        Texture* target = root.camera ? root.camera->target->get() : nullptr;
+    const auto roots = SceneWalk::Roots();
+    std::vector<const Texture*> drawn;
+    for (const SceneWalk::Root& root : roots) {
+        Texture* target = root.Target();
         if (!target) {
             SceneWalk::Through(root, size, ListMaker(list, size));
-            continue;
+        } else if (std::ranges::find(drawn, target) == drawn.end()) {
+            drawn.push_back(target);
+            DrawTexture(*target, roots);
         }
-        const Vector2 targetSize(target->Pixels()->Width(), target->Pixels()->Height());
-        QuadList inTarget;
-        inTarget.background = 0;
-        SceneWalk::Through(root, targetSize, ListMaker(inTarget, targetSize));
-        *target->Pixels() = Drawn(inTarget, targetSize);
     }
     return list;
 }
 
 Picture Drawing::Shot() {
     while (Changes::drawing) Build(); // what stands still gets its final size in the second one
-    return Drawn(Build(), Screen::Size());
+    Picture shot(int(Screen::Size().x), int(Screen::Size().y));
+    Rasteriser::DrawInto(shot, Build());
+    return shot;
 }
 
 Ref<Graphic> Drawing::GraphicAt(Vector2 screenPoint) {
     const Vector2 size = Screen::Size(), point{screenPoint.x, size.y - screenPoint.y};
     Ref<Graphic> found;
     for (const SceneWalk::Root& root : SceneWalk::Roots()) {
-        if (root.camera && *root.camera->target) continue;
+        if (root.Target()) continue;
         SceneWalk::Through(root, size, [&](Graphic& graphic, const View& view) {
             if (!graphic.takesTouches || !view.takesTouches || !view.clip.Contains(point)) return;
             const Matrix toOwn = view.toFrame.Inverse();

@@ -31,21 +31,24 @@ static void BlendRow(uint32_t* to, const uint32_t* from, int count, uint32_t tin
     }
 }
 
-// Weights have 7 bits; a row's mix keeps 13, so that everything fits into 16.
-static uint32_t MixOfFour(const uint32_t* upper, const uint32_t* lower, int u, int v) {
+// Weights have 7 bits: those of a row add up to 127, so that the mix of two fits into 15 bits.
+static uint32_t MixOfFour(const uint32_t* upper, const uint32_t* lower, int right, int down) {
     uint32_t result = 0;
     for (int k = 0; k < 4; ++k) {
-        int up = (Channel(upper[0], k) * (128 - u) + Channel(upper[1], k) * u) >> 2;
-        int low = (Channel(lower[0], k) * (128 - u) + Channel(lower[1], k) * u) >> 2;
-        result |= uint32_t((up * (128 - v) + low * v + (1 << 11)) >> 12) << (8 * k);
+        const int up = Channel(upper[0], k) * (127 - right) + Channel(upper[1], k) * right;
+        const int low = Channel(lower[0], k) * (127 - right) + Channel(lower[1], k) * right;
+        const int mix = up + (((low - up) * down + 64) >> 7);
+        result |= uint32_t((mix * 258 + (1 << 14)) >> 15) << (8 * k); // divided by 127
     }
     return result;
 }
 
-static void SampleRow(uint32_t* to, int count, const uint32_t* pixels, int stride, PixelWalk walk) {
-    for (int i = 0; i < count; ++i, walk.u += walk.du, walk.v += walk.dv) {
-        const uint32_t* at = pixels + (walk.v >> 16) * stride + (walk.u >> 16);
-        to[i] = MixOfFour(at, at + stride, walk.u >> 9 & 127, walk.v >> 9 & 127);
+static void SampleRow(uint32_t* to, int count, const uint32_t* pixels, int stride, PixelWalk across, PixelWalk down) {
+    for (int i = 0; i < count; ++i, across.start += across.step, down.start += down.step) {
+        const int u = std::clamp(across.start, across.lowest, across.highest);
+        const int v = std::clamp(down.start, down.lowest, down.highest);
+        const uint32_t* at = pixels + (v >> 16) * stride + (u >> 16);
+        to[i] = MixOfFour(at, at + stride, u >> 9 & 127, v >> 9 & 127);
     }
 }
 

@@ -5,7 +5,7 @@
 #include <immintrin.h>
 
 // Chosen at run time, so only these functions may use the wide registers.
-#define AVX2 __attribute__((target("avx2")))
+#define AVX2 __attribute__((target("avx2,tune=haswell")))
 
 namespace {
 AVX2 inline __m256i InBothHalves(int64_t low, int64_t high) {
@@ -57,64 +57,74 @@ AVX2 void BlendRow(uint32_t* to, const uint32_t* from, int count, uint32_t tint,
     _mm256_maskstore_epi32(place, rest, Blend8(source, below, tints, isTinted, add));
 }
 
+// The places where eight pixels are read.
+struct Walk8 {
+    __m256i next, step, lowest, highest;
+
+    AVX2 explicit Walk8(const PixelWalk& walk)
+        : next(_mm256_add_epi32(_mm256_set1_epi32(walk.start),
+              _mm256_mullo_epi32(_mm256_setr_epi32(0, 1, 2, 3, 4, 5, 6, 7), _mm256_set1_epi32(walk.step)))),
+          step(_mm256_set1_epi32(8 * walk.step)), lowest(_mm256_set1_epi32(walk.lowest)),
+          highest(_mm256_set1_epi32(walk.highest)) {}
+    AVX2 __m256i Next() {
+        const __m256i places = _mm256_min_epi32(_mm256_max_epi32(next, lowest), highest);
+        next = _mm256_add_epi32(next, step);
+        return places;
+    }
+};
+
+// They are mixed as two groups of four. Each has two in the lower and two in the upper 128 bits, so that both groups,
+// packed together, are in order.
+struct Group {
+    int first, second, third, fourth;
+};
+constexpr Group firstGroup{0, 1, 4, 5}, secondGroup{2, 3, 6, 7};
+
 // Two neighbours from each of four places.
-AVX2 inline __m256i Pairs(const uint32_t* const* places, int offset) {
-    auto pair = [&](int k) AVX2 {
-        int64_t both;
-        std::memcpy(&both, places[k] + offset, sizeof both);
-        return both;
+AVX2 inline __m256i Pairs(const uint32_t* pixels, const int* offsets, Group group) {
+    auto two = [&](int first, int second) AVX2 {
+        const __m128i low = _mm_loadl_epi64(reinterpret_cast<const __m128i*>(pixels + offsets[first]));
+        const auto* high = reinterpret_cast<const __m64*>(pixels + offsets[second]);
+        return _mm_loadh_pi(_mm_castsi128_ps(low), high);
     };
-    return _mm256_setr_epi64x(pair(0), pair(1), pair(2), pair(3));
+    return _mm256_castps_si256(_mm256_set_m128(two(group.third, group.fourth), two(group.first, group.second)));
 }
 
-// The mix of each pair by its weights, which stand in a byte each; 13 bits remain. The multiply-add wants its second
-// factor signed: 128 is taken from every channel before it and put back behind it.
 AVX2 inline __m256i MixPairs(__m256i pairs, __m256i weights) {
     const __m256i interleave = InBothHalves(0x0703060205010400, 0x0f0b0e0a0d090c08);
-    pairs = _mm256_xor_si256(_mm256_shuffle_epi8(pairs, interleave), _mm256_set1_epi8(-128));
-    __m256i sum = _mm256_add_epi16(_mm256_maddubs_epi16(weights, pairs), _mm256_set1_epi16(128 * 128));
-    return _mm256_srli_epi16(sum, 2);
+    return _mm256_maddubs_epi16(_mm256_shuffle_epi8(pairs, interleave), weights);
 }
 
-// Takes the low 16 bits of four numbers to the four channels of each pixel.
-AVX2 inline __m256i ForChannels(__m128i numbers) {
-    __m256i wide = _mm256_cvtepu32_epi64(numbers);
-    return _mm256_shuffle_epi8(wide, InBothHalves(0x0100010001000100, 0x0908090809080908));
+// Four pixels, each channel in 16 bits. The weights stand in the low 16 bits of a number for each of the eight.
+AVX2 inline __m256i MixGroup(
+    const uint32_t* pixels, int stride, const int* offsets, Group group, __m256i across, __m256i down) {
+    const int64_t first = 0x0100010001000100 + 0x0404040404040404 * (group.first % 4);
+    const __m256i forChannels = InBothHalves(first, first + 0x0404040404040404);
+    across = _mm256_shuffle_epi8(across, forChannels);
+    down = _mm256_shuffle_epi8(down, forChannels);
+    const __m256i upper = MixPairs(Pairs(pixels, offsets, group), across);
+    const __m256i lower = MixPairs(Pairs(pixels + stride, offsets, group), across);
+    const __m256i mix = _mm256_add_epi16(upper, _mm256_mulhrs_epi16(_mm256_sub_epi16(lower, upper), down));
+    return _mm256_mulhrs_epi16(mix, _mm256_set1_epi16(258));
 }
 
-// Four pixels at a time.
-AVX2 void SampleRow(uint32_t* to, int count, const uint32_t* pixels, int stride, PixelWalk walk) {
-    const __m128i steps = _mm_setr_epi32(0, 1, 2, 3), fraction = _mm_set1_epi32(127), one = _mm_set1_epi32(128);
-    const __m128i strides = _mm_set1_epi32(stride), du = _mm_set1_epi32(4 * walk.du), dv = _mm_set1_epi32(4 * walk.dv);
-    const __m256i round = _mm256_set1_epi32(1 << 11);
-    __m128i u = _mm_add_epi32(_mm_set1_epi32(walk.u), _mm_mullo_epi32(steps, _mm_set1_epi32(walk.du)));
-    __m128i v = _mm_add_epi32(_mm_set1_epi32(walk.v), _mm_mullo_epi32(steps, _mm_set1_epi32(walk.dv)));
-    int i = 0;
-    for (; i + 4 <= count; i += 4, u = _mm_add_epi32(u, du), v = _mm_add_epi32(v, dv)) {
-        __m128i at = _mm_add_epi32(_mm_mullo_epi32(_mm_srai_epi32(v, 16), strides), _mm_srai_epi32(u, 16));
-        const uint32_t* places[]{pixels + _mm_extract_epi32(at, 0), pixels + _mm_extract_epi32(at, 1),
-            pixels + _mm_extract_epi32(at, 2), pixels + _mm_extract_epi32(at, 3)};
-        __m128i right = _mm_and_si128(_mm_srli_epi32(u, 9), fraction),
-                down = _mm_and_si128(_mm_srli_epi32(v, 9), fraction);
+AVX2 void SampleRow(uint32_t* to, int count, const uint32_t* pixels, int stride, PixelWalk across, PixelWalk down) {
+    const __m256i fraction = _mm256_set1_epi32(127 << 8), one = _mm256_set1_epi32(127);
+    const __m256i strides = _mm256_set1_epi32(1 << 16 | stride);
+    Walk8 walkAcross(across), walkDown(down);
+    for (int i = 0; i < count; i += 8) {
+        const __m256i u = walkAcross.Next(), v = walkDown.Next();
+        alignas(32) int offsets[8];
+        const __m256i wholes = _mm256_blend_epi16(_mm256_srli_epi32(v, 16), u, 0xaa);
+        _mm256_store_si256(reinterpret_cast<__m256i*>(offsets), _mm256_madd_epi16(wholes, strides));
 
-        __m256i weights = ForChannels(_mm_or_si128(_mm_sub_epi32(one, right), _mm_slli_epi32(right, 8)));
-        __m256i upper = MixPairs(Pairs(places, 0), weights), lower = MixPairs(Pairs(places, stride), weights);
-
-        __m256i lowerWeight = ForChannels(down), upperWeight = _mm256_sub_epi16(_mm256_set1_epi16(128), lowerWeight);
-        __m256i low =
-            _mm256_madd_epi16(_mm256_unpacklo_epi16(upper, lower), _mm256_unpacklo_epi16(upperWeight, lowerWeight));
-        __m256i high =
-            _mm256_madd_epi16(_mm256_unpackhi_epi16(upper, lower), _mm256_unpackhi_epi16(upperWeight, lowerWeight));
-        low = _mm256_srli_epi32(_mm256_add_epi32(low, round), 12);
-        high = _mm256_srli_epi32(_mm256_add_epi32(high, round), 12);
-
-        __m256i words = _mm256_packus_epi32(low, high), bytes = _mm256_packus_epi16(words, words);
-        __m256i inOrder = _mm256_permute4x64_epi64(bytes, 0x08);
-        _mm_storeu_si128(reinterpret_cast<__m128i*>(to + i), _mm256_castsi256_si128(inOrder));
+        const __m256i right = _mm256_and_si256(_mm256_srli_epi32(u, 1), fraction);
+        const __m256i leftAndRight = _mm256_sub_epi32(_mm256_or_si256(right, one), _mm256_srli_epi32(right, 8));
+        const __m256i lower = _mm256_and_si256(_mm256_srli_epi32(v, 1), fraction);
+        const __m256i first = MixGroup(pixels, stride, offsets, firstGroup, leftAndRight, lower);
+        const __m256i second = MixGroup(pixels, stride, offsets, secondGroup, leftAndRight, lower);
+        _mm256_storeu_si256(reinterpret_cast<__m256i*>(to + i), _mm256_packus_epi16(first, second));
     }
-    if (i == count) return;
-    PixelWalk rest{walk.u + i * walk.du, walk.v + i * walk.dv, walk.du, walk.dv};
-    PixelLoops::plain.sample(to + i, count - i, pixels, stride, rest);
 }
 } // namespace
 

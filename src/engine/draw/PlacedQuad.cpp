@@ -33,6 +33,17 @@ void PlacedQuad::Axis::SetEdges(int size, bool isSoftAtStart, bool isSoftAtEnd) 
     highest = isSoftAtEnd ? size * one - 1 : (size - 1) * one;
 }
 
+void PlacedQuad::Axis::SetDirection(double x, double y) {
+    perX = x, perY = y;
+    pixels = x == 0 ? 0 : 1 / x;
+    step = std::lrint(x * one);
+}
+
+// The places of a row, whose first pixel lies at `place`, without some of its first pixels.
+PixelWalk PlacedQuad::Axis::Walk(double place, int skipped) const {
+    return {int(int64_t((place - 0.5) * one + 0.5) + skipped * step), int(step), lowest, highest};
+}
+
 void PlacedQuad::PlaceFreely() {
     const Matrix& m = _quad->matrix;
     const SoftEdges soft = _quad->Edges();
@@ -51,8 +62,8 @@ void PlacedQuad::PlaceFreely() {
     if (!_quad->picture && !_isTurned) return;
 
     _way = Way::sample;
-    _u.perX = m.d / areaScale, _u.perY = -m.c / areaScale;
-    _v.perX = -m.b / areaScale, _v.perY = m.a / areaScale;
+    _u.SetDirection(m.d / areaScale, -m.c / areaScale);
+    _v.SetDirection(-m.b / areaScale, m.a / areaScale);
     _u.start = -_u.At(m.x, m.y);
     _v.start = -_v.At(m.x, m.y);
     double steepest = std::max({std::abs(_u.perX), std::abs(_u.perY), std::abs(_v.perX), std::abs(_v.perY)});
@@ -70,7 +81,7 @@ void PlacedQuad::Draw(const Target& target, int top, int bottom) const {
     const bool isOpaque = _quad->tint >> 24 == 255 && !adds;
     if (_way == Way::fill && !isOpaque) std::fill_n(target.row, count, _quad->tint);
     for (int y = std::max(top, _box.top), end = std::min(bottom, _box.bottom); y < end; ++y) {
-        uint32_t* line = target.pixels + size_t(y) * target.width + _box.left;
+        uint32_t* line = target.pixels + size_t(y) * target.stride + _box.left;
         if (_way == Way::sample) {
             DrawSampledRow(line, y, target);
         } else if (_way == Way::fill) {
@@ -88,10 +99,14 @@ void PlacedQuad::Draw(const Target& target, int top, int bottom) const {
     }
 }
 
+// A call of the library's would take as long as ten pixels.
+static int RoundedUp(double positive) {
+    const int whole = int(positive);
+    return whole + (positive > whole);
+}
+
 // The run of pixels whose centres lie inside the part is read into `row` and then blended.
 void PlacedQuad::DrawSampledRow(uint32_t* line, int y, const Target& target) const {
-    uint32_t* const row = target.row;
-    const PixelLoops& loops = *target.loops;
     // All is counted from the edge of the whole quad, so that a clip changes no pixel that it leaves.
     const double u = _u.At(_x + 0.5, y + 0.5), v = _v.At(_x + 0.5, y + 0.5);
     double first = _box.left - _x, last = _box.right - _x;
@@ -100,48 +115,25 @@ void PlacedQuad::DrawSampledRow(uint32_t* line, int y, const Target& target) con
             if (place < axis.from || place >= axis.to) last = first;
             return;
         }
-        double enter = (axis.from - place) / axis.perX, leave = (axis.to - place) / axis.perX;
-        if (enter > leave) std::swap(enter, leave);
-        first = std::max(first, std::ceil(enter));
-        last = std::min(last, std::ceil(leave));
+        const double one = (axis.from - place) * axis.pixels, other = (axis.to - place) * axis.pixels;
+        first = std::max(first, std::min(one, other));
+        last = std::min(last, std::max(one, other));
     };
     if (_isTurned) {
         keepInside(_u, u);
         keepInside(_v, v);
     }
     if (first >= last) return;
-    const int skipped = int(first), count = int(last) - skipped;
+    const int skipped = RoundedUp(first), count = RoundedUp(last) - skipped;
     line += _x - _box.left + skipped;
-    if (!_quad->picture) {
-        std::fill_n(row, count, _quad->tint);
-        loops.blend(line, row, count, 0xffffffff, _quad->blend == Blend::add);
-        return;
+    const PixelLoops& loops = *target.loops;
+    const bool adds = _quad->blend == Blend::add;
+    if (const Picture* picture = _quad->picture) {
+        const uint32_t* pixels = picture->Row(_quad->top) + _quad->left;
+        loops.sample(target.row, count, pixels, picture->Stride(), _u.Walk(u, skipped), _v.Walk(v, skipped));
+        loops.blend(line, target.row, count, _quad->tint, adds);
+    } else {
+        std::fill_n(target.row, count, _quad->tint);
+        loops.blend(line, target.row, count, 0xffffffff, adds);
     }
-
-    auto scaled = [](double x) { return int64_t(std::llrint(x * one)); };
-    const int64_t du = scaled(_u.perX), dv = scaled(_v.perX);
-    int64_t startU = scaled(u - 0.5) + skipped * du, startV = scaled(v - 0.5) + skipped * dv;
-    if (du == 0) startU = std::clamp<int64_t>(startU, _u.lowest, _u.highest);
-    if (dv == 0) startV = std::clamp<int64_t>(startV, _v.lowest, _v.highest);
-    const uint32_t* pixels = _quad->picture->Row(_quad->top) + _quad->left;
-    const int stride = _quad->picture->Stride();
-
-    // Near the edges a pixel's neighbours lie outside the part: these few are read one by one, from its last places.
-    auto isOutside = [&](int i) {
-        int64_t atU = startU + i * du, atV = startV + i * dv;
-        return atU < _u.lowest || atU > _u.highest || atV < _v.lowest || atV > _v.highest;
-    };
-    auto readAtEdge = [&](int i) {
-        int atU = int(std::clamp<int64_t>(startU + i * du, _u.lowest, _u.highest));
-        int atV = int(std::clamp<int64_t>(startV + i * dv, _v.lowest, _v.highest));
-        loops.sample(row + i, 1, pixels, stride, {atU, atV, 0, 0});
-    };
-    int begin = 0, end = count;
-    while (begin < end && isOutside(begin)) readAtEdge(begin++);
-    while (end > begin && isOutside(end - 1)) readAtEdge(--end);
-    if (begin < end) {
-        PixelWalk walk{int(startU + begin * du), int(startV + begin * dv), int(du), int(dv)};
-        loops.sample(row + begin, end - begin, pixels, stride, walk);
-    }
-    loops.blend(line, row, count, _quad->tint, _quad->blend == Blend::add);
 }

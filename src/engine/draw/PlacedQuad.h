@@ -13,8 +13,8 @@ public:
 
     struct Target {
         uint32_t* pixels;
-        int width;
-        uint32_t* row; // room to work in, as wide as the frame
+        int stride;    // from a row to the next one
+        uint32_t* row; // room to work in, as wide as the frame and the loops' overrun
         const PixelLoops* loops;
     };
     void Draw(const Target& target, int top, int bottom) const; // its rows from `top` to before `bottom`
@@ -24,10 +24,14 @@ private:
     // One of the two coordinates inside the part: how it follows from a frame pixel, and how far it may go.
     struct Axis {
         double perX = 0, perY = 0, start = 0;
+        double pixels = 0;           // of the frame, for one of the part; 0: none leads along the axis
+        int64_t step = 0;            // from a pixel to the next, in 1/65536
         double from = 0, to = 0;     // the edges
         int lowest = 0, highest = 0; // the places that may be read, in 1/65536 of a pixel
+        void SetDirection(double x, double y);
         void SetEdges(int size, bool isSoftAtStart, bool isSoftAtEnd);
         double At(double x, double y) const { return perX * x + perY * y + start; }
+        PixelWalk Walk(double place, int skipped) const;
     };
 
     void PlaceOnPixels();

@@ -13,7 +13,12 @@ public:
 
     static int UsualThreads(); // as many as help on this machine
 
+    // Beside all frames, on threads that stay for the next time. Main thread only.
+    static void DrawInto(Picture& picture, const QuadList& list);
+
 private:
-    struct Frame;
-    std::unique_ptr<Frame> _frame;
+    struct Work;
+    std::unique_ptr<Work> _work;
+    int _width, _height;
+    std::vector<uint32_t> _pixels;
 };

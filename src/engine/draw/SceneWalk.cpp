@@ -18,6 +18,10 @@ void SceneWalk::FindRoots(SceneObject& object, std::vector<Root>& roots) {
     }
 }
 
+Texture* SceneWalk::Root::Target() const {
+    return camera ? camera->target->get() : nullptr;
+}
+
 std::vector<SceneWalk::Root> SceneWalk::Roots() {
     std::vector<Root> roots;
     for (auto& top : Scenes::Tops()) FindRoots(*top, roots);
@@ -27,7 +31,7 @@ std::vector<SceneWalk::Root> SceneWalk::Roots() {
             if (root.isLoose) root.camera = main;
     }
     std::ranges::sort(roots, {}, [](const Root& root) {
-        const bool isOnWindow = !root.camera || !*root.camera->target; // what is drawn into a texture comes first
+        const bool isOnWindow = !root.Target(); // what is drawn into a texture comes first
         return std::tuple(isOnWindow, root.order, root.index);
     });
     return roots;

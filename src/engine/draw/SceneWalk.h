@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 
 class Camera;
+class Texture;
 
 // Goes through what is shown, from back to front.
 class SceneWalk {
@@ -15,6 +16,8 @@ public:
         int order;
         size_t index;
         bool isLoose = false; // without a canvas: the main camera sees it
+
+        Texture* Target() const; // null: the window
     };
     static std::vector<Root> Roots();
 

@@ -16,6 +16,8 @@ void AspectRatioFitter::Arrange(Axis) {
     Vector2 room = parent->Size();
     Object()->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
     Object()->SetPivot({0.5f, 0.5f});
-    Object()->SetSizeDelta(shape * std::max({room.x / shape.x, room.y / shape.y, *least}));
-    Object()->SetAt({0, 0});
+    const Vector2 size = shape * std::max({room.x / shape.x, room.y / shape.y, *least});
+    const Vector2 spare = (size - room) * 0.5f;
+    Object()->SetSizeDelta(size);
+    Object()->SetAt({std::clamp(shift->x, -spare.x, spare.x), std::clamp(shift->y, -spare.y, spare.y)});
 }

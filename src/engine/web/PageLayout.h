@@ -23,6 +23,7 @@ struct PageLayout {
     Vector2 size;
     std::vector<std::unique_ptr<PagePart>> parts; // in the order in which they are drawn
     std::vector<PicturePart*> pictures;           // those among them
+    std::vector<std::string> pictureAddresses;    // also of those that need their size to be seen
     std::vector<Link> links;
     std::vector<std::string> missingSheets; // the page looks different with them
     bool isWaitingForPictures = false;      // some say no size: with them the page is laid out anew

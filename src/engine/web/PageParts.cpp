@@ -61,7 +61,7 @@ void TextPart::Draw(Painter& painter) {
         layout.Set(text, _format);
         layout.Fit(place.Size());
         _scale = painter.Scale();
-        _quads.Build(layout, _scale, 0);
+        _quads.Build(layout, _scale, 0, {});
     }
     const Vector2 at{std::round(place.x * _scale), std::round(place.y * _scale)};
     _quads.Draw(painter, at, _color, {});

@@ -49,7 +49,9 @@ private:
     void draw_list_marker(Handle, const litehtml::list_marker& marker) override;
     void draw_background(Handle, const litehtml::background_paint& paint) override;
     void draw_borders(Handle, const litehtml::borders& borders, const litehtml::position& place, bool isRoot) override;
-    void load_image(const char*, const char*, bool) override {}
+    void load_image(const char* address, const char* base, bool) override {
+        _layout.pictureAddresses.push_back(Resolve(address, base));
+    }
     void get_image_size(const char* address, const char* base, litehtml::size& size) override;
     void set_clip(const litehtml::position&, const litehtml::border_radiuses&, bool, bool) override {}
     void del_clip() override {}

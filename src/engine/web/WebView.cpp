@@ -22,24 +22,25 @@ static bool IsSameHost(const std::string& one, const std::string& other) {
 
 class WebView::Pictures {
 public:
-    // Fetches the next ones, and gives the page those that have arrived.
-    void Step(PageLayout& page) {
-        for (auto* part : page.pictures) {
-            auto [entry, isNew] = _all.try_emplace(part->address);
-            if (isNew && IsWebAddress(part->address)) _waiting.push_back(part->address);
-            if (!part->texture && entry->second) {
-                part->texture = entry->second;
-                Changes::drawing = true;
-            }
-        }
-        std::erase_if(_running, [&](const auto& running) {
-            if (running.second.IsDone()) _all[running.first] = running.second.Result();
-            return running.second.IsDone();
-        });
+    void Add(const PageLayout& page) { // fetches those that are new
+        for (const std::string& address : page.pictureAddresses)
+            if (_all.try_emplace(address).second && IsWebAddress(address)) _waiting.push_back(address);
+    }
+    void Give(PageLayout& page) const { // all that have arrived
+        for (auto* part : page.pictures) part->texture = _all.at(part->address);
+        Changes::drawing = true;
+    }
+    // True when there are new ones to give.
+    bool Step() {
         while (_running.size() < atOnce && !_waiting.empty()) {
             _running.emplace_back(_waiting.front(), _waiting.front());
             _waiting.pop_front();
         }
+        return std::erase_if(_running, [&](const auto& running) {
+            const auto& [address, download] = running;
+            if (download.IsDone()) _all[address] = download.Result();
+            return download.IsDone();
+        }) > 0;
     }
     bool HaveArrived() const { return _running.empty() && _waiting.empty(); }
     std::map<std::string, Vector2> Sizes() const {
@@ -122,10 +123,12 @@ Routine WebView::Open(std::string address) {
             co_await FetchSheets(page->missingSheets);
             continue;
         }
+        if (!page) co_return Show(nullptr);
+        pictures.Add(*page);
+        pictures.Give(*page);
         Show(page);
-        if (!page) co_return;
         co_await Until{[&] {
-            pictures.Step(*page);
+            if (pictures.Step()) pictures.Give(*page);
             const bool knowsMore = page->isWaitingForPictures && pictures.HaveArrived();
             return knowsMore || _page->Object()->Parent()->Size().x != size.x;
         }};

@@ -1,9 +1,17 @@
 #include "home/web/WebViewDialog.h"
 #include "engine/input/Input.h"
+#include "framework/util/Util.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {
 CLASS(WebViewDialog)
+
+void WebViewDialog::OpenOver(const Ref<SceneObject>& canvas, const std::string& strTitle, const std::string& strURL) {
+    const auto dialog = Kesh::Util::ResourceInstantiate<WebViewDialog>("UI/Dialog/WebViewDialog");
+    Kesh::Util::AddChildIdentity(canvas, dialog->Object());
+    dialog->SetParam(strTitle, strURL);
+    dialog->OpenWindow(canvas->ToWorld(canvas->Rectangle().Center()), nullptr);
+}
 
 void WebViewDialog::SetParam(const std::string& strTitle, const std::string& strURL) {
     _titleText->text = strTitle;
@@ -11,15 +19,8 @@ void WebViewDialog::SetParam(const std::string& strTitle, const std::string& str
 }
 
 void WebViewDialog::OnBegin() {
-    _buttonClose->onClickAction = [this] {
-        SoundUISE::PlaySe(SEID::CANCEL);
-        CloseWindow(false);
-    };
-    if (_buttonBack)
-        _buttonBack->onClickAction = [this] {
-            SoundUISE::PlaySe(SEID::CANCEL);
-            webViewer->GoBack();
-        };
+    _buttonClose->onClickAction = SoundUISE::With(SEID::CANCEL, [this] { CloseWindow(false); });
+    if (_buttonBack) _buttonBack->onClickAction = SoundUISE::With(SEID::CANCEL, [this] { webViewer->GoBack(); });
     ZoomDialog::OnBegin();
 }
 

@@ -8,13 +8,14 @@ namespace Game {
 
 // A window with a web page. The back key leads to the page before, and from the first one out of the window.
 //
-//     dialog->SetParam("ヘルプ", UrlConst::URL_Help());
-//     dialog->OpenWindow(point, nullptr);
+//     WebViewDialog::OpenOver(_dialogCanvas->Object(), "ヘルプ", UrlConst::URL_Help());
 class WebViewDialog : public ZoomDialog<bool> {
 public:
     FIELDS(ZoomWindow, _titleText, _buttonClose, _buttonBack, baseWindow)
 
     WebViewDialog() { enableDefaultOpenSE = false; }
+    // Out of the middle of a canvas.
+    static void OpenOver(const Ref<SceneObject>& canvas, const std::string& strTitle, const std::string& strURL);
     void SetParam(const std::string& strTitle, const std::string& strURL);
 
     void OnBegin() override;

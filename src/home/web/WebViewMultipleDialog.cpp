@@ -7,16 +7,16 @@ CLASS(WebViewMultipleDialog)
 
 void WebViewMultipleDialog::OnBegin() {
     strURL = UrlConst::URL_TransactionLaw();
-    _button1->onClickAction = [this] { ShowPage(UrlConst::URL_TransactionLaw(), _button1); };
-    _button2->onClickAction = [this] { ShowPage(UrlConst::URL_FundSettlementLaw(), _button2); };
+    _button1->onClickAction =
+        SoundUISE::With(SEID::DECIDE, [this] { ShowPage(UrlConst::URL_TransactionLaw(), _button1); });
+    _button2->onClickAction =
+        SoundUISE::With(SEID::DECIDE, [this] { ShowPage(UrlConst::URL_FundSettlementLaw(), _button2); });
     _button1->Enable(false);
-    _button2->Enable(true);
     WebViewDialog::OnBegin();
 }
 
 void WebViewMultipleDialog::ShowPage(const std::string& url, const Ref<PushZoomButton>& tab) {
     for (auto& button : {_button1, _button2}) button->Enable(button != tab);
-    SoundUISE::PlaySe(SEID::DECIDE);
     strURL = url;
     webViewer->SetURL(url);
 }

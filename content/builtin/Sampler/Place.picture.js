@@ -1,0 +1,3 @@
+import { home } from '#look';
+
+export default home();

@@ -1,0 +1,40 @@
+#include "sampler/SampleUnit.h"
+#include "engine/app/Settings.h"
+#include "engine/draw/Image.h"
+#include "engine/files/Resources.h"
+#include "engine/text/Text.h"
+
+#include <fmt/format.h>
+
+CLASS(SampleUnit)
+
+static Setting<std::string> archive("archive", "build/content/Archive", "folder of packed downloads, for samplers");
+
+Shared<Sprite> SampleUnit::Picture() const {
+    static const auto source = std::make_shared<FolderSource>(*archive);
+    const std::string path = fmt::format("CharaCard/chara{0:05}/image/image{0:05}_{1}", unit, size);
+    return std::static_pointer_cast<Sprite>(Resources::LoadFrom(source, path, typeid(Sprite)));
+}
+
+void SampleUnit::OnCreated() {
+    static constexpr const char* colours[] = {"Red", "Blue", "Yellow", "Green", "Purple"};
+    auto icon = Object()->Find("Body");
+    if (!icon) {
+        Object()->Get<Image>()->sprite = Picture();
+        return;
+    }
+    auto show = [&](const char* part, const std::string& sprite) {
+        icon->Find(part)->Get<Image>()->sprite = Resources::Load<Sprite>(sprite);
+    };
+    icon->Find("View/Face")->Get<Image>()->sprite = Picture();
+    show("Frame", "UI/Icon/Frame" + rarity);
+    show("Rarity", "UI/Sign/" + rarity);
+    show("Colour", std::string("UI/Sign/") + colours[unit / 1000 - 1]);
+    icon->Find("Status")->Get<Text>()->text = status;
+    icon->Find("View/Foot")->SetActive(!status.empty());
+    if (status.empty()) icon->Find("Rarity")->SetAt({9, 7});
+    if (cost == 0) return;
+    icon->Find("Rarity")->SetActive(false); // screens show one of the two
+    icon->Find("Cost")->SetActive(true);
+    icon->Find("Cost/Text")->Get<Text>()->text = std::to_string(cost);
+}
