@@ -1,5 +1,6 @@
 #include "harness/TestGame.h"
 #include "engine/app/GameLoop.h"
+#include "engine/app/Window.h"
 #include "engine/core/Background.h"
 #include "engine/core/Screen.h"
 #include "engine/draw/Camera.h"
@@ -43,7 +44,11 @@ void TestGame::TearDown() {
 }
 
 void TestGame::Step(int frames, float seconds) {
-    for (int i = 0; i < frames; ++i) GameLoop::Frame(seconds, std::exchange(_input, {}));
+    for (int i = 0; i < frames; ++i) {
+        auto input = std::exchange(_input, {});
+        if (window) std::ranges::move(window->Poll(), std::back_inserter(input));
+        GameLoop::Frame(seconds, std::move(input), window);
+    }
 }
 
 bool TestGame::StepUntil(const std::function<bool()>& reached, int mostFrames) {

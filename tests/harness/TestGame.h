@@ -6,6 +6,8 @@
 
 #include <gtest/gtest.h>
 
+class Window;
+
 // The whole engine without window, sound card and network. A test steps its frames, sets its clock and touches its
 // objects by name, through real pointer events. A warning or error that nobody expects fails the test.
 class TestGame : public testing::Test {
@@ -39,6 +41,7 @@ public:
 
 protected:
     void TearDown() override;
+    Window* window = nullptr; // a real one, which a test can open: what happens there counts too
 
 private:
     void PressAt(Vector2 screenPoint);

@@ -9,6 +9,8 @@
 #include "engine/ui/InputField.h"
 #include "home/top/HomeTopScene.h"
 
+#include <future>
+
 using namespace Game;
 
 // The game and its server live in the time zone of its players.
@@ -20,15 +22,9 @@ static std::vector<std::string> WholeGame() {
 PlayTest::PlayTest() : ClientTest(WholeGame()) {}
 
 void PlayTest::SetUp() {
-    Settings::Read(
-        "", {"--content-host", server.address, "--store-folder", folder.path / "store", "--store-fault", "none"});
-    JsonWriter rules;
-    rules.BeginRecord();
-    rules.Name("skip_tutorial"), rules.Boolean(true);
-    rules.Name("now"), rules.Text(today);
-    rules.Name("store_key"), rules.Text((folder.path / "store/key.pub").string());
-    rules.EndRecord();
-    server.Change(rules.Result());
+    const std::string store = folder.path / "store";
+    Settings::Read("", {"--content-host", server.address, "--store-folder", store, "--store-fault", "none"});
+    server.Change(R"({"skip_tutorial": true, "now": ")" + today + R"(", "store_key": ")" + store + R"(/key.pub"})");
     Start();
 }
 
@@ -66,13 +62,25 @@ void PlayTest::Choose(const std::string& words) {
     Step(15); // windows grow
     const auto object = Reachable(words);
     ASSERT_TRUE(object) << words;
-    Tap(*object);
+    desktop ? Do(desktop->Click(ScreenPointOf(*object))) : Tap(*object);
 }
 
 void PlayTest::Write(const std::string& field, const std::string& text) {
     Choose(field);
+    if (desktop) return Do(Desktop::Type(text));
     Send(KeyInput{.name = "A", .control = true});
     Type(text);
+}
+
+void PlayTest::OpenWindow() {
+    desktop = std::make_unique<Desktop>();
+    window = desktop->window.get();
+}
+
+// The game goes on meanwhile.
+void PlayTest::Do(const std::string& command) {
+    const auto done = std::async(std::launch::async, Desktop::Do, command);
+    ASSERT_TRUE(WaitUntil([&] { return done.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }));
 }
 
 bool PlayTest::Shows(const std::string& words) {
@@ -94,8 +102,7 @@ void PlayTest::Enter(const std::string& name) {
 
 bool PlayTest::IsHome() {
     return WaitUntil([this] {
-        if (Shows("一括ダウンロードを行います"))
-            if (const auto button = Reachable("はい")) Tap(*button);
+        if (Shows("一括ダウンロードを行います") && Reachable("はい")) Choose("はい");
         return bool(As<HomeTopScene>(HomeSceneBase::scene()));
     });
 }

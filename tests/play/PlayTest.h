@@ -1,4 +1,5 @@
 #pragma once
+#include "Desktop.h"
 #include "harness/ClientTest.h"
 
 // A player at a device: the game from its first picture on, with the real server and all that belongs to the game. What
@@ -9,6 +10,7 @@ struct PlayTest : ClientTest {
     void TearDown() override; // after a failure it leaves a picture of the last moment
 
     void Start(const std::string& device = "phone"); // up to the title; ends the game that ran before
+    void OpenWindow();                               // from now on he has a real one, with a mouse and a keyboard
     void Choose(const std::string& words);           // taps what they stand on, as soon as a finger reaches it
     void Write(const std::string& field, const std::string& text); // in the place of what stands there
     bool Reads(const std::string& words);                          // waits for them
@@ -20,4 +22,6 @@ struct PlayTest : ClientTest {
 
 private:
     Ref<SceneObject> Reachable(const std::string& words);
+    void Do(const std::string& command);
+    std::unique_ptr<Desktop> desktop;
 };

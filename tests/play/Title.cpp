@@ -27,6 +27,14 @@ TEST_F(PlayTest, ANewPlayerComesBack) {
     EXPECT_THAT(ServerCalls(), Not(Contains(create)));
 }
 
+TEST_F(PlayTest, AMouseAndAKeyboardLeadInToo) {
+    OpenWindow();
+    Start();
+    Enter("Tsukimi");
+    ASSERT_TRUE(IsHome());
+    EXPECT_TRUE(Reads("Tsukimi"));
+}
+
 TEST_F(PlayTest, ANameIsAskedForUntilItCanBeUsed) {
     Enter("　 ");
     Choose("閉じる"); // says that a name is needed
