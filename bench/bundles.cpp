@@ -102,8 +102,9 @@ void Begin(const Host& host, const fs::path& cache) {
     BundleCache::Open(cache);
     AssetResource::Clear();
     AssetResource::overrideURL = host.address;
+    Watched here;
     bool isOver = false;
-    AssetResource::Initialize(Setting::MakeFromMappingParam({}), [&](bool) { isOver = true; });
+    AssetResource::Initialize(Setting::MakeFromMappingParam({}), {&here, [&](bool) { isOver = true; }});
     StepUntil([&] { return isOver; });
     Check(AssetResource::isInitialized(), "the bundle table can't be read");
 }
@@ -111,13 +112,14 @@ void Begin(const Host& host, const fs::path& cache) {
 void FillCache(const Host& host, const fs::path& cache) {
     auto caching = AssetResource::MakeAssetBundleCaching();
     auto status = AssetBundleCaching::DownloadStatus::LoadFailure;
+    Watched here;
     bool isOver = false;
-    caching->CollectDownloadList([&] {
-        caching->StartDownload([&](auto end) {
+    caching->CollectDownloadList(Action(&here, [&] {
+        caching->StartDownload(Action(&here, [&](auto end) {
             status = end;
             isOver = true;
-        });
-    });
+        }));
+    }));
     StepUntil([&] { return isOver; });
     Check(status == AssetBundleCaching::DownloadStatus::Success, caching->errorMessage());
     auto isWritten = [](auto& file) { return file.path().extension() != ".part"; };
@@ -185,9 +187,10 @@ void MeasureLoad(const fs::path& folder, Results& results) {
         auto holder = AssetResource::MakeAssetHolder();
         loaded.clear();
         gameTimes.push_back(TimeOf([&] {
+            Watched here;
             bool isOver = false;
             for (auto& path : paths) holder->AddLoadAsset(path);
-            holder->StartLoadAsset([&] { isOver = true; });
+            holder->StartLoadAsset({&here, [&] { isOver = true; }});
             StepUntil([&] { return isOver; });
             for (auto& path : paths) loaded.push_back(holder->LoadObject<Sprite>(path));
         }));

@@ -1,5 +1,5 @@
 import { ink } from './palette.js';
-import { box, circle, icon, jewel, rays } from './parts.js';
+import { box, circle } from './parts.js';
 
 // The plate that buttons and panels are made of: a shadow, a gold ring, a dark line, the fill, and light from above.
 // It fills the given box, its shadow included.
@@ -23,11 +23,3 @@ ${gloss ? `<ellipse cx="${x}" cy="${y - radius * 0.42}" rx="${radius * 0.62}" ry
 // A hollow for texts, amounts and lists.
 export const hollow = (x, y, width, height, radius, line = '#8d7ad0') => `${box(x + 1, y + 1, width - 2, height - 2, radius, 'fill="url(#sunk)" opacity=".92"')}
 ${box(x + 1.5, y + 1.5, width - 3, height - 3, radius, `fill="none" stroke="${line}" stroke-opacity=".45" stroke-width="1.5"`)}`;
-
-// The picture of a unit: its symbol in the light of its attribute.
-export const unit = (symbol, colour, width, height, size = Math.min(width, height) * 0.82) => `${box(0, 0, width, height, 0, `fill="url(#back-${colour})"`)}
-${rays(width / 2, height * 0.42, height * 0.8)}${icon(symbol, (width - size) / 2, (height - size) * 0.42, size, `url(#front-${colour})`, 'filter="url(#lift)"')}`;
-
-// Gold corners with a jewel on each side, for windows.
-export const corner = (x, y, turn, colour = 'purple') => `<g transform="translate(${x} ${y}) rotate(${turn})">
-<path d="M0 34 V12 Q0 0 12 0 H34 Q22 3 18 8 Q14 14 8 18 Q3 22 0 34Z" fill="url(#gold-down)" stroke="${ink}" stroke-opacity=".5"/>${jewel(7.5, 7.5, 6, colour)}</g>`;

@@ -1,4 +1,4 @@
-// What every picture recipe draws with: import { picture, plate, icon } from '#look'.
+// What every picture recipe draws with: import { picture, plate, thing } from '#look'.
 export * from './palette.js';
 export * from './parts.js';
 export * from './frames.js';

@@ -1,7 +1,4 @@
-import { createRequire } from 'node:module';
-import { attributes, colours, cream, defs, ink, star } from './palette.js';
-
-const icons = createRequire(new URL('../../tools/pack/', import.meta.url))('@iconify-json/game-icons/icons.json').icons; // CC BY 3.0, named in the credits
+import { attributes, colours, defs, ink, star } from './palette.js';
 
 // What a recipe gives. Leave one clear pixel at the edge of what may be turned. `slice` makes it stretch in nine parts:
 // one number for all sides, or [left, bottom, right, top]. So much of it as `outside` says, a shadow or a light, lies around
@@ -12,6 +9,9 @@ export const picture = (width, height, body, slice, outside) => ({
   svg: `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${defs}${body}</svg>`,
 });
 
+// Another picture inside this one, as wide as asked for. It may reach out of this one: the packer draws it by itself first.
+export const inset = ({ width, height, svg }, x, y, wanted) => `<!--inset ${x} ${y} ${wanted} ${(wanted * height) / width}-->${svg}<!--/inset-->`;
+
 // One picture for each attribute: {BackRed: ..., BackBlue: ...}.
 export const inEachColour = (name, draw) =>
   Object.fromEntries(colours.map((colour) => [name + colour[0].toUpperCase() + colour.slice(1), draw(colour)]));
@@ -19,12 +19,6 @@ export const inEachColour = (name, draw) =>
 // A rounded rectangle; `more` holds further attributes: box(0, 0, 90, 40, 8, 'fill="url(#panel)"').
 export const box = (x, y, width, height, radius, more) => `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" ${more}/>`;
 export const circle = (x, y, radius, more) => `<circle cx="${x}" cy="${y}" r="${radius}" ${more}/>`;
-
-// A symbol of the game-icons collection by its name.
-export function icon(name, x, y, size, fill = cream, more = '') {
-  if (!icons[name]) throw new Error(`there is no symbol "${name}"`);
-  return `<g transform="translate(${x} ${y}) scale(${size / 512})" ${more}>${icons[name].body.replace(/currentColor/g, fill)}</g>`;
-}
 
 // Letters with a dark edge. Only for pictures whose words never change, such as a logo; all others are texts of the scene.
 export const words = (text, x, y, size, { fill = '#fff', anchor = 'middle', weight = 700, edge = ink, edgeWidth = size / 9, more = '' } = {}) =>

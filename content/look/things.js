@@ -1,3 +1,4 @@
+import { across, attributes } from './palette.js';
 import { polar } from './parts.js';
 
 const edge = '#1a0c34';
@@ -6,11 +7,14 @@ const shine = (path, opacity = 0.6) => `<path d="${path}" fill="#fff" stroke="no
 const rod = (path, colour, width) => `<path d="${path}" fill="none" stroke-width="${width + 10}"/><path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}"/>`;
 const star = 'M50 26 L56 42 L72 48 L56 54 L50 70 L44 54 L28 48 L44 42Z';
 
-const crystal = (fill, light, x, y, size, turn) => `<g transform="translate(${x} ${y}) scale(${size}) rotate(${turn} 50 50)"><path d="M52 2 L80 38 L64 98 L36 98 L20 38Z" fill="${fill}"/>
+const crystal = (colour, x, y, size, turn) => {
+  const [light, fill] = attributes[colour];
+  return `<g transform="translate(${x} ${y}) scale(${size}) rotate(${turn} 50 50)"><path d="M52 2 L80 38 L64 98 L36 98 L20 38Z" fill="${fill}"/>
 <path d="M52 2 L50 46 L20 38Z" fill="#fff" stroke="none" opacity=".85"/><path d="M52 2 L80 38 L50 46Z" fill="${light}" stroke="none"/>
 <path d="M20 38 L50 46 L50 98 H36Z" fill="${light}" stroke="none" opacity=".75"/><path d="M52 2 L80 38 L64 98 L36 98 L20 38Z" fill="none"/></g>`;
+};
 
-// Each is drawn in a box of 100 x 100, and gets the colour and the light that were asked for.
+// Each is drawn in a box of 100 x 100, and gets the colour that was asked for.
 const drawings = {
   gem: () => `<path d="M50 6 L86 34 L72 84 L50 96 L28 84 L14 34Z" fill="#6fc8ff"/><path d="M50 6 L86 34 L50 42Z" fill="#bff0ff" stroke="none"/><path d="M50 6 L14 34 L50 42Z" fill="#e9fbff" stroke="none"/>
 <path d="M50 42 L86 34 L72 84 L50 96Z" fill="#3f7fe8" stroke="none"/><path d="M50 6 L86 34 L72 84 L50 96 L28 84 L14 34Z" fill="none"/>`,
@@ -19,7 +23,7 @@ const drawings = {
   letter: () => `<path d="M8 24 H92 V80 H8Z" fill="#fff3d6"/><path d="M8 80 L40 50 M92 80 L60 50" fill="none" stroke-width="4"/><path d="M8 24 L50 60 L92 24Z" fill="#ffe2a6"/><circle cx="50" cy="58" r="13" fill="#e8375a"/>${shine('M42 53 a9 9 0 0 1 9 -5 l-1 4 a6 6 0 0 0 -5 3Z')}`,
   present: () => `<path d="M14 46 H86 V92 H14Z" fill="#f25a7c"/><path d="M8 28 H92 V48 H8Z" fill="#ff86a0"/><path d="M42 28 H58 V92 H42Z" fill="#ffd95a"/>
 <path d="M50 28 C30 26 20 16 28 8 C38 2 48 14 50 28 C52 14 62 2 72 8 C80 16 70 26 50 28Z" fill="#ffd95a"/>${shine('M13 32 H38 V37 H13Z', 0.5)}`,
-  scroll: () => `<path d="M20 14 H80 V84 H20Z" fill="#fff3d6"/><rect x="10" y="6" width="80" height="16" rx="8" fill="#c98a3c"/><rect x="10" y="78" width="80" height="16" rx="8" fill="#c98a3c"/>
+  scroll: (fill = '#c98a3c') => `<path d="M20 14 H80 V84 H20Z" fill="#fff3d6"/><rect x="10" y="6" width="80" height="16" rx="8" fill="${fill}"/><rect x="10" y="78" width="80" height="16" rx="8" fill="${fill}"/>
 <path d="M32 40 l6 6 l10 -12 M32 62 l6 6 l10 -12" fill="none" stroke="#2ea765" stroke-width="7"/><path d="M56 42 H70 M56 64 H70" stroke="#8a6a4a" stroke-width="6"/>`,
   cards: () => `<rect x="14" y="22" width="44" height="62" rx="7" fill="#3b7fe0" transform="rotate(-16 36 84)"/><rect x="30" y="16" width="44" height="64" rx="7" fill="#34a868"/><rect x="44" y="20" width="44" height="64" rx="7" fill="#e8434f" transform="rotate(14 66 84)"/>
 ${shine('M70 34 L75 49 L90 53 L77 61 L77 76 L65 67 L51 71 L56 57 L48 45 L62 46Z', 1)}`,
@@ -40,9 +44,12 @@ ${shine('M50 34 L54 46 L66 50 L54 54 L50 66 L46 54 L34 50 L46 46Z', 1)}${Array.f
   bottle: (fill = '#7dffb0') => `<path d="M38 8 H62 V34 C80 42 88 58 84 74 C80 90 66 94 50 94 C34 94 20 90 16 74 C12 58 20 42 38 34Z" fill="#e6f4ff"/>
 <path d="M18 62 C34 54 60 70 82 60 C86 80 74 91 50 91 C26 91 14 82 18 62Z" fill="${fill}" stroke="none"/><rect x="34" y="4" width="32" height="14" rx="5" fill="#c98a4a"/>${shine('M28 50 C30 44 34 42 38 40 L38 46 C34 50 32 54 32 60Z', 0.9)}`,
   // What a country leaves behind: a splinter, a cluster, a ring with a stone.
-  shard: (fill, light) => crystal(fill, light, 8, 10, 0.84, 14),
-  cluster: (fill, light) => crystal(fill, light, -8, 22, 0.7, -28) + crystal(fill, light, 42, 24, 0.68, 30) + crystal(fill, light, 12, -2, 0.9, 0),
-  ring: (fill, light) => `${rod('M50 29 a31 31 0 1 0 .1 0Z', '#ffcf4a', 12)}${crystal(fill, light, 24, -8, 0.52, 0)}`,
+  shard: (colour = 'blue') => crystal(colour, 8, 10, 0.84, 14),
+  cluster: (colour = 'blue') => crystal(colour, -8, 22, 0.7, -28) + crystal(colour, 42, 24, 0.68, 30) + crystal(colour, 12, -2, 0.9, 0),
+  ring: (colour = 'blue') => `${rod('M50 34 a28 28 0 1 0 .1 0Z', '#ffcf4a', 11)}${crystal(colour, 26, 1, 0.48, 0)}`,
+  // Of the ninth light, in all colours.
+  drop: () => `<defs>${across('drop', ...Object.values(attributes).map(([light], i) => [i / 4, light]))}</defs><path d="M50 4 C62 28 84 46 84 65 A34 32 0 0 1 16 65 C16 46 38 28 50 4Z" fill="url(#drop)"/>
+${shine('M28 66 C28 54 36 46 42 38 C40 50 36 56 37 68 C37 76 42 82 48 85 C36 84 28 76 28 66Z', 0.85)}${shine('M66 58 L69 66 L77 69 L69 72 L66 80 L63 72 L55 69 L63 66Z', 1)}`,
   key: () => `${rod('M44 50 L84 88 M66 70 L56 80 M78 82 L70 92', '#ffcf4a', 9)}<circle cx="32" cy="34" r="25" fill="#ffcf4a"/><circle cx="32" cy="34" r="10" fill="#7a3fd0"/>`,
   trophy: () => `${rod('M24 14 H8 C8 38 18 48 32 50 M76 14 H92 C92 38 82 48 68 50', '#ffcf4a', 7)}<path d="M22 8 H78 C78 40 70 58 58 62 V76 H72 V92 H28 V76 H42 V62 C30 58 22 40 22 8Z" fill="#ffcf4a"/><path d="M32 14 H42 C42 34 46 46 50 54 C38 48 32 34 32 14Z" fill="#fff6cf" stroke="none"/>`,
   book: () => `<path d="M50 22 C38 10 20 10 6 16 V82 C20 76 38 78 50 90 C62 78 80 76 94 82 V16 C80 10 62 10 50 22Z" fill="#fff3d6"/><path d="M50 22 V90" stroke-width="4"/>
@@ -58,12 +65,17 @@ ${shine('M60 24 a12 12 0 0 1 10 -5 l-2 6 a8 8 0 0 0 -6 4Z M43 43 a12 12 0 0 1 10
   flag: () => `${rod('M22 6 V96', '#ffcf4a', 6)}<path d="M26 12 C44 4 58 22 92 12 L82 34 L92 56 C60 66 44 48 26 56Z" fill="#e8434f"/>${shine('M56 20 L60 30 L71 31 L62 38 L65 49 L56 43 L47 49 L50 38 L41 31 L52 30Z', 1)}`,
   bag: () => `<path d="M34 30 C14 44 6 66 14 82 C20 94 80 94 86 82 C94 66 86 44 66 30Z" fill="#c98a4a"/><path d="M30 8 L40 16 L50 8 L60 16 L70 8 L66 30 H34Z" fill="#e0a662"/>${rod('M32 30 H68', '#ffcf4a', 5)}<path d="M50 48 L55 60 L67 65 L55 70 L50 82 L45 70 L33 65 L45 60Z" fill="#ffe9a8" stroke-width="3"/>`,
   cog: () => `${Array.from({ length: 8 }, (_, i) => `<rect x="40" y="3" width="20" height="22" rx="5" fill="#c3cdf2" transform="rotate(${i * 45} 50 50)"/>`).join('')}<circle cx="50" cy="50" r="34" fill="#dfe6ff"/><circle cx="50" cy="50" r="14" fill="#5a3fb8"/>${shine('M26 40 C30 28 42 22 52 23 L51 30 C42 30 35 34 32 42Z', 0.9)}`,
+  crown: () => `<path d="M10 84 L4 28 L30 50 L50 12 L70 50 L96 28 L90 84Z" fill="#ffcf4a"/><circle cx="50" cy="67" r="8" fill="#6fc8ff" stroke-width="4"/>${shine('M17 76 L13 45 L20 50 L24 76Z')}`,
+  spark: () => `<path d="M46 6 L57 39 L90 50 L57 61 L46 94 L35 61 L4 50 L35 39Z" fill="#ffe27a"/><path d="M82 6 L87 18 L98 23 L87 28 L82 40 L77 28 L66 23 L77 18Z" fill="#fff"/>`,
+  links: () => `${rod('M38 30 a22 22 0 1 0 .1 0Z', '#ffcf4a', 9)}${rod('M64 26 a22 22 0 1 0 .1 0Z', '#c3cdf2', 9)}`,
+  bomb: () => `${rod('M62 30 Q76 6 90 18', '#ffe08a', 6)}<circle cx="44" cy="58" r="36" fill="#4a4068"/><circle cx="90" cy="18" r="8" fill="#ff8a3c" stroke-width="4"/><ellipse cx="31" cy="45" rx="8" ry="12" fill="#fff" stroke="none" opacity=".5" transform="rotate(35 31 45)"/>`,
+  friends: () => [[24, 40, '#7fc4ff'], [76, 40, '#ff9ab8'], [50, 48, '#ffd95a']].map(([x, y, fill]) => `<path d="M${x - 22} ${y + 46} c1 -20 10 -26 22 -26 s21 6 22 26Z" fill="${fill}"/><circle cx="${x}" cy="${y}" r="15" fill="#ffe2c0"/>`).join(''),
   phones: () => `<rect x="6" y="10" width="36" height="62" rx="7" fill="#8fb8ff"/><rect x="58" y="28" width="36" height="62" rx="7" fill="#ffe2a6"/>${rod('M24 84 C28 96 42 97 50 92 M44 84 L52 92 L44 99', '#7dffb0', 6)}
 <circle cx="24" cy="62" r="3" fill="${edge}" stroke="none"/><circle cx="76" cy="80" r="3" fill="${edge}" stroke="none"/>`,
 };
 
 // Things to own and symbols of menus, with thick dark edges and light from above like the characters: thing('gem', 32, 32, 64).
-// x and y are its middle. Tickets and bottles take a colour, crystals a colour and its light.
+// x and y are its middle. Tickets, bottles and scrolls take a colour, what countries leave behind the name of one.
 export function thing(name, x, y, size, ...colours) {
   if (!drawings[name]) throw new Error(`there is no thing "${name}"; there are ${Object.keys(drawings).join(', ')}`);
   return `<g transform="translate(${x - size / 2} ${y - size / 2}) scale(${size / 100})" stroke="${edge}" stroke-width="5" stroke-linejoin="round" stroke-linecap="round">${drawings[name](...colours)}</g>`;

@@ -1,6 +1,7 @@
-import { heap, offer, stampCard, strip, ticket } from '#look';
+import { faces, gate, heap, offer, picture, stampCard, strip, thing } from '#look';
 import { countries } from './colours.js';
 import { gachaRows } from './gacha.js';
+import { announcementRows } from './home.js';
 import { items } from './items.js';
 import { cupMatchRows } from './matches.js';
 import { areas } from './quests.js';
@@ -8,7 +9,7 @@ import { unitNamed } from './rewards.js';
 import { articleRows } from './shop.js';
 import { unitOf } from './units.js';
 
-const named = (names) => names.split(' ').map(unitNamed);
+const named = (names) => names.split(' ').map((name) => (name.endsWith('+') ? unitOf.get(unitNamed(name.slice(0, -1)).evolution) : unitNamed(name))); // "+": the grown one
 
 // Strips for the home screen and the news.
 const strips = {
@@ -33,26 +34,27 @@ const strips = {
 
 const lines = {
   1001: ['九つの灯に名を放とう', 'セラフィオン ヴラディオ スイリュウ ヴァルゼーン イグラード'], 1002: ['4人の出現率がアップ', 'イグラード グリフェオン バルドネ レイラント'],
-  1003: ['4人の出現率がアップ', 'ヴァルゼーン スイリュウ オケアン ロクショウ'], 1004: ['2人の出現率がアップ', 'ヴラディオ ルガディス カロンド モルディン'],
+  1003: ['4人の出現率がアップ', 'ヴァルゼーン スイリュウ オケアン ロクショウ'], 1004: ['2人の出現率がアップ', 'ヴラディオ+ ルガディス カロンド モルディン'],
   1005: ['ゴールドで、ご近所さんに声をかけよう', 'ポルカ チロ タイラン ペンコフ コンノ'], 8001: ['R以上の10人を、いつもの半分の魔宝珠で', 'ハヤセ ガルド ミルカ コンノ タイラン'],
-  9001: ['召喚札1枚で、R以上のだれかが来ます', 'ヘルガ シーニャ コガネマル サギリ カァスケ'], 9002: ['金の召喚札1枚で、SR以上のだれかが来ます', 'スフィラ ジャリール オケアン カゲマル ミスズ'],
+  9001: ['召喚札1枚で、R以上のだれかが来ます', 'ヘルガ シーニャ コガネマル サギリ カァスケ'], 9002: ['金の召喚札1枚で、SR以上のだれかが来ます', 'スフィラ+ ジャリール+ オケアン+ カゲマル+ ミスズ+'],
 };
 const itemOf = (id) => items.find((item) => item.id === id);
-const goodsOf = ({ user_stone_charge: stones, reward_list: gifts }) => [
-  ...(stones > 0 ? [['cut-diamond', 2], ...(stones > 200 ? [['gems', 2]] : []), ...(stones > 1000 ? [['minerals', 2], ['cut-diamond', 5]] : [])] : []),
-  ...gifts.filter((gift) => gift.item_type === 2).map((gift) => [itemOf(gift.item_id).symbol, itemOf(gift.item_id).colour]),
-];
+const heapOf = ({ user_stone_charge: stones, reward_list: gifts }) => {
+  const gems = [60, 240, 480, 960, 1470, 1960, 2450, 2940].filter((step) => stones >= step).map(() => ['gem']);
+  const others = gifts.filter((gift) => gift.item_type === 2).flatMap((gift) => Array(Math.min(2, gift.item_num)).fill(itemOf(gift.item_id).look));
+  return gems.length > 0 && others.length > 0 ? heap([...new Set(others), ...gems], true) : heap([...gems, ...others]);
+};
+
+const symbol = (...look) => picture(64, 64, thing(look[0], 32, 32, 64, ...look.slice(1))); // of what a draw costs
 
 // Served beside the downloads, below /banner/.
 export const bannerPictures = Object.fromEntries([
   ...Object.entries(strips).map(([name, [title, line, units, colour]]) => [`strip/${name}`, strip(title, line, named(units), colour)]),
-  ...gachaRows.map(({ character_gacha_id: id, gacha_name: name }) => [`gacha/${id}`, offer(name, lines[id][0], named(lines[id][1]).map((unit) => (id === 9002 ? unitOf.get(unit.evolution) : unit)))]),
-  ...gachaRows.filter((row) => row.character_gacha_id > 8000).map((row) => {
-    const item = itemOf(row.cost_item_id_1);
-    return [`gacha/${row.character_gacha_id}_b`, ticket(item?.symbol ?? 'cut-diamond', item?.colour ?? 2)];
-  }),
-  ...articleRows.map((row) => [`article/${row.charge_article_id}`, heap(goodsOf(row.server))]),
-  ['stamp/5', stampCard('月うさぎの夜市', 2)],
+  ...announcementRows.map((row) => row.banner_image_url.match(/faces\/(.*)\.png/)?.[1]).filter(Boolean).map((name) => [`faces/${name}`, faces(named(strips[name][2]), strips[name][3])]),
+  ...gachaRows.map(({ character_gacha_id: id, gacha_name: name }) => [`gacha/${id}`, offer(name, lines[id][0], named(lines[id][1]))]),
+  ...gachaRows.filter((row) => row.character_gacha_id > 8000).map((row) => [`gacha/${row.character_gacha_id}_b`, symbol(...(itemOf(row.cost_item_id_1)?.look ?? ['gem']))]),
+  ...articleRows.map((row) => [`article/${row.charge_article_id}`, heapOf(row.server)]),
+  ['stamp/5', stampCard('月うさぎの夜市', '今夜のだんごは、焼きたてです', named('ルネッタ タイラン'), 2)],
 ]);
 
 // The sprites of areas and matches, which come with the downloads.
@@ -64,7 +66,7 @@ const areaStrip = (area, line) => {
 const stages = { 1: '予選', 2: '本戦', 3: '結果発表', 4: '準備中' };
 const cupUnits = { 1: 'カゲマル ルネッタ', 2: 'ラオ ハヤセ', 3: 'チロ タイラン' };
 const cupColours = { 1: 5, 2: 3, 3: 4 };
-const cupTop = (line) => strip('カップ戦', line, named('ラオ ハヤセ'), 3);
+const cupTop = (line) => gate('カップ戦', line, named('ハヤセ ラオ'), 3);
 
 export const questBanners = {
   ...Object.fromEntries(mainAreas.map((area, i) => [`bnr_main_${area.id}`, areaStrip(area, i < 5 ? `第${i + 1}章 ${countries[i]}` : '最終章 灯環')])),
@@ -72,8 +74,8 @@ export const questBanners = {
   ...Object.fromEntries(areas.filter((area) => area.list === 'week').map((area) => [`bnr_daily_${area.id}`, areaStrip(area, '進化の材料を集めよう')])),
   ...Object.fromEntries(cupMatchRows.flatMap(({ banner_id: id, cup_match_name: name }) => Object.entries(stages).map(([stage, line]) => [`bnr_cup_${id}_${stage}`, strip(name, line, named(cupUnits[id]), cupColours[id])]))),
   bnr_cup_top_1: cupTop('予選 開催中'), bnr_cup_top_2: cupTop('本戦 開催中'), bnr_cup_top_3: cupTop('結果発表'),
-  bnr_cup_top_41: cupTop('予選の準備中です'), bnr_cup_top_42: cupTop('本戦の準備中です'), bnr_cup_top_43: cupTop('順位を集計しています'),
-  bnr_nocup: strip('カップ戦', 'いまは開かれていません', named('モルジョフ'), 2), bnr_norank: strip('ランク戦', 'いまは開かれていません', named('ロウソ'), 5),
-  bnr_rank_top: strip('ランク戦', 'いちばん上の椅子を目ざして', named('ガルド グリフェオン'), 5),
-  bnr_reward_top: strip('懸賞戦', '勝つほど、ごほうび', named('オルドロス ジャリール')), bnr_reward_1: strip('女王たちの懸賞戦', '見栄っぱりな賞品が待っています', named('オルドロス ジャリール')),
+  bnr_cup_top_41: cupTop('予選の準備中です'), bnr_cup_top_42: cupTop('本戦の準備中です'), bnr_cup_top_43: cupTop('順位を\n集計しています'),
+  bnr_nocup: gate('カップ戦', 'いまは\n開かれていません', named('モルジョフ'), 2), bnr_norank: gate('ランク戦', 'いまは\n開かれていません', named('ロウソ'), 5),
+  bnr_rank_top: gate('ランク戦', 'いちばん上の椅子を\n目ざして', named('グリフェオン ガルド'), 5),
+  bnr_reward_top: gate('懸賞戦', '勝つほど、ごほうび', named('オルドロス ジャリール')), bnr_reward_1: strip('女王たちの懸賞戦', '見栄っぱりな賞品が待っています', named('オルドロス ジャリール')),
 };

@@ -3,11 +3,11 @@ import { never } from './time.js';
 
 const previewLength = 50;
 
-// The list shows the first 50 characters, the opened message what follows.
+// The list shows the first 50 characters, the opened message what follows. Every third kind has its picture beside the words.
 function message(id, date, kind, title, preview, body, picture = '') {
   if (preview.length > previewLength) throw new Error(`announcement ${id}: the preview has more than ${previewLength} characters`);
   return {
-    announce_message_id: id, announce_kind: kind, jump_id: '0', jump_param: '0', message_title: title, banner_image_url: picture && `/banner/strip/${picture}.png`,
+    announce_message_id: id, announce_kind: kind, jump_id: '0', jump_param: '0', message_title: title, banner_image_url: picture && `/banner/${(kind % 10) % 3 ? 'strip' : 'faces'}/${picture}.png`,
     announce_message: preview.padEnd(previewLength) + body, start_datetime: `${date} 12:00:00`, term_datetime: never,
   };
 }

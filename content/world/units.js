@@ -25,12 +25,12 @@ function readCharacters(colour) {
     const fail = (what) => { throw new Error(`content/world/units/${colours[colour - 1]}.txt:${i + 1}: ${what}`); };
     if (line === '' || line.startsWith('#')) continue;
     if (/^\d/.test(line)) {
-      const [number, name, rarity, build, voice, symbol, ...skills] = line.split(' ');
+      const [number, name, rarity, build, voice, ...skills] = line.split(' ');
       if (!rarities.includes(rarity)) fail(`there is no rarity "${rarity}"`);
       if (!builds[build]) fail(`there is no build "${build}"`);
       if (!voices[voice]) fail(`there is no voice "${voice}"`);
       const skillIds = skills.map((skill) => { try { return skillNamed(skill); } catch (error) { return fail(error.message); } });
-      characters.push({ id: colour * 1000 + Number(number), colour, name, rarity: rarities.indexOf(rarity) + 1, build, voice, symbol, skills: skillIds, forms: [] });
+      characters.push({ id: colour * 1000 + Number(number), colour, name, rarity: rarities.indexOf(rarity) + 1, build, voice, skills: skillIds, forms: [] });
       continue;
     }
     const [, title, story, words] = line.match(/^(\S+) (.*。)(「.*」)$/) ?? fail('a form is its title, its story and its words in 「」');
@@ -73,7 +73,7 @@ function rowOf(unit, albumNumber) {
     skill_id1: skill1, skill_id2: skill2, skill_id3: skill3, skill_id4: skill4,
     character_skillup_rate1: 1000 - unit.rarity * 100, character_skillup_rate2: 600 - unit.rarity * 70,
     character_card_id_evolution: unit.isLent ? 0 : unit.evolution, evolution_item_id: unit.evolution && !unit.isLent ? unit.colour * 10 + unit.rarity : 0,
-    sell_gold: unit.isMaterial ? 300 * unit.rarity : 0, character_voice: '', illustrator_name: 'game-icons.net', illustrator_url: 'https://game-icons.net',
+    sell_gold: unit.isMaterial ? 300 * unit.rarity : 0, character_voice: '', illustrator_name: 'グロームリフト', illustrator_url: '',
     character_level_max: unit.isMaterial ? 5 : rank.level + (unit.stage > 0 ? grown.levels : 0),
     composition_experience: unit.isMaterial ? (unit.rarity > 1 ? 5000 : 800) : rank.experience, base_sell_gold: unit.isMaterial ? 0 : rank.price,
     base_cost_gold_skill: rank.lesson, base_cost_evolution: unit.isLent || !unit.evolution ? 0 : rank.evolution,

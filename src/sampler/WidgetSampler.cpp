@@ -10,37 +10,37 @@ CLASS(WidgetSampler)
 void WidgetSampler::OnBegin() {
     SoundUISE::Get()->LoadSe(nullptr);
     auto play = [](const char* id) { SoundUISE::PlaySe(id); };
-    _notice->onClickAction = [this] { OpenNotice(_notice, "「翠森の巫女」を売却しますか？"); };
-    _two->onClickAction = [this] {
+    _notice->onClickAction = {this, [this] { OpenNotice(_notice, "「翠森の巫女」を売却しますか？"); }};
+    _two->onClickAction = Action(this, [this] {
         OpenNotice(_notice, "先に開いた確認です。\n閉じると終わりです。");
         OpenNotice(_two, "後から開いた確認です。\n先にこちらへ答えてください。\n\n下の確認はまだ押せません。\n\n\n\n");
-    };
-    _long->onClickAction = [this] { OpenLongNotice(); };
-    _input->onClickAction = [this] { OpenInput(); };
-    _input2->onClickAction = [this] { OpenInput2(); };
+    });
+    _long->onClickAction = {this, [this] { OpenLongNotice(); }};
+    _input->onClickAction = {this, [this] { OpenInput(); }};
+    _input2->onClickAction = {this, [this] { OpenInput2(); }};
 
     _hold->SetLongTapEnable(true);
-    _hold->onClickAction = [=, this] { play(SEID::DECIDE), Say("タップ"); };
-    _hold->onLongTapAction = [=, this] { play(SEID::POSSITIVE), Say("長押し"); };
-    auto count = [=, this] { play(SEID::CHOICE), Say("数 " + std::to_string(++_count)); };
+    _hold->onClickAction = {this, [=, this] { play(SEID::DECIDE), Say("タップ"); }};
+    _hold->onLongTapAction = {this, [=, this] { play(SEID::POSSITIVE), Say("長押し"); }};
+    const Action<> count = {this, [=, this] { play(SEID::CHOICE), Say("数 " + std::to_string(++_count)); }};
     _repeat->onClickAction = count;
     _repeat->onRepeatableTapAction = count;
-    _slide->onClickAction = [=, this] { play(SEID::DECIDE), Say("スライド"); };
+    _slide->onClickAction = {this, [=, this] { play(SEID::DECIDE), Say("スライド"); }};
     _off->Enable(false);
 
-    _next->onClickAction = [=, this] { play(SEID::FLICK), _dots->SetPage(_page = (_page + 1) % 7, 7); };
+    _next->onClickAction = {this, [=, this] { play(SEID::FLICK), _dots->SetPage(_page = (_page + 1) % 7, 7); }};
     _dots->SetPage(0, 7);
-    _move->onClickAction = [=, this] {
+    _move->onClickAction = Action(this, [=, this] {
         play(SEID::CHOICE);
         _isPanelOut = !_isPanelOut;
         _panel->SetHide(_isPanelOut, false, SlideHideObject::SlideOutDirection::NONE);
-    };
+    });
 
     for (int number = 1; number <= 12; ++number) {
         auto row = _row->Make(_rows);
         const std::string name = "クエスト" + std::to_string(number);
         row->Find("Text")->Get<Text>()->text = name;
-        row->Get<PushZoomButton>()->onClickAction = [=, this] { play(SEID::DECIDE), Say(name); };
+        row->Get<PushZoomButton>()->onClickAction = {this, [=, this] { play(SEID::DECIDE), Say(name); }};
     }
 }
 
@@ -52,7 +52,7 @@ void WidgetSampler::Say(const std::string& what) {
 void WidgetSampler::OpenNotice(const Ref<PushZoomButton>& from, const std::string& caption) {
     auto dialog = _noticeTemplate->Make<CommonConfirmDialog>(Object());
     dialog->SetConfirmDialog("確認", caption);
-    dialog->OpenWindow(from->Object()->WorldPosition(), [this](bool yes) { Say(yes ? "はい" : "いいえ"); });
+    dialog->OpenWindow(from->Object()->WorldPosition(), {this, [this](bool yes) { Say(yes ? "はい" : "いいえ"); }});
 }
 
 void WidgetSampler::OpenLongNotice() {
@@ -72,14 +72,15 @@ void WidgetSampler::OpenInput() {
     auto dialog = _inputTemplate->Make<CommonInputDialog>(Object());
     dialog->SetInputDialog("名前の変更", "新しい名前を入力してください\n（8文字まで）", "翠の旅人", {}, 8);
     dialog->OpenWindow(_input->Object()->WorldPosition(),
-        [this](bool yes, std::string text) { Say((yes ? "決定：" : "取消：") + text); });
+        {this, [this](bool yes, std::string text) { Say((yes ? "決定：" : "取消：") + text); }});
 }
 
 void WidgetSampler::OpenInput2() {
     auto dialog = _input2Template->Make<CommonInputDialog2>(Object());
     dialog->SetInputDialog(
         "データ引き継ぎ", "IDとパスワードを入力してください", {}, "引き継ぎID", 8, {}, "パスワード", 7);
-    dialog->OpenWindow(_input2->Object()->WorldPosition(), [this](bool yes, std::string id, std::string password) {
-        Say((yes ? "決定：" : "取消：") + id + " / " + password);
-    });
+    dialog->OpenWindow(
+        _input2->Object()->WorldPosition(), Action(this, [this](bool yes, std::string id, std::string password) {
+            Say((yes ? "決定：" : "取消：") + id + " / " + password);
+        }));
 }

@@ -1,8 +1,11 @@
 // From the login through the screens and back to the title, with a real server at the other end.
+#include "app/loading/AssetBundleCachingTask.h"
 #include "app/loading/NowLoadingBlackTask.h"
 #include "app/scene/Root.h"
+#include "app/scene/SceneLoader.h"
 #include "engine/app/Settings.h"
 #include "engine/scene/Scenes.h"
+#include "engine/text/Text.h"
 #include "harness/ClientTest.h"
 #include "home/announce/InformationSceneTask.h"
 #include "home/rewards/SelectMissionSceneTask.h"
@@ -23,7 +26,7 @@ struct BrokenTask : SceneBaseTask {
 
 // Everything that is alive in the game.
 struct Alive {
-    size_t things = size_t(std::ranges::count(engine::slots, engine::Life::alive, &engine::Slot::life));
+    size_t things = Watched::Count();
     size_t routines = RoutineRunner::Count(), tweens = Tween::Count();
     size_t memory = mallinfo2().uordblks;
 };
@@ -52,19 +55,23 @@ TEST_F(Screens, NothingIsLeftBehindOnTheWay) {
         EXPECT_EQ(now.things, before.things);
         EXPECT_EQ(now.routines, before.routines);
         EXPECT_EQ(now.tweens, before.tweens);
-        EXPECT_LT(now.memory, before.memory + 500'000);
+        EXPECT_LT(now.memory, before.memory + 50'000);
     };
-    for (int i = 0; i < 5; ++i) Go();
+    const auto reopen = [&] { // all of it is on this device: no need to wait for a server
+        root().LoadingMoveTask<HomeTopSceneTask>();
+        ASSERT_TRUE(StepUntil([&] { return !root().taskRootNode->nowTransition(); }));
+    };
+    Go();
+    for (int i = 0; i < 5; ++i) reopen();
     Alive before;
-    for (int i = 0; i < 200; ++i) Go();
+    for (int i = 0; i < 200; ++i) reopen();
     EXPECT_TRUE(IsHome());
     compare(before);
 
     const auto round = [&] {
         Root::ReturnToTitle();
         Settle();
-        Run(ServerApiManager::GetServerUrl(nullptr));
-        Run(UserDataManager::Get()->RequestUserLogin(nullptr));
+        Run(ServerApiManager::Get()->TestLoginAndGetData(nullptr));
         Go();
     };
     for (int i = 0; i < 3; ++i) round();
@@ -93,6 +100,19 @@ TEST_F(Screens, AnErrorInTheMiddleOfASwitchLeadsToTheTitle) {
     EXPECT_TRUE(IsHome());
 }
 
+// As when the player opens the details of a unit and the session ends in that moment.
+TEST_F(Screens, WhatStillLoadsOnTopOfAScreenGoesWithIt) {
+    Enter();
+    Go();
+    Root::ReturnToTitle();
+    ASSERT_TRUE(StepUntil([] { return !IsHome(); })); // and the title is about to be loaded
+    SceneLoader::Get().SceneLoadAsset<HomeTopScene>(
+        "HomeTopScene", [](const Ref<HomeTopScene>&) { ADD_FAILURE() << "nobody waits for it any more"; }, true);
+    EXPECT_TRUE(HasReturnedToTitle());
+    Step(60);
+    EXPECT_TRUE(Scenes::FindAll<HomeTopScene>().empty());
+}
+
 TEST_F(Screens, AFailedDownloadIsTriedAgainOrEndsAtTheTitle) {
     const std::filesystem::path whole = "build/content/host/assets", host = folder.path / "host/assets";
     std::filesystem::create_directories(host);
@@ -110,6 +130,74 @@ TEST_F(Screens, AFailedDownloadIsTriedAgainOrEndsAtTheTitle) {
         EXPECT_EQ(HasReturnedToTitle(), *button == 'N');
         EXPECT_EQ(IsHome(), *button == 'Y');
         if (*button == 'N') Run(UserDataManager::Get()->RequestUserLogin(nullptr));
+    }
+}
+
+// A new device, and a content host with two bundles.
+struct FirstStart : Screens {
+    using Table = Kesh::Asset::AssetBundleTable::TableData;
+    const std::filesystem::path whole = "build/content/host/assets", host = folder.path / "host/assets";
+    std::optional<LocalServer> small;
+    Table table;
+
+    void SetUp() override {
+        Screens::SetUp();
+        table = FromJson<Table>(ReadFile(whole / "assetbundletable.txt"));
+        std::erase_if(
+            table.table, [](auto& file) { return file.fileName != "scenes.bundle" && file.fileName != "text.bundle"; });
+        std::filesystem::create_directories(host);
+        std::filesystem::copy(whole / "scenes.bundle", host);
+        small.emplace(host.parent_path());
+        Settings::Read("", {"--content-host", small->address});
+        Run(ServerApiManager::GetServerUrl(nullptr));
+    }
+    void Begin() {
+        WriteFile(host / "assetbundletable.txt", ToJson(table));
+        Enter();
+        const auto tasks = root().taskRootNode;
+        tasks->GetChild<AssetBundleCachingTask>()->SetCurrentTo(tasks->GetChild<HomeTopSceneTask>());
+    }
+    std::string Notice() {
+        EXPECT_TRUE(WaitUntil([] { return bool(Scenes::Find("Window/Caption")); }));
+        return Find("Window/Caption")->Get<Text>()->text;
+    }
+};
+
+TEST_F(FirstStart, DownloadsUntilEverythingIsThere) {
+    Begin();
+    EXPECT_THAT(Notice(), testing::HasSubstr("一括ダウンロード"));
+    EXPECT_FALSE(Scenes::Find("LoadingDialog/Panel"));
+    for (int tries = 0; tries < 3; ++tries) Expect("LoadFailure assetBundleURL");
+    Expect("status:LoadFailure");
+    Answer("Yes");
+    Step(15);
+    EXPECT_EQ(*Find("Panel/Message")->Get<Text>()->text, "データをダウンロード中...");
+
+    EXPECT_EQ(Notice(), "通信エラーによりデータダウンロードができません。");
+    std::filesystem::copy(whole / "text.bundle", host);
+    Answer("Yes");
+    EXPECT_TRUE(WaitUntil(IsHome));
+
+    Root::ReturnToTitle();
+    Settle();
+    Begin();
+    Settle();
+    EXPECT_TRUE(IsHome()) << "with nothing left to download";
+}
+
+TEST_F(FirstStart, TellsHowMuchRoomItNeeds) {
+    const std::pair<int64_t, const char*> rows[] = {
+        {1023, "0KB"}, {1 << 20, "1MB"}, {(1 << 30) - 1, "1023MB"}, {1 << 30, "1.0GB"}, {1'610'612'736, "1.5GB"}};
+    table.table.resize(1);
+    for (auto& [size, text] : rows) {
+        table.table[0].size = size;
+        table.table[0].hash = std::string(32 - strlen(text), '0') + text; // a new version
+        Begin();
+        EXPECT_THAT(Notice(), testing::HasSubstr(std::string("(") + text + "程度"));
+        Answer("Yes");
+        EXPECT_TRUE(WaitUntil(IsHome));
+        Root::ReturnToTitle();
+        Settle();
     }
 }
 

@@ -12,17 +12,17 @@ struct AssetTest : SceneTest {
         SceneTest::SetUp();
         Initialize({.mapping = "RESOURCES"});
         auto& loader = AssetResource::containerLoader();
-        loader.onLoadStart += [this](auto& path) { log += "load " + path + " "; };
-        loader.onRemoved += [this](auto& path) { log += "drop " + path + " "; };
+        loader.onLoadStart += {this, [this](auto& path) { log += "load " + path + " "; }};
+        loader.onRemoved += {this, [this](auto& path) { log += "drop " + path + " "; }};
     }
     void TearDown() override {
         AssetResource::Clear();
         SceneTest::TearDown();
     }
-    static bool Initialize(const Kesh::Asset::AssetResourceSetting::MappingParam& param) {
+    bool Initialize(const Kesh::Asset::AssetResourceSetting::MappingParam& param) {
         bool ready = false;
-        AssetResource::Initialize(
-            Kesh::Asset::AssetResourceSetting::MakeFromMappingParam(param), [&](bool success) { ready = success; });
+        AssetResource::Initialize(Kesh::Asset::AssetResourceSetting::MakeFromMappingParam(param),
+            {this, [&](bool success) { ready = success; }});
         return ready;
     }
     std::string Log() { return std::exchange(log, {}); }

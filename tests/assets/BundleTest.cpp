@@ -40,7 +40,7 @@ bool BundleTest::Start() {
     AssetResource::Clear();
     AssetResource::overrideURL = address;
     std::optional<bool> ready;
-    AssetResource::Initialize(nullptr, [&](bool success) { ready = success; });
+    AssetResource::Initialize(nullptr, {this, [&](bool success) { ready = success; }});
     EXPECT_TRUE(WaitUntil([&] { return ready.has_value(); }));
     return ready == true;
 }
@@ -48,7 +48,7 @@ bool BundleTest::Start() {
 BundleTest::Caching::DownloadStatus BundleTest::FillCache() {
     std::optional<Caching::DownloadStatus> end;
     caching = AssetResource::MakeAssetBundleCaching();
-    caching->CollectDownloadList([&] { caching->StartDownload([&](auto status) { end = status; }); });
+    caching->CollectDownloadList({this, [&] { caching->StartDownload({this, [&](auto status) { end = status; }}); }});
     EXPECT_TRUE(WaitUntil([&] { return end.has_value(); }));
     return end.value_or(Caching::DownloadStatus::LoadFailure);
 }
@@ -57,7 +57,7 @@ std::string BundleTest::Load(const std::string& name) {
     auto holder = AssetResource::MakeAssetHolder();
     std::string path = "/Archive/" + name + "/text.txt", result = "never loaded";
     holder->AddLoadAsset(path);
-    holder->StartLoadAsset([&] { result = holder->GetString(path).value_or("no text"); });
+    holder->StartLoadAsset({this, [&] { result = holder->GetString(path).value_or("no text"); }});
     WaitUntil([&] { return !holder->nowLoading() || AssetResource::containerLoader().isError(); });
     return result;
 }

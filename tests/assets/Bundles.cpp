@@ -74,7 +74,7 @@ TEST_F(Bundles, HundredsOutOfTheCacheTakeAFewFrames) {
     EXPECT_EQ(FillCache(), Status::Success);
     auto holder = AssetResource::MakeAssetHolder();
     std::vector<std::string> order;
-    AssetResource::containerLoader().onLoadEnd += [&](auto, auto& path) { order.push_back(path); };
+    AssetResource::containerLoader().onLoadEnd += {this, [&](auto, auto& path) { order.push_back(path); }};
     for (int i = 0; i < count; ++i) holder->AddLoadAsset(Format("/Archive/Unit{0}/text.txt", i), i);
     holder->StartLoadAsset(nullptr);
     EXPECT_TRUE(order.empty());
@@ -106,11 +106,11 @@ TEST_F(Bundles, WhoWaitsForTheTableIsCalledOnceItIsThere) {
     ASSERT_FALSE(Start());
     auto& bundles = AssetResource::containerFactory().assetBundleContainerFactory;
     bundles.assetBundleDirectoryURL = address;
-    bundles.assetBundleTable.WaitReady([&] { ++calls; });
+    bundles.assetBundleTable.WaitReady({this, [&] { ++calls; }});
     for (bool works : {false, true, true}) {
         if (works) Serve();
         std::optional<bool> end;
-        bundles.assetBundleTable.Load([&](bool success) { end = success; });
+        bundles.assetBundleTable.Load({this, [&](bool success) { end = success; }});
         WaitUntil([&] { return end.has_value(); });
         EXPECT_EQ(end, works);
         EXPECT_EQ(calls, works);
@@ -160,10 +160,10 @@ TEST_F(Bundles, AFailedBundleWaitsForThePlayerAndTheOthersStayUsable) {
     std::string reported;
     Shared<Kesh::Asset::AssetHolder> leaving;
     auto& loader = AssetResource::containerLoader();
-    loader.onLoadError += [&](auto&, auto&) {
+    loader.onLoadError += Action(this, [&](auto&, auto&) {
         if (leaving) leaving->Clear();
-    };
-    loader.onLoadError += [&](auto& path, auto& message) { reported = path + " " + message; };
+    });
+    loader.onLoadError += {this, [&](auto& path, auto& message) { reported = path + " " + message; }};
 
     struct Case {
         Fault fault;
@@ -180,7 +180,7 @@ TEST_F(Bundles, AFailedBundleWaitsForThePlayerAndTheOthersStayUsable) {
         auto holder = AssetResource::MakeAssetHolder(), other = AssetResource::MakeAssetHolder();
         std::string loaded;
         holder->AddLoadAsset("/Archive/Battle/text.txt");
-        holder->StartLoadAsset([&] { loaded = *holder->GetString("/Archive/Battle/text.txt"); });
+        holder->StartLoadAsset({this, [&] { loaded = *holder->GetString("/Archive/Battle/text.txt"); }});
         other->AddLoadAsset("/Archive/Text/text.txt");
         other->StartLoadAsset(nullptr);
         reported.clear();
@@ -260,7 +260,7 @@ TEST_F(Bundles, AKilledDownloadGoesOnWhereItStood) {
     Serve();
     ASSERT_TRUE(Start());
     caching = AssetResource::MakeAssetBundleCaching();
-    caching->CollectDownloadList([&] { caching->StartDownload(nullptr); });
+    caching->CollectDownloadList({this, [&] { caching->StartDownload(nullptr); }});
     auto play = [](int round) {
         for (int i = 0; i < (round == 0 ? 20 : 1); ++i) Step();
     };

@@ -13,14 +13,15 @@ using Loading = AssetTest;
 TEST_F(Loading, LoadsTheMostUrgentFirstAndEachContainerOnce) {
     auto first = AssetResource::MakeAssetHolder(), second = AssetResource::MakeAssetHolder();
     std::vector<std::string> progress;
-    first->progress = [&](int done, int all) { progress.push_back(std::to_string(done) + "/" + std::to_string(all)); };
+    first->progress = {
+        this, [&](int done, int all) { progress.push_back(std::to_string(done) + "/" + std::to_string(all)); }};
     first->AddLoadAsset("/Archive/A/x");
     first->AddLoadAsset("/Archive/B/x", 5);
     first->AddLoadAsset("/Archive/C/x");
     first->AddLoadAsset("/Archive/C/@inner/y.png", 5);
-    first->StartLoadAsset([&] { log += "first "; });
+    first->StartLoadAsset({this, [&] { log += "first "; }});
     second->AddLoadAsset("/Archive/A/y", 1);
-    second->StartLoadAsset([&] { log += "second "; });
+    second->StartLoadAsset({this, [&] { log += "second "; }});
     EXPECT_EQ(AssetResource::containerLoader().loadRemainCount(), 3);
     EXPECT_EQ(AssetResource::containerLoader().loadRemainSize(), 300);
     Steps(20);
@@ -28,7 +29,7 @@ TEST_F(Loading, LoadsTheMostUrgentFirstAndEachContainerOnce) {
     EXPECT_THAT(progress, ElementsAre("0/3", "1/3", "2/3", "3/3"));
 
     first->AddLoadAsset("/Archive/A/z");
-    first->StartLoadAsset([&] { log += "at once "; });
+    first->StartLoadAsset({this, [&] { log += "at once "; }});
     EXPECT_EQ(Log(), "at once ");
     first->Clear();
     EXPECT_EQ(Log(), "drop /Resources/B/ drop /Resources/C/ ") << "the other holder still needs A";
@@ -42,7 +43,7 @@ TEST_F(Loading, WhoGivesUpIsNotCalledAndTheOthersGoOn) {
     leaving->AddLoadAsset("/Archive/B/x");
     leaving->StartLoadAsset([] { FAIL(); });
     staying->AddLoadAsset("/Archive/C/x");
-    staying->StartLoadAsset([&] { log += "end "; });
+    staying->StartLoadAsset({this, [&] { log += "end "; }});
     AssetResource::containerFactory().resourceContainerFactory.debugLoadWaitSecond = 100;
     Steps(20);
     EXPECT_EQ(Log(), "load /Resources/A/ ");
@@ -61,7 +62,7 @@ TEST_F(Loading, AnErrorInACallbackHoldsUpNobody) {
     for (auto& holder : {failing, other}) holder->AddLoadAsset("/Archive/A/x");
     other->AddLoadAsset("/Archive/B/x");
     failing->StartLoadAsset([] { throw FatalError("in a callback"); });
-    other->StartLoadAsset([&] { log += "end "; });
+    other->StartLoadAsset({this, [&] { log += "end "; }});
     Steps(20);
     EXPECT_EQ(Log(), "load /Resources/A/ load /Resources/B/ end ");
     EXPECT_THAT(Errors(), ElementsAre("in a callback"));
@@ -126,7 +127,7 @@ TEST_F(Loading, RegistriesFindAssetsByIdAndFallBackToBuiltInOnes) {
     AssetResourceManager assets(AssetResource::MakeAssetHolder());
     assets.resources_path = "";
     assets.SetAssetCSV("/Archive/Table/list.csv.txt", "default"); // its name has an ending, so the fallback answers
-    assets.LoadCSV([&] { assets.StartLoad([&] { log += "end "; }); });
+    assets.LoadCSV({this, [&] { assets.StartLoad({this, [&] { log += "end "; }}); }});
     Steps(20);
     EXPECT_EQ(Log(), "load /Resources/Table/ end ");
     EXPECT_EQ(assets.GetAsset<TextFile>("ID_A", "default")->text, "loaded");
@@ -143,12 +144,12 @@ TEST_F(Loading, RegistriesOfOneHolderTakeTurns) {
     AssetResourceManager first(holder), second(holder);
     first.AddAsset("ID_A", "/Archive/A/a", "default");
     second.AddAsset("ID_B", "/Archive/B/b", "default");
-    first.StartLoad([&] {
+    first.StartLoad(Action(this, [&] {
         log += "first ";
         holder->AddLoadAsset("/Archive/C/c"); // a load in several steps is not interrupted
-        holder->StartLoadAsset([&] { log += "more "; });
-    });
-    second.StartLoad([&] { log += "second "; });
+        holder->StartLoadAsset({this, [&] { log += "more "; }});
+    }));
+    second.StartLoad({this, [&] { log += "second "; }});
     Steps(20);
     EXPECT_EQ(Log(), "load /Resources/A/ first load /Resources/C/ more load /Resources/B/ second ");
 

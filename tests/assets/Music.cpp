@@ -24,9 +24,9 @@ const std::string title = "_Sound/BGM/bgm_001/bgm_001";
 
 TEST_F(Music, PlaysOnceItIsLoaded) {
     int loads = 0;
-    BgmManager::StartLoad([&] { ++loads; });
+    BgmManager::StartLoad({this, [&] { ++loads; }});
     BgmManager::Play("ID_BGM_OTHER"); // has no file, which is an error only if it is played
-    BgmManager::StartLoad([&] { ++loads; });
+    BgmManager::StartLoad({this, [&] { ++loads; }});
     BgmManager::Play("ID_BGM_TITLE");
     EXPECT_EQ(Playing(), "");
     EXPECT_TRUE(StepUntil([] { return Playing() == title; }));

@@ -34,7 +34,7 @@ beforeEach(() => {
   rmSync(join(folder, 'out'), { recursive: true, force: true });
   write('package.json', '{ "type": "module" }');
   write('builtin/UI/Frame.picture.js', `export default ${square('red', 'slice: [1, 2, 3, 4],')};`);
-  write('builtin/Icons.atlas.js', `export default { a: ${square('red')}, b: ${square('blue', 'slice: [5, 5, 5, 5],')}, c: ${square('lime')} };`);
+  write('builtin/Icons.atlas.js', `export default { a: ${square('red')}, B: ${square('blue', 'slice: [5, 5, 5, 5],')}, c: ${square('lime')} };`);
   write('builtin/Sound/click.sox', '0 synth 0.1 sine 880 # a short tone\n0.05 synth 0.1 sine 1320\nall gain -n -9\n');
   write('builtin/Sound/table.csv.txt', 'ID,path\n');
   write('builtin/Sound/Voice.sounds.js', "export default { hey: '0 synth 0.1 sine 440' };");
@@ -48,23 +48,15 @@ beforeEach(() => {
 
 test('recipes and plain files become resources', () => {
   assert.equal(pack().status, 0);
-  assert.equal(read('builtin/UI/Frame.png').toString('latin1', 1, 4), 'PNG');
-  assert.deepEqual(readJson('builtin/UI/Frame.slice'), { border: [1, 2, 3, 4] });
+  for (const file of ['UI/Frame', 'Icons.a', 'Icons.c']) assert.equal(read(`builtin/${file}.png`).toString('latin1', 8, 12), 'WEBP');
+  assert.deepEqual(readJson('builtin/UI/Frame.slice'), { size: [20, 10], border: [1, 2, 3, 4] });
+  assert.deepEqual(readJson('builtin/Icons.atlas'), { sprites: ['a', 'B', 'c'] });
+  assert.deepEqual(readJson('builtin/Icons.b.slice'), { size: [20, 10], border: [5, 5, 5, 5] });
   assert.equal(read('builtin/Sound/table.csv.txt').toString(), 'ID,path\n');
 
   assert.equal(read('builtin/Sound/Voice/hey.wav').toString('latin1', 0, 4), 'RIFF');
   assert.deepEqual(readJson('server/unit.json'), [{ id: 1 }]);
   assert.equal(read('server/note/a.txt').toString(), 'as it is');
-
-  const { sprites } = readJson('builtin/Icons.atlas');
-  assert.deepEqual(sprites.b.border, [5, 5, 5, 5]);
-  const [width, height] = [read('builtin/Icons.png').readUInt32BE(16), read('builtin/Icons.png').readUInt32BE(20)];
-  const rects = Object.values(sprites).map(({ rect }) => rect);
-  for (const [i, [x, y, w, h]] of rects.entries()) {
-    assert.ok(x > 0 && y > 0 && x + w < width && y + h < height, 'each sprite has clear pixels around it');
-    assert.deepEqual([w, h], [20, 10]);
-    for (const other of rects.slice(i + 1)) assert.ok(Math.abs(x - other[0]) > w || Math.abs(y - other[1]) > h, 'sprites stand apart');
-  }
 
   const wave = read('builtin/Sound/click.wav');
   assert.deepEqual([wave.readUInt16LE(22), wave.readUInt32LE(24), wave.readUInt16LE(34)], [1, 44100, 16]);
@@ -117,7 +109,7 @@ test('downloads become bundles with a table', () => {
 test('only what changed is made again, and the same input gives the same bytes', () => {
   pack();
   assert.equal(pack().stdout, '');
-  const [icons, battle] = [timeOf('builtin/Icons.png'), timeOf('host/assets/battle.bundle')];
+  const [icons, battle] = [timeOf('builtin/Icons.c.png'), timeOf('host/assets/battle.bundle')];
   write('builtin/UI/Frame.picture.js', `export default ${square('green')};`);
   write('Archive/Font/b.txt', 'changed');
   rmSync(join(folder, 'content/builtin/Sound/click.sox'));
@@ -125,12 +117,29 @@ test('only what changed is made again, and the same input gives the same bytes',
   assert.equal(pack().status, 0);
   const changed = readJson('host/assets/assetbundletable.txt').table.filter(({ hash }, i) => hash !== before[i].hash);
   assert.deepEqual(changed.map(({ fileName }) => fileName), ['font.bundle']);
-  assert.deepEqual([timeOf('builtin/Icons.png'), timeOf('host/assets/battle.bundle')], [icons, battle]);
-  assert.ok(!existsSync(join(folder, 'out/builtin/Sound/click.wav')) && !existsSync(join(folder, 'out/builtin/UI/Frame.slice')));
+  assert.deepEqual([timeOf('builtin/Icons.c.png'), timeOf('host/assets/battle.bundle')], [icons, battle]);
+  assert.ok(!existsSync(join(folder, 'out/builtin/Sound/click.wav')));
 
   pack('again');
-  const sum = (out) => ['builtin/Icons.png', 'host/assets/battle.bundle', 'host/assets/assetbundletable.txt'].map((file) => createHash('md5').update(read(file, out)).digest('hex'));
+  const sum = (out) => ['builtin/Icons.c.png', 'host/assets/battle.bundle', 'host/assets/assetbundletable.txt'].map((file) => createHash('md5').update(read(file, out)).digest('hex'));
   assert.deepEqual(sum('again'), sum('out'));
+});
+
+test('a recipe is read again when something changed that it is made of', () => {
+  write('package.json', '{ "type": "module", "imports": { "#look": "./look/look.js" } }');
+  write('look/look.js', "export * from './parts.js';");
+  write('look/parts.js', `export const square = ${square('red')};`);
+  write('world/units.js', "import { readFileSync } from 'node:fs';\nexport const units = readFileSync(new URL('units/red.txt', import.meta.url), 'utf8');");
+  write('world/units/red.txt', 'before');
+  write('builtin/UI/Square.picture.js', "import {\n  square,\n} from '#look';\nexport default square;");
+  write('server.files.js', "import { units } from './world/units.js';\nexport default { 'units.txt': units };");
+  pack();
+  const before = read('builtin/UI/Square.png');
+  write('look/parts.js', `export const square = ${square('blue')};`);
+  write('world/units/red.txt', 'after that');
+  pack();
+  assert.notDeepEqual(read('builtin/UI/Square.png'), before);
+  assert.equal(read('server/units.txt').toString(), 'after that');
 });
 
 test('an error names the file and the line, and the rest is made all the same', () => {
@@ -145,7 +154,7 @@ test('an error names the file and the line, and the rest is made all the same', 
   assert.match(stderr, /content\/builtin\/Broken\.picture\.js:2: /);
   assert.match(stderr, /content\/builtin\/Typo\.picture\.js:3: /);
   assert.match(stderr, /content\/builtin\/Odd\.sox:2: /);
-  assert.ok(existsSync(join(folder, 'out/builtin/Icons.png')));
+  assert.ok(existsSync(join(folder, 'out/builtin/Icons.c.png')));
   for (const file of ['Outside.picture.js', 'Broken.picture.js', 'Typo.picture.js', 'Odd.sox']) rmSync(join(folder, 'content/builtin', file));
   assert.equal(pack().status, 0);
   assert.ok(existsSync(join(folder, 'out/host/assets/battle.bundle')));

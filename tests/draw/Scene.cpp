@@ -165,13 +165,11 @@ TEST_F(DrawingTest, ShowsDensePicturesInTheirSizeAndWithAllTheirPixels) {
     Screen::SetSize({1215, 2160});
     auto page = Plain(54, 108, blue);
     files->files = {{"Face.png", page->ToPng()}, {"Face.slice", R"({"size": [32, 64]})"}, {"Frame.png", page->ToPng()},
-        {"Frame.slice", R"({"size": [32, 64], "border": [8, 9, 10, 11]})"}, {"Icons.png", page->ToPng()},
-        {"Icons.atlas", R"({"sprites": {"a": {"rect": [0, 0, 54, 27], "size": [32, 16]}}})"},
-        {"None.png", page->ToPng()}, {"None.slice", R"({"size": [0, 64]})"}};
+        {"Frame.slice", R"({"size": [32, 64], "border": [8, 9, 10, 11]})"}, {"None.png", page->ToPng()},
+        {"None.slice", R"({"size": [0, 64]})"}};
     auto image = MakeImage(canvas->Object(), {}, {});
     for (auto [sprite, size] : {std::pair(Resources::Load<Sprite>("Face"), Vector2(32, 64)),
              {Resources::Load<Sprite>("Frame"), Vector2(32, 64)},
-             {Resources::Load<Atlas>("Icons")->Find("a"), Vector2(32, 16)},
              {std::make_shared<Sprite>(*Resources::Load<Texture>("Face")), Vector2(32, 64)}}) {
         image->sprite = sprite;
         image->TakeSizeOfSprite();
@@ -313,25 +311,21 @@ TEST_F(DrawingTest, FadesAPictureAtTheEdgesThatItsMaterialNames) {
 
 TEST_F(DrawingTest, ReadsSpritesAndAtlases) {
     auto page = Plain(20, 10, green);
-    for (int y = 0; y < 10; ++y) std::fill_n(page->Row(y) + 10, 10, blue);
     files->files = {{"Frame.png", page->ToPng()}, {"Frame.slice", R"({"border": [1, 2, 3, 4]})"},
-        {"UI/Icons.png", page->ToPng()},
-        {"UI/Icons.atlas", R"({"sprites": {"sword": {"rect": [10, 0, 10, 8], "border": [2, 2, 2, 2]}}})"},
-        {"Wide.png", page->ToPng()}, {"Wide.slice", R"({"border": [15, 0, 15, 0]})"}, {"Broken.png", "no picture"},
-        {"Outside.png", page->ToPng()}, {"Outside.atlas", R"({"sprites": {"a": {"rect": [15, 0, 10, 10]}}})"},
-        {"Lost.atlas", "{}"}};
+        {"UI/Icons.atlas", R"({"sprites": ["Sword"]})"}, {"UI/Icons.sword.png", page->ToPng()},
+        {"UI/Icons.sword.slice", R"({"size": [10, 5]})"}, {"Wide.png", page->ToPng()},
+        {"Wide.slice", R"({"border": [15, 0, 15, 0]})"}, {"Broken.png", "no picture"},
+        {"Lost.atlas", R"({"sprites": ["a"]})"}};
     EXPECT_EQ(Resources::Load<Sprite>("Frame")->Border(), (SpriteBorder{1, 2, 3, 4}));
-    auto sword = Resources::Load<Atlas>("UI/Icons")->Find("sword");
+    auto sword = Resources::Load<Atlas>("UI/Icons")->Find("Sword");
     ASSERT_TRUE(sword);
     EXPECT_EQ(sword->Width(), 10);
-    EXPECT_EQ(sword->Height(), 8);
-    EXPECT_EQ(sword->Pixels()->Row(7)[0], blue);
+    EXPECT_EQ(sword->Height(), 5);
     EXPECT_EQ(Resources::Load<Atlas>("UI/Icons")->Find("shield"), nullptr);
     EXPECT_EQ(Resources::Load<Sprite>("Missing"), nullptr);
     for (const char* damaged : {"Wide", "Broken"})
         EXPECT_THROW(Resources::Load<Sprite>(damaged), FatalError) << damaged;
-    for (const char* damaged : {"Outside", "Lost"})
-        EXPECT_THROW(Resources::Load<Atlas>(damaged), FatalError) << damaged;
+    EXPECT_THROW(Resources::Load<Atlas>("Lost"), FatalError);
 }
 
 TEST_F(DrawingTest, RepeatsAndShiftsATexture) {

@@ -17,11 +17,11 @@ struct Animations : TestGame {
         object->AddRect();
         object->Add<CanvasGroup>();
         auto animation = object->Add<T>();
-        animation->onAnimation += [this](bool begins) { log += begins ? "begin " : "end "; };
+        animation->onAnimation += {this, [this](bool begins) { log += begins ? "begin " : "end "; }};
         return animation;
     }
     Action<> Note(std::string text) {
-        return [this, text] { log += text + " "; };
+        return {this, [this, text] { log += text + " "; }};
     }
 };
 } // namespace

@@ -13,8 +13,8 @@ TEST_F(Debug, ButtonsFillColumnsFromTheirCorner) {
     buttons->pivot = DebugPivot::RightBottom;
     buttons->AddLabel("one");
     int pressed = 0;
-    EXPECT_EQ(buttons->AddButton("two", [&] { ++pressed; }), 1);
-    buttons->AddButton("three", [&] { buttons->Clear(); });
+    EXPECT_EQ(buttons->AddButton("two", {this, [&] { ++pressed; }}), 1);
+    buttons->AddButton("three", {this, [&] { buttons->Clear(); }});
     EXPECT_EQ(
         Rect(buttons->ButtonLeftTopX(), buttons->ButtonLeftTopY(), buttons->ButtonWidth(), buttons->ButtonHeight()),
         Rect(810, 1632, 270, 96));

@@ -13,7 +13,7 @@ struct Downloads : SceneTest {
     WWWLoader loader;
     std::string log;
     WWWLoader::EndAction Writer() {
-        return [this](const Shared<HttpRequest>& www) { log += www ? www->Body() + " " : "none "; };
+        return {this, [this](const Shared<HttpRequest>& www) { log += www ? www->Body() + " " : "none "; }};
     }
     void TearDown() override {
         loader.Clear();

@@ -20,7 +20,7 @@ namespace {
 struct Fades : TestGame {
     std::string log;
     Action<> Note(std::string text) {
-        return [this, text] { log += text + " "; };
+        return {this, [this, text] { log += text + " "; }};
     }
     // A white scene under a black cover: the brightness of its middle tells how much of it is seen.
     void Cover() {
@@ -153,10 +153,10 @@ TEST_F(Fades, JobsRunOneAfterTheOther) {
     EXPECT_EQ(Brightness(), 0);
 
     // Nothing to do ends inside the call, where the sequence may be dropped.
-    jobs->endCallback = [&] {
+    jobs->endCallback = Action(this, [&] {
         Note("empty")();
         jobs = nullptr;
-    };
+    });
     Expect("登録されたジョブの数が0");
     jobs->Start();
     EXPECT_EQ(log, "end empty ");

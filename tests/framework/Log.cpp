@@ -64,10 +64,10 @@ struct Logs : TestGame {
             before(severity, text);
         });
         Log::HearEngine();
-        Log::onOutput += [this](Log::LogLevel level, const std::string& line) {
+        Log::onOutput += Action(this, [this](Log::LogLevel level, const std::string& line) {
             heard.push_back(std::string(NameOf(level)) + "|" + line);
-        };
-        Log::onError = [this](const std::string& report) { reports.push_back(report); };
+        });
+        Log::onError = {this, [this](const std::string& report) { reports.push_back(report); }};
     }
     ~Logs() override {
         Log::onOutput.Clear();
@@ -148,7 +148,7 @@ TEST_F(Logs, TheBoxStaysUntilItsButtonIsPressed) {
     Tap("Black");
     EXPECT_NE(Box(), "");
     int closed = 0;
-    ErrorMessageDrawer::onClosed += [&] { ++closed; };
+    ErrorMessageDrawer::onClosed += {this, [&] { ++closed; }};
     Tap("Content/Button");
     EXPECT_EQ(Box(), "");
     EXPECT_EQ(closed, 1);

@@ -25,8 +25,8 @@ struct Requests : SceneTest {
         HttpStandIn::Set("/lost", {.status = 0, .body = "no way"});
         HttpStandIn::Set("/busy", {.status = 503, .body = "later"});
         HttpStandIn::Set("/slow", {.frames = 1000});
-        buffer.onRequestRemoved += [this](auto&, bool success) { log += success ? "done " : "dropped "; };
-        buffer.onError += [this](const RequestBufferError& error) { log += error.errorMessage + "! "; };
+        buffer.onRequestRemoved += {this, [this](auto&, bool success) { log += success ? "done " : "dropped "; }};
+        buffer.onError += {this, [this](const RequestBufferError& error) { log += error.errorMessage + "! "; }};
     }
     void TearDown() override {
         buffer.Clear();
@@ -36,7 +36,7 @@ struct Requests : SceneTest {
         auto request = std::make_shared<Kesh::Test::TestRequest>();
         request->url = "http://h" + path;
         (*request)["value"] = value;
-        request->endAction = [this](const std::string& answer) { log += answer + " "; };
+        request->endAction = {this, [this](const std::string& answer) { log += answer + " "; }};
         return request;
     }
     static void Steps(int count, float seconds = 1 / 60.f) {
@@ -51,7 +51,7 @@ TEST_F(Requests, GoOutInTheirOrder) {
     group.Push(Make("/good", "a"));
     buffer.Push(Make("/good", "b"));
     group.Push(Make("/good", "c"));
-    group.WaitRequestEmpty([&] { log += "empty "; });
+    group.WaitRequestEmpty({this, [&] { log += "empty "; }});
     EXPECT_EQ(buffer.requestCount(), 3);
     EXPECT_THROW(buffer.Push(buffer.GetRequestAt(1)), FatalError);
     Steps(20);
@@ -60,7 +60,7 @@ TEST_F(Requests, GoOutInTheirOrder) {
 
     buffer.Push(Make("/good", "mine"));
     group.Push(Make("/good", "theirs"));
-    group.WaitRequestEmpty([&] { log += "never "; });
+    group.WaitRequestEmpty({this, [&] { log += "never "; }});
     group.Clear();
     Steps(10);
     EXPECT_EQ(Log(), "dropped mine done ");

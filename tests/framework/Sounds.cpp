@@ -130,7 +130,7 @@ TEST_F(Sounds, TheNextMusicStartsWhenTheLastHasFaded) {
     EXPECT_TRUE(SoundUtil::IsPlayingAudioClipBGM(third));
 
     bool ended = false;
-    SoundUtil::FadeOutBGM(0, [&] { ended = true; });
+    SoundUtil::FadeOutBGM(0, {this, [&] { ended = true; }});
     Step(1);
     EXPECT_FALSE(ended);
     Step(1);

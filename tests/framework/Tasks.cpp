@@ -152,9 +152,9 @@ TEST_F(Tasks, SlowPhasesAreWaitedFor) {
 
 TEST_F(Tasks, EventsTellTheCurrentTask) {
     auto name = [](Ref<TaskNode> task) { return task ? As<Witness>(task)->name : "none"; };
-    root->onTransition +=
-        [&](bool starts, TaskNode::Info info) { story += (starts ? "[" : "]") + name(info->nextCurrentTask) + " "; };
-    root->onChangeCurrentTask += [&](Ref<TaskNode> task) { story += "now:" + name(task) + " "; };
+    root->onTransition += {this,
+        [&](bool starts, TaskNode::Info info) { story += (starts ? "[" : "]") + name(info->nextCurrentTask) + " "; }};
+    root->onChangeCurrentTask += {this, [&](Ref<TaskNode> task) { story += "now:" + name(task) + " "; }};
     b->act = [&](const std::string& call) {
         EXPECT_TRUE(root->nowTransition());
         EXPECT_EQ(root->currentTask(), call == "enter" ? At(b) : nullptr) << call;

@@ -14,7 +14,7 @@ struct Timers : SceneTest {
     void Note(std::string text) { log += text + " "; }
     std::string Log() { return std::exchange(log, {}); }
     Action<int> Writer(std::string text) {
-        return [this, text](int) { Note(text); };
+        return {this, [this, text](int) { Note(text); }};
     }
     Routine Count(std::string name, int steps) {
         for (int i = 1; i <= steps; ++i) {
@@ -29,17 +29,17 @@ struct Timers : SceneTest {
 TEST_F(Timers, ListenersCallInOrderAndKeepTheirPassWhole) {
     UpdateEventListener listener(UpdateEventListener::UpdateEventType::Update);
     int first = 0, third = 0, late = -1;
-    first = listener.AddListener([&](int serial) {
+    first = listener.AddListener(Action(this, [&](int serial) {
         Note("first" + std::to_string(serial));
         if (late >= 0) return;
         listener.RemoveListener(third); // its turn would still come
         late = listener.AddListener(Writer("late"));
         listener.RemoveListener(listener.AddListener(Writer("never")));
-    });
-    listener.AddListener([&](int) {
+    }));
+    listener.AddListener(Action(this, [&](int) {
         Note("second");
         listener.RemoveListener(first);
-    });
+    }));
     third = listener.AddListener(Writer("third"));
     EXPECT_EQ(first, 0);
     Step();
@@ -54,10 +54,10 @@ TEST_F(Timers, ListenersCallInOrderAndKeepTheirPassWhole) {
 TEST_F(Timers, AnErrorEndsThePassAndLosesNothing) {
     UpdateEventListener listener(UpdateEventListener::UpdateEventType::Update);
     bool broken = true;
-    listener.AddListener([&](int) {
+    listener.AddListener(Action(this, [&](int) {
         listener.AddListener(Writer("added"));
         if (std::exchange(broken, false)) throw FatalError("broken");
-    });
+    }));
     listener.AddListener(Writer("second"));
     Step();
     EXPECT_EQ(Log(), "");
@@ -71,7 +71,7 @@ TEST_F(Timers, AnErrorEndsThePassAndLosesNothing) {
 
 TEST_F(Timers, TheHubTellsFocusAndPause) {
     EXPECT_TRUE(UpdateEventComponent::hasFocus());
-    UpdateEventComponent::AddApplicationPause([&](bool paused) { Note(paused ? "pause" : "resume"); });
+    UpdateEventComponent::AddApplicationPause({this, [&](bool paused) { Note(paused ? "pause" : "resume"); }});
     Scenes::Focus(false);
     Scenes::Pause(true);
     Scenes::Pause(false);
@@ -119,10 +119,10 @@ TEST_F(Timers, ARoutineBeginsInTheSameFrameOnlyWhenItsTurnIsToCome) {
         FrameCoroutine routines;
         WaitTimerFrame timers;
         if (runsBefore) routines.Start(Count("a", 1));
-        timers.Start(1, [&](int) {
+        timers.Start(1, Action(this, [&](int) {
             Note("timer");
             routines.Start(Count("b", 0));
-        });
+        }));
         if (runsAfter) routines.Start(Count("a", 1));
         for (auto& expected : frames) {
             Step();
@@ -136,11 +136,11 @@ TEST_F(Timers, OneShotTimersCountPassesAndSeconds) {
     frames.Start(1, Writer("one"));
     frames.Start(0, Writer("zero"));
     frames.Start(-5, Writer("minus"));
-    frames.Start(3, [&](int) {
+    frames.Start(3, Action(this, [&](int) {
         Note("three");
         frames.Start(1, Writer("next"));
         EXPECT_EQ(frames.Count(), 1);
-    });
+    }));
     frames.Stop(frames.Start(1, Writer("never")));
     for (std::string expected : {"one zero minus ", "", "three ", "next ", ""}) {
         Step();
@@ -180,10 +180,10 @@ TEST_F(Timers, ComponentTimersRestWithTheirObject) {
 TEST_F(Timers, RepeatingOnesGoOnUntilStopped) {
     RepeatTimerFrame timers;
     int count = 0;
-    timers.Start(2, [&](int serial) {
+    timers.Start(2, Action(this, [&](int serial) {
         Note("beat");
         if (++count == 2) timers.Stop(serial);
-    });
+    }));
     for (int i = 0; i < 8; ++i) Step();
     EXPECT_EQ(Log(), "beat beat ");
     timers.Stop(0);

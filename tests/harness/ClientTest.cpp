@@ -27,7 +27,7 @@ void ClientTest::SetUp() {
     Settings::Read("", {"--content-host", server.address});
     server.Change(R"({"skip_tutorial": true, "debug_paths": true})"); // a player with units and decks
     int result = -1;
-    Run(ServerApiManager::GetServerUrl([&](int number) { result = number; }));
+    Run(ServerApiManager::GetServerUrl({this, [&](int number) { result = number; }}));
     ASSERT_EQ(result, 0);
     Open("TitleScene");
     title = *SceneBase::scene;
@@ -50,10 +50,12 @@ bool ClientTest::HasReturnedToTitle() {
     return title != last && As<TitleScene>(title);
 }
 
+// At first the game's clock runs ahead of the real one, so that nobody waits for a fade. Later it does not: a transfer
+// that is only slow would count as lost.
 bool ClientTest::WaitUntil(const std::function<bool()>& reached) {
     for (int i = 0; i < 10000; ++i) {
         if (reached()) return true;
-        Step();
+        Step(1, i < 600 ? 1 / 60.f : 0.001f);
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     return false;
@@ -67,7 +69,7 @@ void ClientTest::Run(Routine routine) {
 void ClientTest::Enter() {
     auto player = UserDataManager::Get();
     Run(player->RequestUserCreate(
-        "", [&](const std::shared_ptr<ServerApiData>& call) { ASSERT_TRUE(player->SaveAccount(*call)); }));
+        "", {this, [&](const std::shared_ptr<ServerApiData>& call) { ASSERT_TRUE(player->SaveAccount(*call)); }}));
     Run(player->RequestUserLogin(nullptr));
     ASSERT_TRUE(player->isLogin());
     Settle();

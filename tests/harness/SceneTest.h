@@ -19,7 +19,7 @@ struct TextFiles : AssetSource {
 };
 
 // An empty world whose frames are stepped by hand, without layout and drawing.
-struct SceneTest : testing::Test {
+struct SceneTest : testing::Test, Watched {
     std::vector<std::string> errors;
     Shared<TextFiles> files = std::make_shared<TextFiles>();
 

@@ -10,7 +10,8 @@ class Window;
 
 // The whole engine without window, sound card and network. A test steps its frames, sets its clock and touches its
 // objects by name, through real pointer events. A warning or error that nobody expects fails the test.
-class TestGame : public testing::Test {
+// It can own the callbacks of a test: {this, [&] { ... }}.
+class TestGame : public testing::Test, public Watched {
 public:
     TestGame();
     ~TestGame() override;

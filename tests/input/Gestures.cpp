@@ -11,13 +11,13 @@ TEST_F(InputTest, GesturesTellTapsPinchesAndPans) {
     auto tap = pan->Object()->Add<TapGesture>();
     Put<TapGesture>("button", {250, 0, 50, 50}, pan->Object());
     auto hear = [](Event<const GestureEvent&>& event, std::string word) {
-        event += [word](const GestureEvent& gesture) {
+        event += Action(holdsAll, [word](const GestureEvent& gesture) {
             log += word;
             if (gesture.scale != 1) log += fmt::format(" x{:.2f}", gesture.scale);
             if (gesture.movement != Vector2())
                 log += fmt::format(" by {:.0f},{:.0f}", gesture.movement.x, gesture.movement.y);
             log += "; ";
-        };
+        });
     };
     hear(tap->tapped, "tap");
     hear(pan->started, "start");

@@ -173,12 +173,13 @@ TEST_F(Pointers, PassThroughTriggers) {
     auto plain = Put<EventTrigger>("taking", {0, 100, 100, 100}, list);
     for (Ref<EventTriggerBase> trigger : {Ref<EventTriggerBase>(inList), Ref<EventTriggerBase>(plain)}) {
         auto add = [trigger](PointerEventType type, const char* word) {
-            trigger->Add(type, [trigger, word](const PointerEvent&) { Say(*trigger, word); });
+            trigger->Add(type, {holdsAll, [trigger, word](const PointerEvent&) { Say(*trigger, word); }});
         };
         add(PointerEventType::click, "click");
         add(PointerEventType::up, "up");
         add(PointerEventType::beginDrag, "begin");
-        trigger->Add(PointerEventType::click, [add](const PointerEvent&) { add(PointerEventType::click, "late"); });
+        trigger->Add(
+            PointerEventType::click, {holdsAll, [add](const PointerEvent&) { add(PointerEventType::click, "late"); }});
         add(PointerEventType::click, "click again");
     }
     Try({

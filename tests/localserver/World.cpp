@@ -35,6 +35,6 @@ TEST(World, ShowsPicturesAndPagesOfItsOffers) {
     const auto reply = client.Ask("/gacha/list");
     const Value offer = reply["gacha_list"].At(0);
     const std::string picture(offer.Find("gacha_mount_url").Text()), page(offer.Find("gacha_table_url").Text());
-    EXPECT_EQ(Fetch(picture).substr(1, 3), "PNG") << picture;
+    EXPECT_EQ(Fetch(picture).substr(8, 4), "WEBP") << picture;
     EXPECT_EQ(Fetch(page).substr(0, 9), "<!DOCTYPE") << page;
 }

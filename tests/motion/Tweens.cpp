@@ -9,7 +9,7 @@ namespace {
 struct Tweens : MotionTest {
     std::string story;
     Action<> Tell(std::string word) {
-        return [this, word] { story += word + " "; };
+        return {this, [this, word] { story += word + " "; }};
     }
     std::string Story() { return std::exchange(story, {}); }
     float X() const { return object->Position().x; }
@@ -98,7 +98,7 @@ TEST_F(Tweens, EndAsTheirRulesSay) {
                 EXPECT_EQ(story, "");
             },
             "end | | | | ", 8},
-        {"no length, made by a completion", [&] { Tween::Delay(object, 0, [&] { move(3, 0, "second"); }); },
+        {"no length, made by a completion", [&] { Tween::Delay(object, 0, {this, [&] { move(3, 0, "second"); }}); },
             "| second | | | ", 3},
         {"the latest writes, the older one still completes",
             [&] {
@@ -115,12 +115,12 @@ TEST_F(Tweens, EndAsTheirRulesSay) {
             },
             "| | | | ", 8},
         {"completed by its own completion",
-            [&] { first = move(8, 0.125f, "").OnComplete([&] { first.Complete(), Tell("end")(); }); }, "end | | | | ",
-            8},
+            [&] { first = move(8, 0.125f, "").OnComplete({this, [&] { first.Complete(), Tell("end")(); }}); },
+            "end | | | | ", 8},
         {"killed",
             [&] {
                 first = move(8, 0.25f, "end");
-                Tween::Delay(object, 0.125f, [&] { first.Kill(), first.Complete(); });
+                Tween::Delay(object, 0.125f, {this, [&] { first.Kill(), first.Complete(); }});
             },
             "| | | | ", 4},
         {"a superseded one that is completed now does not write",
@@ -155,12 +155,12 @@ TEST_F(Tweens, EndAsTheirRulesSay) {
 }
 
 TEST_F(Tweens, EndSilentlyWithTheirTarget) {
-    Tween::Scale(object, 2, 0.125f).OnComplete([&] {
+    Tween::Scale(object, 2, 0.125f).OnComplete(Action(this, [&] {
         Tell("first")();
         object->Destroy();
-    });
+    }));
     Tween::Move(object, {1, 0, 0}, 0.125f).OnComplete(Tell("second")); // due in the same frame
-    Tween::Alpha(object->Add<Plate>(), 0, 0).OnComplete([&] { object->Get<Plate>()->Destroy(); });
+    Tween::Alpha(object->Add<Plate>(), 0, 0).OnComplete({this, [&] { object->Get<Plate>()->Destroy(); }});
     auto late = Tween::Delay(object, 5, Tell("late"));
     Frame(2);
     late.Complete();

@@ -45,6 +45,21 @@ TEST_F(Objects, ADestroyedOneIsNoneAtOnceAndGoneAfterTheFrame) {
     EXPECT_THROW(top->Child(0), FatalError);
 }
 
+TEST_F(Objects, CallbacksEndWithTheirOwner) {
+    auto owner = SceneObject::Make("owner");
+    int calls = 0;
+    const Action<int> lambda = {owner, [&](int by) { calls += by; }}, copy = lambda;
+    const Action<> method = {owner, &SceneObject::SetFirst};
+    EXPECT_TRUE(lambda == copy && method == Action<>(owner, &SceneObject::SetFirst));
+    lambda(2);
+    owner->Destroy();
+    copy(3); // its data can still be read
+    Step();
+    copy(4);
+    method();
+    EXPECT_EQ(calls, 5);
+}
+
 TEST_F(Objects, OneComponentGoesAndAnotherTakesItsPlace) {
     auto object = SceneObject::Make("a");
     auto plain = object->Add<Plain>();

@@ -17,6 +17,16 @@ struct Worker : Component {
         co_await store->Ask(frames);
         log += "go on ";
     }
+    Routine Answer(Action<int> callback) {
+        co_await NextFrame();
+        log += "stored ";
+        callback(1);
+    }
+    Routine Listens(Ref<Worker> store) {
+        int answer = 0;
+        co_await store->Answer({this, [&](int given) { answer = given, log += "heard "; }});
+        log += std::to_string(answer) + " ";
+    }
     Routine StopsItself() {
         auto held = std::make_shared<int>(1);
         watch = held;
@@ -82,6 +92,18 @@ TEST_F(Routines, InnerOnesOutliveThoseThatWait) {
     Step();
     Step();
     EXPECT_EQ(b->log, "reply ");
+}
+
+TEST_F(Routines, CallNobodyBackWhoHasStoppedWaiting) {
+    a->StartRoutine(a->Listens(b));
+    Step();
+    EXPECT_EQ(Log() + b->log, "heard 1 stored ");
+    a->StartRoutine(a->Listens(b)).Stop(); // its variables are gone, though it lives on
+    Step();
+    EXPECT_EQ(Log() + b->log, "stored stored ");
+    a->StartRoutine(b->Answer({a, [this](int) { a->log += "heard "; }})); // nobody waits
+    Step();
+    EXPECT_EQ(Log(), "heard ");
 }
 
 TEST_F(Routines, EndWithTheirOwnerAndWithTheirHost) {

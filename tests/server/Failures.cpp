@@ -21,7 +21,7 @@ struct Task : HomeSceneBaseTask {
 struct Failures : ClientTest {
     Ref<UserDataManager> player;
     std::string answer = "none";
-    Action<bool> ok = [this](bool success) { answer = success ? "true" : "false"; };
+    Action<bool> ok = {this, [this](bool success) { answer = success ? "true" : "false"; }};
 
     void SetUp() override {
         ClientTest::SetUp();
@@ -201,7 +201,8 @@ TEST_F(Failures, WithoutASessionNothingIsSent) {
     Run(player->RequestGachaList(ok));
     Run(player->RequestTutorialSave(1, ok));
     Run(player->RequestPaymentAgeSave(1, ok));
-    Run(player->RequestCharacterLock(1, true, [&](const std::shared_ptr<ServerApiData>&) { answer = "called"; }));
+    Run(player->RequestCharacterLock(
+        1, true, {this, [&](const std::shared_ptr<ServerApiData>&) { answer = "called"; }}));
     EXPECT_EQ(answer, "none");
     EXPECT_THAT(ServerCalls(), IsEmpty());
 }
@@ -211,7 +212,7 @@ TEST_F(Failures, ACallThatWasGivenUpHoldsNoReply) {
     std::string passCode = "old";
     Next("/charcard/sell", R"({"status": 500})");
     auto running = player->StartRoutine(
-        player->RequestCharacterSell({1}, [&](const std::shared_ptr<ServerApiData>& given) { call = given; }));
+        player->RequestCharacterSell({1}, {this, [&](const std::shared_ptr<ServerApiData>& given) { call = given; }}));
     Answer("No");
     ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
     EXPECT_TRUE(call->isDone && call->isError && !call->isSucceed);
@@ -221,7 +222,7 @@ TEST_F(Failures, ACallThatWasGivenUpHoldsNoReply) {
 
     Next("/user/passcode", R"({"status": 500})");
     running = player->StartRoutine(
-        player->RequestPassCode([&](bool success, const std::string& text) { ok(success), passCode = text; }));
+        player->RequestPassCode({this, [&](bool success, const std::string& text) { ok(success), passCode = text; }}));
     Answer("No");
     ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
     EXPECT_EQ(answer + passCode, "false");
@@ -235,11 +236,12 @@ TEST_F(ClientTest, AssetsThatCannotBeReadAreAskedForAgain) {
     Run(ServerApiManager::GetServerUrl(nullptr));
     auto player = UserDataManager::Get();
     Run(player->RequestUserCreate(
-        "", [&](const std::shared_ptr<ServerApiData>& call) { ASSERT_TRUE(player->SaveAccount(*call)); }));
+        "", {this, [&](const std::shared_ptr<ServerApiData>& call) { ASSERT_TRUE(player->SaveAccount(*call)); }}));
     for (const char* button : {"No", "Yes"}) {
         bool isCalled = false;
         for (const char* part : {"ロード失敗", "AssetBundleTable LoadFailure"}) Expect(part);
-        player->StartRoutine(player->RequestUserLogin([&](const std::shared_ptr<ServerApiData>&) { isCalled = true; }));
+        player->StartRoutine(
+            player->RequestUserLogin({this, [&](const std::shared_ptr<ServerApiData>&) { isCalled = true; }}));
         ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("TitleCommonConfirmDialog")); }));
         std::filesystem::create_directories(host / "assets");
         if (*button == 'Y') std::filesystem::copy("build/content/host/assets/assetbundletable.txt", host / "assets");

@@ -41,7 +41,7 @@ TEST_F(ClientTest, MastersComeInPagesAndInOrder) {
     auto masters = MasterDataManager::Get();
     bool isWhole = false;
     ServerCalls();
-    Run(masters->RequestAllMasterData([&](bool success) { isWhole = success; }));
+    Run(masters->RequestAllMasterData({this, [&](bool success) { isWhole = success; }}));
     EXPECT_TRUE(isWhole);
     auto calls = ServerCalls();
     calls.erase(std::unique(calls.begin(), calls.end()), calls.end());
@@ -69,7 +69,8 @@ TEST_F(ClientTest, MastersEndWithTheTableThatIsGivenUp) {
     server.Change(R"({"page_size": 5, "next": {"/master/charactercard": {"delay": 0.5}}})");
     auto masters = MasterDataManager::Get();
     std::optional<bool> answer;
-    auto loading = masters->StartRoutine(masters->RequestAllMasterData([&](bool success) { answer = success; }));
+    auto loading =
+        masters->StartRoutine(masters->RequestAllMasterData({this, [&](bool success) { answer = success; }}));
     ASSERT_TRUE(WaitUntil([&] { return std::ranges::count(ServerCalls(), "/master/charactercard") > 0; }));
     server.Change(R"({"next": {"/master/charactercard": {"status": 500}}})"); // the second page
     ASSERT_TRUE(Answer("No"));

@@ -29,7 +29,8 @@ TEST_F(Notices, TheContentHostTellsWhetherToPlay) {
             "/version_url/Android/1.2.4/apiurl.txt", {.status = text ? 200 : 404, .body = text ? text : ""});
         if (!text) Expect("ロード失敗");
         int result = -1;
-        ServerApiManager::Get()->StartRoutine(ServerApiManager::GetServerUrl([&](int number) { result = number; }));
+        ServerApiManager::Get()->StartRoutine(
+            ServerApiManager::GetServerUrl({this, [&](int number) { result = number; }}));
         EXPECT_TRUE(StepUntil([&] { return result >= 0; }));
         EXPECT_EQ(result, expected) << (text ? text : "none");
     }

@@ -11,8 +11,8 @@ struct Requests : ClientTest {
     std::string code; // of the last request; "ok" or "failed" where only that is told
     std::string text; // what came with it
     std::vector<std::string> calls;
-    ServerApiCallback done = [this](const std::shared_ptr<ServerApiData>& call) { code = call->ClientCode(); };
-    Action<bool> ok = [this](bool success) { code = success ? "ok" : "failed"; };
+    ServerApiCallback done = {this, [this](const std::shared_ptr<ServerApiData>& call) { code = call->ClientCode(); }};
+    Action<bool> ok = {this, [this](bool success) { code = success ? "ok" : "failed"; }};
 
     void SetUp() override {
         ClientTest::SetUp();
@@ -68,7 +68,7 @@ TEST_F(Requests, Player) {
         {DO(RequestRecoveryAp(2, 101, done)), SEE(player->GetUserItemNum(101)), "0: 7"},
         {DO(RequestExtendCharCard(done)), SEE(player->extendCharCardData->user_char_card_charge_add), "0: 5"},
         {DO(RequestTutorialSave(0, ok)), SEE(player->userLoginData->tutorialNo), "ok: 0"},
-        {DO(RequestPassCode([&](bool success, const std::string& passCode) { ok(success), text = passCode; })),
+        {DO(RequestPassCode({this, [&](bool success, const std::string& passCode) { ok(success), text = passCode; }})),
             SEE(text.size()), "ok: 15"},
         {DO(RequestSessionRefresh()), SEE(player->isLogin()), ": 1"},
         {DO(RequestUserInfo(ok)), SEE(player->GetUserItemNum(101)), "ok: 6"},
@@ -111,9 +111,8 @@ TEST_F(Requests, DecksAndQuests) {
     *deck = *player->GetDeck(DECK_TYPE::QUEST, 0);
     deck->deckType = DECK_TYPE::CUP_MATCH;
     deck->deckNo = 2;
-    const auto name = [&](const std::shared_ptr<ServerApiData>& call, const std::string& newName) {
-        done(call), text = newName;
-    };
+    const Action<const Shared<ServerApiData>&, const std::string&> name = {
+        this, [&](auto& call, auto& newName) { done(call), text = newName; }};
     const auto section = [&] { return player->GetQuestAreaData(10001)->sectionList.at(0); };
     Try({
         {DO(RequestSetDeck(deck, ok)), SEE(deck->deckNo), "ok: 2"},
@@ -162,9 +161,8 @@ TEST_F(Requests, Matches) {
 }
 
 TEST_F(Requests, HomeAndShop) {
-    const auto history = [&](bool success, const PresentHistoryData& data) {
-        ok(success), text = std::to_string(data.presentList.size());
-    };
+    const Action<bool, const PresentHistoryData&> history = {
+        this, [&](bool success, auto& data) { ok(success), text = std::to_string(data.presentList.size()); }};
     const std::string article = "stone_5";
     Run(player->RequestDebugSetFreeStone(10, ok));
     Run(player->RequestGachaRoll(1001, 10, 1, done)); // an achievement

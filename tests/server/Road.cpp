@@ -13,7 +13,7 @@ TEST_F(ClientTest, NetworkLostAnywhereOnTheRoad) {
         UserSaveData::Get() = {};
         UserSaveData::Get().SaveUserLoginData(); // a new device
         auto manager = ServerApiManager::Get();
-        return manager->StartRoutine(manager->TestLoginAndGetData([&] { isWhole = true; }));
+        return manager->StartRoutine(manager->TestLoginAndGetData({this, [&] { isWhole = true; }}));
     };
     auto running = start();
     ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
@@ -53,11 +53,11 @@ TEST_F(ClientTest, ATransferCodeMovesTheAccount) {
     auto player = UserDataManager::Get();
     const std::string account = UserSaveData::Get().userUniqueName, oldDevice = player->_uuid;
     std::string passCode, result;
-    Run(player->RequestPassCode([&](bool, const std::string& text) { passCode = text; }));
+    Run(player->RequestPassCode({this, [&](bool, const std::string& text) { passCode = text; }}));
     const auto create = [&](const std::string& typed) {
-        Run(player->RequestUserCreate(typed, [&](const std::shared_ptr<ServerApiData>& call) {
+        Run(player->RequestUserCreate(typed, Action(this, [&](const std::shared_ptr<ServerApiData>& call) {
             result = std::string(call->ClientCode()) + call->Data<UserCreateResponse>()->user_unique_name;
-        }));
+        })));
         return result;
     };
     EXPECT_EQ(create("a&uuid=1"), "250") << "arrives as one value, which is a wrong code";
@@ -67,7 +67,8 @@ TEST_F(ClientTest, ATransferCodeMovesTheAccount) {
 
 TEST_F(ClientTest, WithoutAnAccountThereIsNoLogin) {
     bool isCalled = false;
-    Run(UserDataManager::Get()->RequestUserLogin([&](const std::shared_ptr<ServerApiData>&) { isCalled = true; }));
+    Run(UserDataManager::Get()->RequestUserLogin(
+        {this, [&](const std::shared_ptr<ServerApiData>&) { isCalled = true; }}));
     EXPECT_FALSE(isCalled);
     EXPECT_THAT(ServerCalls(), testing::IsEmpty());
 }

@@ -91,7 +91,7 @@ TEST_F(ClientTest, NobodyElseLearnsASecret) {
     std::vector<std::string> secrets = {player->_uuid, UserDataManager::GetSessionKey(),
         UserDataManager::GetCommonKey(), "UkVDRUlQVDE+", "U0lHTkFUVVJF", "TRANSACTION", "UNREADABLE", "ELSEWHERE"};
     Run(player->RequestAllUserData(nullptr));
-    Run(player->RequestPassCode([&](bool, const std::string& text) { secrets.push_back(text); }));
+    Run(player->RequestPassCode({this, [&](bool, const std::string& text) { secrets.push_back(text); }}));
     Run(player->RequestPayment_Android_Execute(0, "stone_5", "UkVDRUlQVDE+", "U0lHTkFUVVJF", 600, nullptr));
     Run(player->RequestPayment_iOS_Execute(0, "stone_5", "TRANSACTION", "UkVDRUlQVDE+", 600, nullptr));
     server.Change(R"({"next": {"/user/passcode": {"body": "{\"client_code\":\"0\",\"data\":\"UNREADABLE\"}"}}})");

@@ -44,9 +44,10 @@ struct Billing : StoreTest {
         StepUntil([&] { return !logic.nowBusy(); });
     }
     void Purchase(const std::string& id) {
-        logic.Purchase(id, "payload", [this](auto result, const std::string& message, const Shared<Product>& product) {
-            answers.push_back(std::string(NameOf(result)) + (product ? " " + product->productID : ""));
-        });
+        logic.Purchase(id, "payload",
+            Action(this, [this](auto result, const std::string& message, const Shared<Product>& product) {
+                answers.push_back(std::string(NameOf(result)) + (product ? " " + product->productID : ""));
+            }));
     }
     std::string Buy(const std::string& id, const char* button = "Yes") {
         Purchase(id);
@@ -56,10 +57,10 @@ struct Billing : StoreTest {
     }
     std::string Settle(BillingLogic& logic) {
         std::string result;
-        logic.ConsumeProducts([&](auto code, const std::string&, const BillingLogic::Products& products) {
+        logic.ConsumeProducts(Action(this, [&](auto code, const std::string&, const BillingLogic::Products& products) {
             result = NameOf(code);
             for (auto& product : products) result += " " + product->productID;
-        });
+        }));
         StepUntil([&] { return !result.empty(); });
         return result;
     }

@@ -9,17 +9,17 @@ using namespace Kesh::Billing;
 namespace {
 struct OtherStores : TestGame {
     std::string answer;
-    BillingCenter::Done done = [this](
-                                   bool success, const std::string& message) { answer = success ? "done" : message; };
-    BillingCenter::Purchased bought = [this](PurchaseResultCode code, const std::string& message, const auto&) {
-        answer = Format("{0} {1}", code, message);
-    };
-    BillingCenter::Inventory inventory = [this](bool success, const std::string& message, const auto& result) {
-        answer = message;
-        if (!success) return;
-        for (auto& product : result->products)
-            answer += product->title + product->price + (product->purchased ? "! " : " ");
-    };
+    BillingCenter::Done done =
+        Action(this, [this](bool success, const std::string& message) { answer = success ? "done" : message; });
+    BillingCenter::Purchased bought = Action(this, [this](PurchaseResultCode code, const std::string& message,
+                                                       const auto&) { answer = Format("{0} {1}", code, message); });
+    BillingCenter::Inventory inventory =
+        Action(this, [this](bool success, const std::string& message, const auto& result) {
+            answer = message;
+            if (!success) return;
+            for (auto& product : result->products)
+                answer += product->title + product->price + (product->purchased ? "! " : " ");
+        });
     std::string Answer() {
         StepUntil([&] { return !answer.empty(); }, 60);
         return std::exchange(answer, "");
@@ -80,7 +80,7 @@ TEST_F(OtherStores, OtherPlatformRefusesWhileACallHasNoAnswer) {
     center.Purchase("x", "", bought);
     EXPECT_EQ(Answer(), "300 \"x\"はSetProductsで登録されていません");
 
-    center.onPurchaseStateChanged += [&] { plugin.calls += "changed "; };
+    center.onPurchaseStateChanged += {this, [&] { plugin.calls += "changed "; }};
     iOSPurchaseStateChanged change;
     for (const char* id : {"a", "b"}) {
         change.identifier = id;

@@ -13,7 +13,7 @@ struct InputFieldTest : InputTest {
         InputTest::SetUp();
         Screen::SetSize({720, 1280});
         field = MakeField("field", {100, 1000, 200, 40});
-        field->onEndEdit += [this](std::string text) { Say(*field, "ended with " + text); };
+        field->onEndEdit += {this, [this](std::string text) { Say(*field, "ended with " + text); }};
     }
     Ref<InputField> MakeField(const char* name, Rect place) {
         auto made = Put<InputField>(name, place);
@@ -68,9 +68,9 @@ TEST_F(InputFieldTest, TakesWhatIsTypedFromThePressOnIt) {
 }
 
 TEST_F(InputFieldTest, EndsBeforeTheButtonThatTookTheFocusIsClicked) {
-    field->onEndEdit += [this](std::string text) { field->text = text.substr(0, 3); };
+    field->onEndEdit += {this, [this](std::string text) { field->text = text.substr(0, 3); }};
     auto button = Put<Button>("button", {100, 500, 100, 50});
-    button->onClick += [&] { Say(*button, "clicked with " + field->text); };
+    button->onClick += {this, [&] { Say(*button, "clicked with " + field->text); }};
     Click(150, 1020);
     Frame({TextInput{"長い名前"}});
     Click(150, 520);

@@ -134,7 +134,7 @@ TEST_F(Buttons, AreDarkAndDeafWhileTheyAreOff) {
 
 TEST_F(Buttons, AreLetGoOfWhenTheyGoOffUnderTheFinger) {
     auto button = PutButton("A", R"("_enableRepeatableTap": true)");
-    button->onRepeatableTapAction = [=] { button->Enable(false); }; // there are no more of them
+    button->onRepeatableTapAction = {button, [=] { button->Enable(false); }}; // there are no more of them
     const std::function<void()> ends[] = {
         [] {}, [=] { button->Object()->SetActive(false), button->Object()->SetActive(true); }};
     for (auto& end : ends) {

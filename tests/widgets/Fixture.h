@@ -24,7 +24,7 @@ struct WidgetTest : TestGame {
     template <class T> Ref<T> Put(const std::string& layout) { return Put(layout)->Get<T>(); }
 
     Action<> Say(std::string what) {
-        return [this, what] { log += (log.empty() ? "" : ", ") + what; };
+        return {this, [this, what] { log += (log.empty() ? "" : ", ") + what; }};
     }
     std::string Log() { return std::exchange(log, {}); }
 };

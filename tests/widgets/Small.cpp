@@ -56,7 +56,9 @@ TEST_F(Small, GesturesReachWhoeverWantsThem) {
     auto object = SceneObject::Make("Unit");
     auto gesture = object->Add<TransformGesture>();
     auto relay = object->Add<CommonGestureCallback>();
-    auto say = [this](std::string what) { return [this, what](const GestureEvent&) { log += what + " "; }; };
+    auto say = [this](std::string what) {
+        return CommonGestureCallback::Callback(this, [this, what](const GestureEvent&) { log += what + " "; });
+    };
     relay->transformStartedCallback = say("start");
     relay->transformStateChangedCallback = say("change");
     relay->transformCompletedCallback = say("complete");

@@ -76,9 +76,9 @@ TEST_F(Sounds, ComeFromAnimations) {
     auto object = SceneObject::Make("Unit");
     auto events = object->Add<AnimeEvent>();
     object->SendMessage("Event", std::string("1"));
-    AnimeEvent::onDefault = [this](std::string id) { log += "default " + id; };
+    AnimeEvent::onDefault = {this, [this](std::string id) { log += "default " + id; }};
     object->SendMessage("Event", std::string("2"));
-    events->onEvent = [this](std::string id) { log += ", own " + id; };
+    events->onEvent = {this, [this](std::string id) { log += ", own " + id; }};
     object->SendMessage("Event", std::string("3"));
     EXPECT_EQ(Log(), "default 2, own 3");
 }

@@ -13,7 +13,7 @@ using namespace Game;
 struct Windows : WidgetTest {
     std::string answer;
     Action<bool> Answer() {
-        return [this](bool yes) { answer += yes ? "yes " : "no "; };
+        return {this, [this](bool yes) { answer += yes ? "yes " : "no "; }};
     }
     Ref<CommonConfirmDialog> MakeNotice() {
         auto notice = MessageDialog::MakeDialog2(screen);
@@ -33,7 +33,7 @@ TEST_F(Windows, AreNotSeenBeforeTheyGrow) {
     Step(2);
     auto before = Shot();
     // Made when this frame's new objects have begun already: it is drawn once before it begins.
-    Tween::Delay(screen, 0, [this] { MakeNotice()->OpenWindow({100, 200}, Answer()); });
+    Tween::Delay(screen, 0, {this, [this] { MakeNotice()->OpenWindow({100, 200}, Answer()); }});
     Step();
     ASSERT_TRUE(Scenes::Find("TitleCommonConfirmDialog/Window"));
     EXPECT_TRUE(Looks(before, Shot()));
@@ -144,7 +144,7 @@ TEST_F(Windows, TakeTextsUpToTheirLimit) {
     dialog->SetInputDialog("名前", std::nullopt, "翠", "名前を入力", 8);
     dialog->SetInputFieldLimitter(6); // the last one counts, and cuts once
     std::string typed;
-    dialog->OpenWindow({}, [&](bool yes, std::string text) { typed = (yes ? "yes " : "no ") + text; });
+    dialog->OpenWindow({}, {this, [&](bool yes, std::string text) { typed = (yes ? "yes " : "no ") + text; }});
     Step(20);
     Tap("Field");
     Type("の旅人😀たちの夜明け");
@@ -160,7 +160,7 @@ TEST_F(Windows, TakeTwoTexts) {
     auto dialog = Put<CommonInputDialog2>(R"({ "from": "UI/Dialog/CommonInputDialog2" })");
     dialog->SetInputDialog("引き継ぎ", "IDとパスワードを入力してください", {}, "ID", 8, {}, "パスワード", 7);
     std::string typed;
-    dialog->OpenWindow({}, [&](bool, std::string id, std::string password) { typed = id + "/" + password; });
+    dialog->OpenWindow({}, {this, [&](bool, std::string id, std::string password) { typed = id + "/" + password; }});
     Step(20);
     Tap("Field");
     Type("123456789");
@@ -173,8 +173,8 @@ TEST_F(Windows, TakeTwoTexts) {
 
 TEST_F(Windows, OfOneButtonTellTheirOwner) {
     auto dialog = MessageDialog::MakeDialog(screen);
-    dialog->SetDialog(
-        "通信", "データをダウンロードしています", "中止", [this](int button) { log += std::to_string(button); });
+    dialog->SetDialog("通信", "データをダウンロードしています", "中止",
+        {this, [this](int button) { log += std::to_string(button); }});
     dialog->OpenDialog();
     Step(6);
     Tap("ButtonOk");
@@ -189,7 +189,7 @@ TEST_F(Windows, OfOneButtonTellTheirOwner) {
     EXPECT_FALSE(dialog);
 
     auto twin = Put<DialogBase>(R"({ "from": "UI/Dialog/MessageDialog", "MessageDialog": null, "DialogBase": {} })");
-    twin->SetDialog("通信", "", "中止", [this](int) { log += "still heard"; });
+    twin->SetDialog("通信", "", "中止", {this, [this](int) { log += "still heard"; }});
     twin->OpenDialog();
     Step(16);
     twin->CloseDialog();

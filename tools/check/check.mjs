@@ -15,8 +15,8 @@ export function readWorld(folder) {
     ...tables,
     skillText: json('Archive/Text/skill_text.txt'),
     itemText: json('Archive/Text/item_text.txt'),
-    itemSprites: json('Archive/Image/Item/SpriteAtlas_item.atlas').sprites,
-    bannerSprites: json('Archive/Image/QuestBanner/SpriteAtlas_QuestBanner.atlas').sprites,
+    itemSprites: new Set(json('Archive/Image/Item/SpriteAtlas_item.atlas').sprites),
+    bannerSprites: new Set(json('Archive/Image/QuestBanner/SpriteAtlas_QuestBanner.atlas').sprites),
     files: new Set(listFiles(join(folder, 'Archive'))),
     served: new Set([...listFiles(join(folder, 'host/assets')), ...listFiles(join(folder, 'host/client')).map((file) => `client/${file}`)]),
   };

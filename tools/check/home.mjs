@@ -47,7 +47,7 @@ export function players(world, fault) {
 }
 
 export function banners(world, fault) {
-  const need = (sprite) => !world.bannerSprites[sprite] && fault(`${sprite}: no picture in the atlas of banners`);
+  const need = (sprite) => !world.bannerSprites.has(sprite) && fault(`${sprite}: no picture in the atlas of banners`);
   const kinds = { main_quest_list: ['bnr_main_'], event_quest_list: ['bnr_event_', 'bnr_eventquest_top_'], week_quest_list: ['bnr_daily_'] };
   for (const [list, names] of Object.entries(kinds))
     for (const area of world.quest[list]) if (area.quest_id > 10000 && !area.title_image_url) for (const name of names) need(name + area.quest_id);

@@ -105,7 +105,10 @@ export function unitFiles(world, fault) {
   const need = (file) => !world.files.has(`CharaCard/${file}`) && missing.add(file);
   for (const row of world.charactercard) {
     const [image, unit, voice] = [row.image_id, row.character_card_id, row.voice_id].map(padded);
-    for (const size of ['s', row.image_id === 5 ? 'm_dammy' : 'm', 'l', 'c']) need(`chara${image}/image/image${image}_${size}.png`);
+    const isDrawn = ['s', row.image_id === 5 ? 'm_dammy' : 'm', 'l', 'c'].every((size) =>
+      world.files.has(`CharaCard/chara${image}/image/image${image}_${size}.png`),
+    );
+    if (!isDrawn) fault(`charactercard ${row.character_card_id}: ${row.character_name_short} has no line in content/look/characters/recipes.mjs`);
     if (!(row.voice_id > 0)) continue;
     for (const part of ['01', '02']) need(`chara${unit}/text/${unit}_${part}.txt`);
     for (const [kind, counts] of Object.entries(voices))
@@ -121,5 +124,5 @@ export function unitFiles(world, fault) {
 }
 
 export function itemPictures({ item, itemSprites }, fault) {
-  for (const id of [3, 4, 5, 9, ...idsOf(item, 'item_id')]) if (!itemSprites[`item_${id}`]) fault(`item ${id}: no picture in the atlas`);
+  for (const id of [3, 4, 5, 9, ...idsOf(item, 'item_id')]) if (!itemSprites.has(`item_${id}`)) fault(`item ${id}: no picture in the atlas`);
 }

@@ -1,11 +1,11 @@
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { readFileSync, writeFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
 import { zipSync } from 'fflate';
 import { crcOf, digest } from './files.mjs';
 
 const folder = 'host/assets';
-export const tableFile = `${folder}/assetbundletable.txt`;
 const assetNameBasePath = 'assets/export/';
+const version = digest(readFileSync(new URL(import.meta.url))); // when it changes, all bundles are made anew
 
 // A container is a file's folder, or what stands before the first "/@": "Archive/Battle/@Prefab/a.template" lies in "Battle/".
 export const containerOf = (file) => {
@@ -45,32 +45,33 @@ export function planBundles(out, jobs) {
   const dependenciesOf = findDependencies(out, containers);
   const takenBy = new Map();
   return [...containers].map(([container, files]) => {
-    const fileName = `${container.slice(0, -1).replaceAll('/', '_').toLowerCase()}.bundle`;
-    if (takenBy.has(fileName)) throw new Error(`content/Archive/${container} and content/Archive/${takenBy.get(fileName)} would both become ${fileName}`);
-    takenBy.set(fileName, container);
+    const name = container.slice(0, -1).replaceAll('/', '_').toLowerCase();
+    if (takenBy.has(name)) throw new Error(`content/Archive/${container} and content/Archive/${takenBy.get(name)} would both become ${name}.bundle`);
+    takenBy.set(name, container);
+    const dependencies = dependenciesOf(container);
     return {
-      kind: 'bundle', source: `content/Archive/${container}`, container, files, fileName, dependencies: dependenciesOf(container),
-      makes: [`${folder}/${fileName}`], key: digest(...files.map((file) => `${file} ${keys.get(file)}`)), weight: files.length,
+      kind: 'bundle', source: `content/Archive/${container}`, container, files, dependencies, makes: [`${folder}/${name}.bundle`, `table/${name}.json`],
+      key: digest(version, ...files.map((file) => `${file} ${keys.get(file)}`), ...dependencies), weight: files.length,
     };
   });
 }
 
-// The same files give the same bytes: one date for all, and always the same order.
-export function zipBundle({ files, makes }, { out }) {
-  const entries = files.map((file) => [nameInBundle(file), [readFileSync(join(out, file)), { level: /\.(png|jpg|wav)$/.test(file) ? 0 : 6 }]]);
-  writeFileSync(join(out, makes[0]), zipSync(Object.fromEntries(entries), { mtime: new Date(1980, 0, 1) }));
+// The same files give the same bytes: one date for all, and always the same order. The row of the table comes with it.
+export function zipBundle({ container, files, dependencies, makes }, { out }) {
+  const isPressed = (file) => /\.(png|jpg|wav)$/.test(file);
+  const entries = files.map((file) => [nameInBundle(file), [readFileSync(join(out, file)), { level: isPressed(file) ? 0 : 6 }]]);
+  const bytes = zipSync(Object.fromEntries(entries), { mtime: new Date(1980, 0, 1) });
+  const row = {
+    fileName: basename(makes[0]), hash: digest(bytes), crc: crcOf(bytes), size: bytes.length, assetPath: `/AssetBundle/${container}`,
+    dependencies: dependencies.map((other) => `/AssetBundle/${other}`),
+  };
+  writeFileSync(join(out, makes[0]), bytes);
+  writeFileSync(join(out, makes[1]), JSON.stringify(row));
 }
 
-export function writeTable(out, bundles) {
-  const table = bundles.map(({ container, fileName, dependencies }) => {
-    const bytes = readFileSync(join(out, folder, fileName));
-    return {
-      fileName, hash: digest(bytes), crc: crcOf(bytes), size: bytes.length, assetPath: `/AssetBundle/${container}`,
-      dependencies: dependencies.map((other) => `/AssetBundle/${other}`),
-    };
-  });
+export function planTable(out, bundles) {
+  const table = bundles.map(({ makes }) => JSON.parse(readFileSync(join(out, makes[1]), 'utf8')));
   const buildDate = digest(JSON.stringify(table)).slice(0, 8); // tells builds apart, and the same content gives the same table
-  const data = { buildDate, maximumAvailableStorageSpace: -1, assetNameBasePath, table };
-  mkdirSync(join(out, folder), { recursive: true });
-  writeFileSync(join(out, tableFile), JSON.stringify(data, null, 1));
+  const text = JSON.stringify({ buildDate, maximumAvailableStorageSpace: -1, assetNameBasePath, table }, null, 1);
+  return { kind: 'file', bytes: text, source: 'content/Archive', makes: [`${folder}/assetbundletable.txt`], key: digest(text) };
 }

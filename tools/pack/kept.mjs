@@ -6,7 +6,7 @@ import { join } from 'node:path';
 // the key of its job, and the others take it over.
 const folder = join(process.env.XDG_CACHE_HOME ?? join(homedir(), '.cache'), 'gloamrift-pack');
 const isUsed = existsSync(folder);
-const isWorthIt = ({ kind }) => isUsed && kind !== 'copy' && kind !== 'text';
+const isWorthIt = ({ kind }) => isUsed && kind !== 'file';
 
 export function takeKept(job, out) {
   const kept = join(folder, job.key);

@@ -3,13 +3,14 @@
 //   Archive/   what it downloads, as plain files
 //   host/      what the content host serves: content/host/, and the bundles with their table in assets/
 //   server/    what the game server answers from
+//   table/     the rows of that table
 // Only what changed is made again.
 import { execFileSync } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { dirname, join, relative, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { listFiles, stampOf } from './files.mjs';
+import { listFiles } from './files.mjs';
 import { keep, takeKept } from './kept.mjs';
 
 const here = dirname(fileURLToPath(import.meta.url));
@@ -32,37 +33,37 @@ function installLibraries() {
   execFileSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], { cwd: here, stdio: ['ignore', 'ignore', 'inherit'] });
 }
 
-// What the last run made: `made` maps each file to the key of the job that made it.
+// What the last run made: `made` maps each file to the key of the job that made it, `planned` each source to its jobs.
 function readState(file) {
   try {
-    return JSON.parse(readFileSync(file, 'utf8'));
+    return { made: {}, planned: {}, ...JSON.parse(readFileSync(file, 'utf8')) };
   } catch {
-    return { made: {} }; // the first run, or a damaged file: everything is made anew
+    return { made: {}, planned: {} }; // the first run, or a damaged file: everything is made anew
   }
 }
+
+// To somebody who watches, on the same line again and again.
+const show = (text) => process.stdout.isTTY && process.stdout.write(`\r${text}\x1b[K`);
 
 async function pack({ content, out, jobs: processes }) {
   const started = performance.now();
   const stateFile = join(out, '.packed.json');
   const last = readState(stateFile);
-  const isThere = (file) => existsSync(join(out, file));
-  const sources = listFiles(content);
-  const stamp = stampOf([...sources.map((file) => join(content, file)), ...listFiles(here).map((file) => join(here, file))]);
-  if (last.stamp === stamp && Object.keys(last.made).every(isThere)) return;
+  const isMade = (job) => job.makes.every((file) => last.made[file] === job.key && existsSync(join(out, file)));
 
   installLibraries();
   const { planFiles } = await import('./plan.mjs');
-  const { planBundles, tableFile, writeTable } = await import('./bundles.mjs');
+  const { planBundles, planTable } = await import('./bundles.mjs');
   const { runJobs } = await import('./pool.mjs');
 
   const made = {};
   const errors = [];
   let [count, all] = [0, 0];
   const run = async (jobs) => {
-    const stale = jobs.filter((job) => job.makes.some((file) => last.made[file] !== job.key || !isThere(file)));
+    const stale = jobs.filter((job) => !isMade(job));
     for (const folder of new Set(stale.flatMap((job) => job.makes.map(dirname)))) mkdirSync(join(out, folder), { recursive: true });
     const fresh = stale.filter((job) => !takeKept(job, out));
-    const failed = await runJobs(fresh, { content, out, processes });
+    const failed = await runJobs(fresh, { out, processes, tell: (done) => show(`content: ${done} of ${fresh.length}`) });
     errors.push(...failed.map(({ error }) => error));
     for (const job of jobs) if (!failed.some((each) => each.job === job)) for (const file of job.makes) made[file] = job.key;
     for (const job of fresh) if (!failed.some((each) => each.job === job)) keep(job, out);
@@ -70,24 +71,29 @@ async function pack({ content, out, jobs: processes }) {
     all += jobs.length;
   };
 
-  const plan = await planFiles(content, sources);
+  const plan = await planFiles(content, listFiles(content), last.planned, isMade);
   errors.push(...plan.errors);
-  await run(plan.jobs);
+  const jobs = Object.values(plan.planned).flatMap((each) => each.jobs);
+  await run(jobs);
   if (errors.length === 0) {
-    const bundles = planBundles(out, plan.jobs);
+    const bundles = planBundles(out, jobs);
     await run(bundles);
-    if (errors.length === 0) writeTable(out, bundles);
-    made[tableFile] = stamp;
+    if (errors.length === 0) await run([planTable(out, bundles)]);
   }
 
-  // What no recipe makes any more goes; after an error the old files stay, and the next run looks at everything again.
+  // What no recipe makes any more goes; after an error the old files stay.
   for (const file of Object.keys(last.made).filter((each) => !(each in made))) {
     if (errors.length === 0) rmSync(join(out, file), { force: true });
     else made[file] = '';
   }
-  writeFileSync(stateFile, JSON.stringify({ stamp: errors.length === 0 ? stamp : '', made }));
+  const kept = ({ makes, key }) => ({ makes, key });
+  const planned = Object.fromEntries(Object.entries(plan.planned).map(([source, { stamp, jobs }]) => [source, { stamp, jobs: jobs.map(kept) }]));
+  writeFileSync(stateFile, JSON.stringify({ made, planned }));
+  show('');
+  if (count > 0 || errors.length > 0) {
+    console.log(`content: made ${count} of ${all} in ${((performance.now() - started) / 1000).toFixed(1)} s, in ${relative('', out)}`);
+  }
   for (const error of errors) console.error(`content: ${error}`);
-  console.log(`content: made ${count} of ${all} in ${((performance.now() - started) / 1000).toFixed(1)} s, in ${relative('', out)}`);
   if (errors.length > 0) process.exitCode = 1;
 }
 

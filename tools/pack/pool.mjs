@@ -1,15 +1,19 @@
 import { fork } from 'node:child_process';
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 const program = fileURLToPath(new URL('./worker.mjs', import.meta.url));
 
 // Runs the jobs in that many processes, the long ones first. Gives those that failed as {job, error}. These are processes
 // and no threads because they start thousands of others, and that takes the longer the more memory the starting one has.
-export async function runJobs(jobs, { content, out, processes }) {
-  const queue = [...jobs].sort((a, b) => (b.weight ?? 0) - (a.weight ?? 0));
+export async function runJobs(jobs, { out, processes, tell }) {
+  const queue = jobs.filter((job) => job.kind !== 'file').sort((a, b) => b.weight - a.weight);
   const failed = [];
+  for (const { makes, bytes } of jobs.filter((job) => job.kind === 'file')) writeFileSync(join(out, makes[0]), bytes);
+  let done = jobs.length - queue.length;
   const runWorker = () => new Promise((resolve) => {
-    const worker = fork(program, [content, out]);
+    const worker = fork(program, [out]);
     let job;
     const next = () => {
       job = queue.shift();
@@ -18,6 +22,7 @@ export async function runJobs(jobs, { content, out, processes }) {
     };
     worker.on('message', (error) => {
       if (error) failed.push({ job, error });
+      tell(++done);
       next();
     });
     worker.on('exit', () => {

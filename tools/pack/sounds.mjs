@@ -86,7 +86,8 @@ export function makeEffect({ layers, all, makes }, { out }) {
       run('sox', ['-R', '-n', '-r', String(rate), '-c', '1', '-b', '32', file, ...effects, 'pad', time], `line ${number}: `);
       return file;
     });
-    run('sox', ['-R', ...(files.length > 1 ? ['-m'] : []), ...files, '-c', '1', '-b', '16', join(out, makes[0]), ...all]);
+    const form = makes[0].startsWith('Archive/') ? ['-t', 'ogg', '-C', '4'] : ['-b', '16']; // downloads are small, what ships with the client is quick to read
+    run('sox', ['-R', ...(files.length > 1 ? ['-m'] : []), ...files, '-c', '1', ...form, join(out, makes[0]), ...all]);
   });
 }
 

@@ -14,6 +14,7 @@
 #include <fstream>
 
 static Setting<std::string> content("content", "build/content/builtin", "folder of packed resources");
+static Setting<std::string> downloads("downloads", "build/content/Archive", "folder of what the game downloads");
 static Setting<Vector2> size("size", {720, 1280}, "of the window: 1080x2340");
 static Setting<float> at("at", 0.5f, "the moment to show, in seconds");
 static Setting<std::string> now("now", "2019-05-20 12:00:00", "date and time at the start");
@@ -29,9 +30,11 @@ static void Print(const SceneObject& object, int depth) {
 
 // A template stands on a canvas of its own, unless it brings one.
 static void Open(const std::string& name) {
-    auto part = Resources::Load<Template>(name);
+    Shared<AssetSource> source = std::make_shared<FolderSource>(*downloads);
+    if (!source->Has(name + ".scene") && !source->Has(name + ".template")) source = Resources::BuiltIn();
+    auto part = std::static_pointer_cast<Template>(Resources::LoadFrom(source, name, typeid(Template)));
     if (!part) {
-        SceneLoad::Start(name);
+        SceneLoad::Start(name, false, source);
         return;
     }
     auto canvas = SceneObject::Make("Canvas");
@@ -54,7 +57,8 @@ int main(int count, char** arguments) {
         GameLoop::Start(*content, "");
         Open(name);
         constexpr float frame = 1 / 60.f;
-        for (float time = 0; time <= *at; time += SceneLoad::IsLoading() ? 0 : frame) GameLoop::Frame(frame);
+        while (SceneLoad::IsLoading() && SceneLoad::ActiveName().empty()) GameLoop::Frame(0);
+        for (float time = 0; time <= *at; time += frame) GameLoop::Frame(frame);
         std::ofstream(*out, std::ios::binary) << Drawing::Shot().ToPng();
         if (*list)
             for (auto& top : Scenes::Tops()) Print(*top, 0);

@@ -24,7 +24,7 @@ void AssetResource::Initialize(Shared<AssetResourceSetting> s, Action<bool> acti
     if (!setting->mappingParam) return OnReady(false, action);
     if (!overrideURL->empty()) setting->mappingParam->assetBundleDirectoryURL = *overrideURL;
     containerFactory().Initialize();
-    containerFactory().Ready([action](bool success) { OnReady(success, action); });
+    containerFactory().Ready({holdsAll, [action](bool success) { OnReady(success, action); }});
 }
 
 void AssetResource::OnReady(bool success, const Action<bool>& action) {

@@ -37,11 +37,10 @@ void AssetResourceManager::AddAssetCSV(const std::string& base_path, std::string
 
 void AssetResourceManager::LoadCSV(Action<> end) {
     for (auto& [group, path] : csv_list) holder->AddLoadAsset(path);
-    holder->StartLoadAsset([self = Ref(this), end] {
-        if (!self) return;
-        self->ApplyCSV();
+    holder->StartLoadAsset(Action(this, [this, end] {
+        ApplyCSV();
         end();
-    });
+    }));
 }
 
 void AssetResourceManager::ApplyCSV() {
@@ -64,10 +63,10 @@ void AssetResourceManager::StartLoad(Action<> end) {
     std::vector<std::string> paths;
     for (auto& [name, group] : item_list)
         for (auto& [id, path] : group.assets) paths.push_back(path);
-    holder->WhenIdle([holder = holder.get(), paths, end] {
+    holder->WhenIdle(Action(holdsAll, [holder = holder.get(), paths, end] {
         for (auto& path : paths) holder->AddLoadAsset(path);
         holder->StartLoadAsset(end);
-    });
+    }));
 }
 
 const AssetResourceManager::AssetList* AssetResourceManager::GetAssetList(const std::string& group) const {

@@ -49,11 +49,11 @@ void AssetBundleCachingTask::ShowDownloadConfirm() {
                                      "あらかじめ空き領域を確保してください。" +
                                          Format("\n({0}程度の空き領域が必要です)", NeedFreeSpaceString()));
     dialog->SetNoButtonEnable(false);
-    dialog->OpenWindow({0, 0}, [self = Ref(this)](bool) {
-        if (!self || !self->loadingUI) return;
-        self->loadingUI->ShowGauge(true);
-        self->StartAssetBundleCaching();
-    });
+    dialog->OpenWindow({0, 0}, Action(this, [this](bool) {
+        if (!loadingUI) return;
+        loadingUI->ShowGauge(true);
+        StartAssetBundleCaching();
+    }));
 }
 
 std::string AssetBundleCachingTask::NeedFreeSpaceString() const {
@@ -88,9 +88,9 @@ void AssetBundleCachingTask::ShowDownloadErrorMessage(const std::string& text) {
     dialog->SetConfirmDialog("エラー", text);
     dialog->SetYesButtonText("OK");
     dialog->SetNoButtonEnable(false);
-    dialog->OpenWindow({0, 0}, [self = Ref(this)](bool) {
-        if (self && self->loadingUI) self->StartAssetBundleCaching();
-    });
+    dialog->OpenWindow({0, 0}, Action(this, [this](bool) {
+        if (loadingUI) StartAssetBundleCaching();
+    }));
 }
 
 void AssetBundleCachingTask::GoOn() {

@@ -20,9 +20,9 @@ void BgmManager::StartLoad(Action<> endCallback) {
 
 void BgmManager::Play(const std::string& strID) {
     wantedID = strID;
-    (*holder)->WhenIdle([strID] {
+    (*holder)->WhenIdle(Action(holdsAll, [strID] {
         if (*wantedID == strID) PlayLoaded(strID);
-    });
+    }));
 }
 
 void BgmManager::PlayLoaded(const std::string& strID) {

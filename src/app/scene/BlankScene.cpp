@@ -2,6 +2,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/scene/SceneLoad.h"
 #include "framework/animation/WaitForAnimation.h"
+#include "framework/log/Log.h"
 
 CLASS(BlankScene)
 
@@ -14,6 +15,7 @@ Routine BlankScene::OpenTitle() {
     title->allowActivation = false;
     animator->Play("SplashAnimation");
     co_await NextFrame();
+    Kesh::Log::Info("The splash is seen");
     co_await Kesh::WaitForAnimation(animator);
     title->allowActivation = true;
 }

@@ -20,7 +20,7 @@ void HomeSceneBaseTask::TestLogin(Info info) {
     if (UserDataManager::Get()->isLogin()) return OnReadyServerRequest(std::move(info));
     UserSaveData::Get().LoadUserData();
     const auto server = ServerApiManager::Get();
-    server->StartRoutine(server->TestLoginAndGetData([self = Ref(this), info] { self->OnReadyServerRequest(info); }));
+    server->StartRoutine(server->TestLoginAndGetData({this, [this, info] { OnReadyServerRequest(info); }}));
 }
 
 // ---- assets
@@ -79,10 +79,11 @@ std::vector<int> HomeSceneBaseTask::GetCharacterImageListFromItemTypeList(const 
 }
 
 Routine HomeSceneBaseTask::LoadItemTypeListImageCoroutine(RewardList list) {
-    const auto isLoading = std::make_shared<bool>(true);
+    Watched here;
+    bool isLoading = true;
     AddAssetUnitImageList(GetCharacterImageListFromItemTypeList(list), CHARA_SIZE::S);
-    LoadAssetList([isLoading] { *isLoading = false; });
-    co_await Until{[isLoading] { return !*isLoading; }};
+    LoadAssetList({&here, [&isLoading] { isLoading = false; }});
+    co_await Until{[&isLoading] { return !isLoading; }};
 }
 
 } // namespace Game

@@ -63,10 +63,10 @@ void Root::OnDestroyed() {
 // ---- after a login
 void Root::LoaderInitialize(Action<> end) {
     AssetResource::Clear();
-    SceneLoader::Get().Initialize([this, end](bool success) {
+    SceneLoader::Get().Initialize(Action(this, [this, end](bool success) {
         if (success) Initialize();
         end();
-    });
+    }));
 }
 
 void Root::Initialize() {

@@ -31,9 +31,9 @@ public:
     template <class T> Ref<T> WaitMoveTask(std::any param = {}) {
         return As<T>(WaitMoveTask(Find<T>(), std::move(param)));
     }
-    static void ReturnToTitle(); // forgets the player
     void OpenTitle();            // also before there are tasks
-    void GiveUp();               // the same out of a switch that can't go on
+    static void ReturnToTitle(); // forgets the player too
+    void GiveUp();               // the same, out of a switch that can't go on
 
     static bool CheckBackButton(); // in one frame for each press
 

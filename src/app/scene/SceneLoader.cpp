@@ -18,7 +18,7 @@ static std::string PathOf(const std::string& scene_name) {
 }
 
 void SceneLoader::Initialize(Action<bool> end) {
-    AssetResource::Initialize(nullptr, [this, end](bool success) {
+    AssetResource::Initialize(nullptr, Action(this, [this, end](bool success) {
         if (success) {
             _holder = AssetResource::MakeAssetHolder();
             return end(true);
@@ -27,8 +27,8 @@ void SceneLoader::Initialize(Action<bool> end) {
         dialog->SetConfirmDialog("エラー", "設定ファイルの読み込みに失敗しました");
         dialog->SetYesButtonText("リトライ");
         dialog->SetNoButtonText("タイトルへ");
-        dialog->OpenWindow({0, 0}, [this, end](bool again) { again ? Initialize(end) : end(false); });
-    });
+        dialog->OpenWindow({0, 0}, {this, [this, end](bool again) { again ? Initialize(end) : end(false); }});
+    }));
 }
 
 void SceneLoader::StartLoad(const std::string& scene_name, LoadEnd loadend, bool additive) {
@@ -39,9 +39,9 @@ void SceneLoader::StartLoad(const std::string& scene_name, LoadEnd loadend, bool
     if (AdoptInitialScene()) return;
     if (scene_name == "TitleScene") return OpenScene(); // needs no assets
     if (!additive) return LoadAssets();
-    _holder->WhenIdle([this, load = running] {
+    _holder->WhenIdle(Action(this, [this, load = running] {
         if (load == running) LoadAssets();
-    });
+    }));
 }
 
 bool SceneLoader::AdoptInitialScene() {
@@ -54,7 +54,7 @@ bool SceneLoader::AdoptInitialScene() {
 
 void SceneLoader::LoadAssets() {
     if (!running->isBuiltIn) _holder->AddLoadAsset(PathOf(running->name));
-    _holder->StartLoadAsset([this] { OpenScene(); });
+    _holder->StartLoadAsset({this, [this] { OpenScene(); }});
 }
 
 void SceneLoader::OpenScene() {
@@ -66,9 +66,9 @@ Routine SceneLoader::WaitForScene(Shared<Load> load) {
         load->isBuiltIn ? SceneLoad::Start(load->name) : _holder->LoadSceneAsync(PathOf(load->name), load->additive);
     co_await Until{[load] { return !load->scene || load->scene->IsDone(); }};
     if (load->scene && !load->scene->HasFailed()) co_return;
-    LoadErrorDialog::Open([this, load] {
+    LoadErrorDialog::Open(Action(this, [this, load] {
         if (load == running) OpenScene();
-    });
+    }));
 }
 
 void SceneLoader::InvokeSceneLoadEnd(const Ref<Component>& rootobj) {

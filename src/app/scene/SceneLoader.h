@@ -3,7 +3,7 @@
 #include "engine/core/PerRun.h"
 
 // Opens the scenes of the screens, one at a time.
-class SceneLoader {
+class SceneLoader : public Watched {
 public:
     static SceneLoader& Get() { return *loader; }
 
@@ -16,15 +16,13 @@ public:
     // loading.
     template <class T>
     void SceneLoadAsset(const std::string& scene_name, Action<const Ref<T>&> loadend, bool additive = false) {
-        StartLoad(
-            scene_name,
-            [loadend](const Ref<Component>& view) {
-                if (!loadend) return;
-                const Ref<T> cast = As<T>(view);
-                Kesh::Log::Assert(bool(cast), "{0}型へのキャストに失敗しました", ClassInfo::FullNameOf(typeid(T)));
-                loadend(cast);
-            },
-            additive);
+        const LoadEnd end = Action(holdsAll, [loadend](const Ref<Component>& view) {
+            if (!loadend) return;
+            const Ref<T> cast = As<T>(view);
+            Kesh::Log::Assert(bool(cast), "{0}型へのキャストに失敗しました", ClassInfo::FullNameOf(typeid(T)));
+            loadend(cast);
+        });
+        StartLoad(scene_name, end, additive);
     }
     void LoadCancel(); // and releases what the holder has; nobody is called back
 

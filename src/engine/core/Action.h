@@ -2,21 +2,51 @@
 #include "engine/core/Ref.h"
 
 #include <algorithm>
+#include <functional>
 #include <memory>
 #include <type_traits>
 
-// A callback with an identity: two are equal when they name the same object and method, or are copies of one another.
-// Calling an unset one, or one whose object is gone, does nothing.
+template <class... Arguments> class Action;
+
+// In place of an owner, for a lambda that holds all that it uses: values, handles, other callbacks.
+inline constexpr struct HoldsAll {
+} holdsAll;
+
+namespace engine {
+template <class T> constexpr bool isAction = false;
+template <class... Arguments> constexpr bool isAction<Action<Arguments...>> = true;
+template <class F> constexpr bool needsNoOwner = std::is_empty_v<F> || std::is_pointer_v<F> || isAction<F>;
+template <class Owner, class F> struct AnyAction {};
+} // namespace engine
+
+// A callback that falls silent with its owner:
+//
+//     button->onClickAction = {this, &Shop::Buy};
+//     dialog->OpenWindow(point, Action(this, [this](bool yes) {
+//         if (yes) Buy();
+//     }));
+//
+// In a function or routine, a local `Watched` can be the owner of what uses the other locals. Two callbacks are equal
+// when they name the same object and method, or are copies of one another. Calling an unset one does nothing.
 template <class... Arguments> class Action {
 public:
     Action() = default;
     Action(std::nullptr_t) {}
     template <class T, class Method>
         requires std::is_member_function_pointer_v<Method>
-    Action(T* object, Method method) : _call(std::make_shared<MethodCall<T, Method>>(object, method)) {}
+    Action(Ref<T> object, Method method) : _call(std::make_shared<MethodCall<T, Method>>(object, method)) {}
+    template <class T, class Method>
+        requires std::is_member_function_pointer_v<Method>
+    Action(T* object, Method method) : Action(Ref<T>(object), method) {}
     template <class F>
         requires(std::invocable<F&, Arguments...> && !std::same_as<std::remove_cvref_t<F>, Action>)
-    Action(F call) : _call(std::make_shared<PlainCall<F>>(std::move(call))) {}
+    Action(F call) : _call(std::make_shared<PlainCall<F>>(std::move(call))) {
+        static_assert(engine::needsNoOwner<F>, "A lambda that captures needs an owner: {this, [this] { ... }}");
+    }
+    template <std::invocable<Arguments...> F>
+    Action(HoldsAll, F call) : _call(std::make_shared<PlainCall<F>>(std::move(call))) {}
+    template <std::invocable<Arguments...> F>
+    Action(Ref<Watched> owner, F call) : _call(std::make_shared<OwnedCall<F>>(owner, std::move(call))) {}
 
     explicit operator bool() const { return bool(_call); }
     void operator()(Arguments... arguments) const {
@@ -24,6 +54,13 @@ public:
     }
     bool operator==(const Action& other) const {
         return _call == other._call || (_call && other._call && _call->IsSame(*other._call));
+    }
+
+    // The same callback, but silent when nobody listens any more.
+    Action While(std::function<bool()> isHeard) const {
+        Action heard;
+        if (_call) heard._call = std::make_shared<HeardCall>(*this, std::move(isHeard));
+        return heard;
     }
 
 private:
@@ -37,25 +74,47 @@ private:
         void Run(Arguments... arguments) override { call(arguments...); }
         F call;
     };
-    template <class T, class Method> struct MethodCall : Call {
-        using Target = std::conditional_t<std::derived_from<T, Watched>, Ref<T>, T*>;
-        MethodCall(T* object, Method method) : object(object), address(object), method(method) {}
+    template <class F> struct OwnedCall : PlainCall<F> {
+        OwnedCall(Ref<Watched> owner, F call) : PlainCall<F>(std::move(call)), owner(owner) {}
         void Run(Arguments... arguments) override {
-            if constexpr (std::derived_from<T, Watched>) {
-                if (!engine::IsReadable(object)) return;
-            }
-            ((*object).*method)(arguments...);
+            if (engine::IsReadable(owner)) PlainCall<F>::Run(arguments...);
+        }
+        Ref<Watched> owner;
+    };
+    struct HeardCall : Call {
+        HeardCall(Action call, std::function<bool()> isHeard) : call(std::move(call)), isHeard(std::move(isHeard)) {}
+        void Run(Arguments... arguments) override {
+            if (isHeard()) call(arguments...);
+        }
+        Action call;
+        std::function<bool()> isHeard;
+    };
+    template <class T, class Method> struct MethodCall : Call {
+        MethodCall(Ref<T> object, Method method) : object(object), method(method) {}
+        void Run(Arguments... arguments) override {
+            if (engine::IsReadable(object)) ((*object).*method)(arguments...);
         }
         bool IsSame(const Call& other) const override {
             auto* same = dynamic_cast<const MethodCall*>(&other);
-            return same && same->address == address && same->method == method;
+            return same && same->object.Key() == object.Key() && same->method == method;
         }
-        Target object;
-        const void* address;
+        Ref<T> object;
         Method method;
     };
     std::shared_ptr<Call> _call;
 };
+
+// Action(owner, call) without the types of the arguments: it becomes what is asked for.
+template <class Owner, class F> class Action<engine::AnyAction<Owner, F>> {
+public:
+    Action(Owner owner, F call) : _owner(owner), _call(std::move(call)) {}
+    template <class... Arguments> operator Action<Arguments...>() const { return {_owner, _call}; }
+
+private:
+    Owner _owner;
+    F _call;
+};
+template <class Owner, class F> Action(Owner, F) -> Action<engine::AnyAction<Owner, F>>;
 
 // Subscribers in the order in which they came. A running call keeps the list that it started with: one removed
 // meanwhile is still called, one added is not.

@@ -23,7 +23,7 @@ private:
 template <class T> class PerRun final : AnyPerRun {
 public:
     template <class... Arguments>
-    explicit PerRun(Arguments... arguments) : _renew([=, this] { _value.emplace(T(arguments...)); }) {
+    explicit PerRun(Arguments... arguments) : _renew([=, this] { _value.emplace(arguments...); }) {
         _renew();
     }
     T& operator*() { return *_value; }

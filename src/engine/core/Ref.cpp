@@ -1,8 +1,19 @@
 #include "engine/core/Ref.h"
 
 #include <string>
+#include <vector>
 
-static std::vector<uint32_t> freeSlots;
+namespace {
+struct Slots {
+    std::vector<engine::Slot> all = std::vector<engine::Slot>(1);
+    std::vector<uint32_t> free;
+};
+// Made at the first use and never freed: statics are watched too, and begin and end in any order.
+Slots& TheSlots() {
+    static auto& slots = *new Slots;
+    return slots;
+}
+} // namespace
 
 void engine::ThrowMissing(const char* function) {
     std::string text = function;
@@ -11,12 +22,14 @@ void engine::ThrowMissing(const char* function) {
 }
 
 Watched::Watched() {
-    if (freeSlots.empty()) {
-        _slot = uint32_t(engine::slots.size());
-        engine::slots.push_back({1, engine::Life::alive});
+    auto& [all, free] = TheSlots();
+    if (free.empty()) {
+        _slot = uint32_t(all.size());
+        all.push_back({1, engine::Life::alive});
+        engine::slots = all.data();
     } else {
-        _slot = freeSlots.back();
-        freeSlots.pop_back();
+        _slot = free.back();
+        free.pop_back();
         engine::slots[_slot].life = engine::Life::alive;
     }
 }
@@ -25,5 +38,9 @@ Watched::~Watched() {
     auto& slot = engine::slots[_slot];
     slot.life = engine::Life::gone;
     ++slot.generation;
-    freeSlots.push_back(_slot);
+    TheSlots().free.push_back(_slot);
+}
+
+size_t Watched::Count() {
+    return TheSlots().all.size() - 1 - TheSlots().free.size();
 }

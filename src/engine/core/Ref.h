@@ -4,7 +4,6 @@
 #include <concepts>
 #include <cstdint>
 #include <functional>
-#include <vector>
 
 namespace engine {
 enum class Life : uint8_t { gone, destroyed, alive };
@@ -12,7 +11,8 @@ struct Slot {
     uint32_t generation = 0;
     Life life = Life::gone;
 };
-inline std::vector<Slot> slots{1}; // entry 0 stands for "none"
+inline constinit Slot none;
+inline constinit Slot* slots = &none; // entry 0 stands for "none"
 [[noreturn]] void ThrowMissing(const char* function);
 } // namespace engine
 
@@ -24,6 +24,7 @@ public:
     Watched(const Watched&) = delete;
     Watched& operator=(const Watched&) = delete;
 
+    static size_t Count(); // of all that there are: a test sees by it what stays behind
     bool IsDestroyed() const { return engine::slots[_slot].life != engine::Life::alive; }
 
 protected:

@@ -3,13 +3,13 @@
 
 #include <map>
 
-// Many small pictures that come in one file.
+// Pictures that are found by their names.
 class Atlas : public Asset {
 public:
     Shared<Sprite> Find(std::string_view name) const; // none when it holds no such picture
 
-    // {"sprites": {"sword": {"rect": [x, y, width, height]}}}, beside a picture of the same name. Places are pixels,
-    // counted from its upper left corner. "size" and "border" are those of ReadSprite.
+    // NAME.atlas, {"sprites": ["sword", "Shield"]}, tells what there is. The pictures lie beside it: NAME.sword.png and
+    // NAME.shield.png, in small letters like all that bundles hold.
     static Shared<Atlas> Read(const AssetFile& file);
 
 private:

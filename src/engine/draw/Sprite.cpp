@@ -1,4 +1,5 @@
 #include "engine/draw/Sprite.h"
+#include "engine/data/Value.h"
 
 #include <algorithm>
 #include <cmath>
@@ -29,19 +30,17 @@ static SpriteBorder ReadBorder(Value border) {
     return {width(0), width(1), width(2), width(3)};
 }
 
-Sprite ReadSprite(Shared<Picture> picture, Value description) {
-    const Value size = description.Find("size");
+// NAME.slice says about NAME.png {"size": [width, height], "border": [left, bottom, right, top]}, in units, and how
+// much of it lies "outside" its rectangle, written as the border is. Without a size one pixel is one unit.
+static Sprite Read(const AssetFile& file) {
+    const auto slice = file.source ? file.source->Read(file.name + ".slice") : std::nullopt;
+    const auto document = slice ? Document::Parse(*slice) : nullptr;
+    const Value description = document ? document->Root() : Value(), size = description.Find("size");
     if (!size.IsNone() && size.Size() != 2) throw FatalError("a size has a width and a height");
+    const auto picture = Picture::Read(file.bytes);
     const Texture texture =
         size.IsNone() ? Texture(picture) : Texture(picture, int(size.At(0).Integer()), int(size.At(1).Integer()));
     return Sprite(texture, ReadBorder(description.Find("border")), ReadBorder(description.Find("outside")));
-}
-
-// The description of NAME.png stands in NAME.slice.
-static Sprite Read(const AssetFile& file) {
-    const auto slice = file.source ? file.source->Read(file.name + ".slice") : std::nullopt;
-    const auto description = slice ? Document::Parse(*slice) : nullptr;
-    return ReadSprite(Picture::Read(file.bytes), description ? description->Root() : Value());
 }
 
 static const bool sprites = AssetKinds::Add<Sprite>(

@@ -1,8 +1,7 @@
 #pragma once
-#include "engine/data/Value.h"
 #include "engine/draw/Texture.h"
 
-// A picture to be shown in a rectangle. It has its pixels for itself, also when it comes out of an atlas.
+// A picture to be shown in a rectangle.
 class Sprite : public Texture {
 public:
     explicit Sprite(Shared<Picture> picture, SpriteBorder border = {}) : Sprite(Texture(std::move(picture)), border) {}
@@ -15,7 +14,3 @@ public:
 private:
     SpriteBorder _border, _outside;
 };
-
-// What {"size": [width, height], "border": [left, bottom, right, top]} says about a picture, in units. Without a size
-// one pixel is one unit. "outside" is written as the border is.
-Sprite ReadSprite(Shared<Picture> picture, Value description);

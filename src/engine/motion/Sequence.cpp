@@ -18,7 +18,7 @@ Sequence& Sequence::Then(std::function<Tween()> make) {
     return *this;
 }
 
-Sequence& Sequence::Call(Action<> call) {
+Sequence& Sequence::Call(std::function<void()> call) {
     return Then([call = std::move(call)] {
         call();
         return Tween();

@@ -15,7 +15,7 @@ public:
     explicit Sequence(Ref<Watched> owner);
 
     Sequence& Then(std::function<Tween()> make); // made when its turn comes
-    Sequence& Call(Action<> call);
+    Sequence& Call(std::function<void()> call);
     Sequence& Pause(float seconds);
 
     Sequence& Play();   // the first part is made inside the call

@@ -40,6 +40,12 @@ public:
     // A call after some time, dropped without a word with its owner. Completing it early runs it at once.
     static Tween Delay(Ref<Watched> owner, float seconds, Action<> then);
     static Tween RealDelay(Ref<Watched> owner, float seconds, Action<> then); // free of the time scale
+    template <std::invocable F> static Tween Delay(Ref<Watched> owner, float seconds, F then) {
+        return Delay(owner, seconds, Action<>(owner, std::move(then)));
+    }
+    template <std::invocable F> static Tween RealDelay(Ref<Watched> owner, float seconds, F then) {
+        return RealDelay(owner, seconds, Action<>(owner, std::move(then)));
+    }
 
     Tween& SetEase(Ease ease); // quadOut when none is set
     Tween& OnComplete(Action<> then);

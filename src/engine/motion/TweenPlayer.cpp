@@ -32,9 +32,8 @@ void TweenPlayer::Start(int rounds) {
     }
     _tween.SetEase(ease);
     if (rounds != 0)
-        _tween.OnComplete([self = Ref(this), back, rounds] {
-            if (!self) return;
+        _tween.OnComplete(Action(this, [this, back, rounds] {
             back();
-            self->Start(rounds < 0 ? rounds : rounds - 1);
-        });
+            Start(rounds < 0 ? rounds : rounds - 1);
+        }));
 }

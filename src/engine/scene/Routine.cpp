@@ -18,6 +18,13 @@ bool Routine::State::HasLostItsPlace() const {
     return isLost(owner) || isLost(host);
 }
 
+bool Routine::State::IsForsaken() const {
+    return !waiting.empty() && std::ranges::none_of(waiting, [](auto& weak) {
+        auto waiter = weak.lock();
+        return waiter && !waiter->ended && !waiter->HasLostItsPlace();
+    });
+}
+
 void Routine::State::Drop() {
     over = nullptr;
     if (frame) std::exchange(frame, nullptr).destroy();

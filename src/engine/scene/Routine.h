@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/Ref.h"
+#include "engine/core/Action.h"
 
 #include <coroutine>
 #include <exception>
@@ -9,6 +9,7 @@
 class Component;
 
 // Work that goes on over frames. It does nothing until a runner takes its first step. Parameters are taken by value.
+// Callbacks among them fall silent when a routine waited for this one and has gone; all other work goes on.
 // Two runners: Component::StartRoutine (first step inside the call; a wait that is over costs no frame), and whoever
 // calls Step once a pass (every wait then lasts one pass).
 class Routine {
@@ -58,6 +59,7 @@ struct Routine::State {
     std::vector<std::weak_ptr<State>> waiting; // those that wait for this one
 
     bool HasLostItsPlace() const; // the routine ends with its owner and with its host
+    bool IsForsaken() const;      // some waited for it, and all of them have gone
     void Drop();                  // frees what the routine holds; breaks circles of routines that wait for each other
     ~State() { Drop(); }
 };
@@ -66,14 +68,22 @@ struct Routine::promise_type {
     std::shared_ptr<State> state = std::make_shared<State>(); // given to the handle; the frame must not own it
     std::weak_ptr<State> self = state;
 
-    promise_type() = default;
-    // A component's own operation lives on that component, whoever waits for it.
-    template <class... Arguments> explicit promise_type(Component& owner, Arguments&&...) { state->owner = &owner; }
+    template <class... Parameters> explicit promise_type(Parameters&... parameters) { (Take(parameters), ...); }
     Routine get_return_object();
     std::suspend_always initial_suspend() noexcept { return {}; }
     std::suspend_always final_suspend() noexcept { return {}; }
     void return_void() {}
     void unhandled_exception() { self.lock()->error = std::current_exception(); }
+
+    template <class Parameter> void Take(Parameter& parameter) {
+        if constexpr (std::derived_from<Parameter, Component>)
+            state->owner = &parameter; // a component's own operation lives on it, whoever waits
+        else if constexpr (engine::isAction<Parameter>)
+            parameter = parameter.While([routine = self] {
+                auto state = routine.lock();
+                return !state || !state->IsForsaken();
+            });
+    }
 
     struct Wait {
         State* state;

@@ -106,12 +106,12 @@ void SimulatedStore::Purchase(const std::string& id, const std::string& payload)
     if (!product) return refuse(failed, "There is no such product");
     if (product->purchased) return refuse(failed, "Its last purchase has not been consumed");
     if (_question) _question->Object()->Destroy();
-    _question = StoreQuestion::Ask(*product, [=, this](bool yes) {
+    _question = StoreQuestion::Ask(*product, Action(this, [=, this](bool yes) {
         if (!yes) return refuse(cancelled, "The player said no");
         if (*fault == StoreFault::purchase) return refuse(failed, "The payment failed");
         if (*fault == StoreFault::signature) return refuse(wrongSignature, "The signature is wrong");
         Sell(*product, payload);
-    });
+    }));
 }
 
 void SimulatedStore::Sell(StoreProduct product, const std::string& payload) {

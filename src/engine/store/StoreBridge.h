@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/core/Ref.h"
+
 #include <memory>
 #include <string>
 #include <string_view>
@@ -10,12 +12,11 @@
 //
 // Each but the last is answered in a later frame by one message to a scene object:
 // {"eventName": "purchaseResult", "body": "{...}"}.
-class StoreBridge {
+class StoreBridge : public Watched {
 public:
     // By the name of its class; null when there is no such store. The two other names are of the object that gets the
     // answers, and of its method.
     static std::unique_ptr<StoreBridge> Make(const std::string& name, std::string object, std::string method);
 
-    virtual ~StoreBridge() = default;
     virtual void Call(std::string_view method, const std::vector<std::string>& texts = {}) = 0;
 };

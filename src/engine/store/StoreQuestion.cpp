@@ -11,8 +11,8 @@ Ref<StoreQuestion> StoreQuestion::Ask(const StoreProduct& product, Action<bool> 
     question->_title->text = product.title;
     question->_price->text = product.price;
     question->_answer = std::move(answer);
-    question->_yes->onClick += [self = question.Get()] { self->Answer(true); };
-    question->_no->onClick += [self = question.Get()] { self->Answer(false); };
+    question->_yes->onClick += {question, [question] { question->Answer(true); }};
+    question->_no->onClick += {question, [question] { question->Answer(false); }};
     return question;
 }
 

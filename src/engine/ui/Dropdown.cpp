@@ -44,10 +44,10 @@ void Dropdown::Open() {
         made->SetActive(true);
         if (auto text = made->GetBelow<Text>(true)) text->text = options[i];
         if (auto button = made->Get<Button>())
-            button->onClick += [this, i] {
+            button->onClick += Action(this, [this, i] {
                 list->SetActive(false);
                 SetValue(int(i));
-            };
+            });
     }
     list->SetActive(true);
 }

@@ -19,7 +19,7 @@ class GuiButton : public Button {
 public:
     bool wasClicked = false;
     void OnCreated() override {
-        onClick += [this] { wasClicked = true; };
+        onClick += {this, [this] { wasClicked = true; }};
     }
 };
 CLASS(GuiButton)

@@ -18,7 +18,7 @@ void Dialog::Send(std::string_view message) {
 void Dialog::Show(Ref<DialogParent> dlgparent) {
     dlgparent->AddDialog(this);
     Send("OnDialogShowAnimationStart");
-    showHideAnim()->Show([self = Ref(this)] { self->Send("OnDialogShowAnimationEnd"); });
+    showHideAnim()->Show({this, [this] { Send("OnDialogShowAnimationEnd"); }});
 }
 
 void Dialog::Hide(bool destroy) {

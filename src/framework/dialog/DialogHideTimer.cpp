@@ -12,7 +12,7 @@ void DialogHideTimer::OnCreated() {
 void DialogHideTimer::OnDialogShowAnimationEnd() {
     if (!IsEnabled()) return;
     waitTimer->Clear();
-    waitTimer->StartTimer(waitSecond, [this](int) { dialog->Hide(hideAndDestroy); });
+    waitTimer->StartTimer(waitSecond, {this, [this](int) { dialog->Hide(hideAndDestroy); }});
 }
 
 void DialogHideTimer::OnDialogRemoved() {

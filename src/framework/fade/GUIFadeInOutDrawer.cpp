@@ -55,7 +55,7 @@ void GUIFadeInOutDrawer::OnGuiPass() {
     if (fadeColor.a > 0) Gui::Fill({0, 0, Screen::Size().x, Screen::Size().y}, fadeColor);
     if (workFlg) return;
     if (in) SetEnabled(false);
-    if (std::exchange(invokeAction, false)) waitTimer.Start(1, [self = Ref(this)](int) { self->OnEndFade(); });
+    if (std::exchange(invokeAction, false)) waitTimer.Start(1, {this, [this](int) { OnEndFade(); }});
 }
 
 } // namespace Kesh

@@ -42,7 +42,7 @@ int RepeatTimerFrame::Start(int frame, Action<int> callback) {
         if (std::ranges::find(*held, serial) == held->end()) Log::Error("管理していないシリアル値。serial:{0}", serial);
         callback(serial);
     };
-    int serial = repeatCheck->StartTimer(frame, onCallback);
+    int serial = repeatCheck->StartTimer(frame, {holdsAll, onCallback});
     repeatSerialList->push_back(serial);
     return serial;
 }

@@ -7,7 +7,7 @@
 namespace Kesh {
 
 // Counts the frames for all repeating timers.
-class RepeatTimerFrameUpdateCheck {
+class RepeatTimerFrameUpdateCheck : public Watched {
 public:
     int StartTimer(int frame, Action<int> callback);
     void StopTimer(int serial);

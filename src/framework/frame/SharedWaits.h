@@ -12,7 +12,7 @@ template <class WaitEntry> class SharedWaits {
 public:
     int Start(WaitEntry entry) {
         auto held = waits;
-        int serial = listener->AddListener([held](int serial) { OnPass(held, serial); });
+        int serial = listener->AddListener({holdsAll, [held](int serial) { OnPass(held, serial); }});
         waits->emplace(serial, std::make_shared<WaitEntry>(std::move(entry)));
         return serial;
     }

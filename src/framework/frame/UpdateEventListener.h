@@ -6,7 +6,7 @@ namespace Kesh {
 
 // Callbacks of each frame, or of each fixed step, in the order in which they were added. It costs nothing while it has
 // none.
-class UpdateEventListener {
+class UpdateEventListener : public Watched {
 public:
     enum class UpdateEventType : int { Update, FixedUpdate };
 

@@ -61,7 +61,7 @@ void SoundPlayer::NextSeparatedBGM(const Shared<SoundClip>& clip1, const Shared<
 
 void SoundPlayer::NextSnapShotBGM(const SoundBGMSnapShot& snapshot, float duration) {
     lastPlay = snapshot;
-    soundChannelBGM->ChannelVolumeFadeOut(duration, [this, snapshot] { PlayBGMSnapShot(snapshot); });
+    soundChannelBGM->ChannelVolumeFadeOut(duration, {this, [this, snapshot] { PlayBGMSnapShot(snapshot); }});
 }
 
 void SoundPlayer::FadeOutBGM(float duration, Action<> endfadeout) {

@@ -19,8 +19,9 @@ void WebViewDialog::SetParam(const std::string& strTitle, const std::string& str
 }
 
 void WebViewDialog::OnBegin() {
-    _buttonClose->onClickAction = SoundUISE::With(SEID::CANCEL, [this] { CloseWindow(false); });
-    if (_buttonBack) _buttonBack->onClickAction = SoundUISE::With(SEID::CANCEL, [this] { webViewer->GoBack(); });
+    _buttonClose->onClickAction = SoundUISE::With(SEID::CANCEL, {this, [this] { CloseWindow(false); }});
+    if (_buttonBack)
+        _buttonBack->onClickAction = SoundUISE::With(SEID::CANCEL, {this, [this] { webViewer->GoBack(); }});
     ZoomDialog::OnBegin();
 }
 

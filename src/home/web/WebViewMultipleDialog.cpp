@@ -8,9 +8,9 @@ CLASS(WebViewMultipleDialog)
 void WebViewMultipleDialog::OnBegin() {
     strURL = UrlConst::URL_TransactionLaw();
     _button1->onClickAction =
-        SoundUISE::With(SEID::DECIDE, [this] { ShowPage(UrlConst::URL_TransactionLaw(), _button1); });
+        SoundUISE::With(SEID::DECIDE, {this, [this] { ShowPage(UrlConst::URL_TransactionLaw(), _button1); }});
     _button2->onClickAction =
-        SoundUISE::With(SEID::DECIDE, [this] { ShowPage(UrlConst::URL_FundSettlementLaw(), _button2); });
+        SoundUISE::With(SEID::DECIDE, {this, [this] { ShowPage(UrlConst::URL_FundSettlementLaw(), _button2); }});
     _button1->Enable(false);
     WebViewDialog::OnBegin();
 }

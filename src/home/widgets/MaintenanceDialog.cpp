@@ -8,7 +8,7 @@ namespace Game {
 CLASS(MaintenanceDialog)
 
 void MaintenanceDialog::OnBegin() {
-    _buttonReload->onClickAction = SoundUISE::With(SEID::DECIDE, [this] { CloseWindow(false); });
+    _buttonReload->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this] { CloseWindow(false); }});
     _buttonWebsite->onClickAction =
         SoundUISE::With(SEID::DECIDE, [] { Device::OpenAddress(UrlConst::URL_OfficialSite()); });
     _buttonTwitter->onClickAction =

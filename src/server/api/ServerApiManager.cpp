@@ -39,26 +39,27 @@ static Routine Download(std::string file, Action<const std::string*> end) {
     Kesh::WWWLoader loader;
     std::optional<std::string> text;
     const std::string host = Kesh::Util::AddSlashTail(UrlConst::ContentHost());
-    loader.LoadCacheBusting(host + "version_url/Android/" + file, [&text](const Shared<HttpRequest>& www) {
-        if (www) text = www->Body();
-    });
+    loader.LoadCacheBusting(
+        host + "version_url/Android/" + file, Action(&loader, [&text](const Shared<HttpRequest>& www) {
+            if (www) text = www->Body();
+        }));
     co_await Until{[&loader] { return !loader.nowLoading(); }};
     end(text ? &*text : nullptr);
 }
 
 Routine ServerApiManager::GetServerUrl(Action<int> end) {
-    return Download(std::string(client_version) + "/apiurl.txt", [end](const std::string* text) {
+    return Download(std::string(client_version) + "/apiurl.txt", Action(holdsAll, [end](const std::string* text) {
         if (!text) return end(1);
         if (*text == "maintenance") return end(2);
         if (*text == "update") return end(3);
         if (*text == "serviceend") return end(4);
         _serverUrl = *text;
         end(0);
-    });
+    }));
 }
 
 Routine ServerApiManager::GetAppStoreUrl(Action<const std::string&> end) {
-    return Download("storeurl.txt", [end](const std::string* text) { end(text ? *text : std::string()); });
+    return Download("storeurl.txt", {holdsAll, [end](const std::string* text) { end(text ? *text : std::string()); }});
 }
 
 // ---- one call
@@ -87,7 +88,7 @@ Routine ServerApiManager::Call(Shared<ServerApiData> apiData, Request request) {
         }
         apiData->isError = true;
         apiData->networkResponseCode = http->Status();
-        const auto answer = [&again](bool retry) { again = retry; };
+        const Action<bool> answer = {this, [&again](bool retry) { again = retry; }};
         if (clientCode)
             co_await CommonApiErrorCoroutine(*clientCode, answer);
         else

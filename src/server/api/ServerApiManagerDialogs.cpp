@@ -108,10 +108,11 @@ Routine ServerApiManager::OpenAppUpdateDialogCoroutine(Action<bool> dialogCallba
 
 Routine ServerApiManager::Ask(std::function<void(Action<bool>)> open, Action<bool> dialogCallback) {
     const auto blockers = CreateSceneBlockers();
-    const auto answer = std::make_shared<std::optional<bool>>(); // the window may outlive this routine
-    open([answer](bool yes) { *answer = yes; });
-    co_await Until{[answer] { return answer->has_value(); }};
-    dialogCallback(**answer);
+    Watched here; // the window may outlive this routine
+    std::optional<bool> answer;
+    open({&here, [&answer](bool yes) { answer = yes; }});
+    co_await Until{[&answer] { return answer.has_value(); }};
+    dialogCallback(*answer);
     DestroySceneBlockers(blockers);
 }
 
@@ -155,11 +156,13 @@ Routine ServerApiManager::TestLoginAndGetData(Action<> completedCallback) {
     UserSaveData::Get().LoadUserData();
     if (!UserSaveData::Get().HasAccount()) {
         Log::Info("ユーザーセーブデータがありません");
-        co_await player->RequestUserCreate("", [=](const Shared<ServerApiData>& call) { player->SaveAccount(*call); });
+        co_await player->RequestUserCreate(
+            "", {this, [=](const Shared<ServerApiData>& call) { player->SaveAccount(*call); }});
     }
     bool isWhole = false;
-    const auto read = [&isWhole](bool success) { isWhole = success; };
-    co_await player->RequestUserLogin([&](const Shared<ServerApiData>& call) { read(call->ClientCode() == "0"); });
+    const Action<bool> read = {this, [&isWhole](bool success) { isWhole = success; }};
+    co_await player->RequestUserLogin(
+        {this, [&](const Shared<ServerApiData>& call) { read(call->ClientCode() == "0"); }});
     if (isWhole) co_await masters->RequestAllMasterData(read);
     if (isWhole) co_await player->RequestAllUserData(read);
     if (!isWhole) co_return; // the title is on its way

@@ -22,11 +22,11 @@ Routine ServerDataStore::Run(ServerRequest request, Asker ask, ServerApiCallback
         const Page page = call->isSucceed && steps.pageOf ? steps.pageOf(*call) : Page();
         const bool isStuck = page.count <= 0 && offset < page.total;
         if (isStuck) {
-            const auto again = std::make_shared<bool>();
+            bool again = false;
             const auto manager = ServerApiManager::Get();
             constexpr int64_t status = 200; // an answer came, but it can't be used
-            co_await manager->NetworkErrorCoroutine(status, [again](bool retry) { *again = retry; });
-            if (*again) continue;
+            co_await manager->NetworkErrorCoroutine(status, {this, [&again](bool retry) { again = retry; }});
+            if (again) continue;
             call->isSucceed = false;
             call->isError = true;
             manager->ReturnToTitle();
@@ -43,13 +43,13 @@ Routine ServerDataStore::Run(ServerRequest request, Asker ask, ServerApiCallback
 }
 
 Routine ServerDataStore::SendAll(std::vector<Part> parts, Action<bool> completedCallback) {
-    const auto answered = std::make_shared<bool>(true);
+    bool answered = true;
     for (auto& part : parts) {
-        *answered = false;
-        co_await part([answered](bool success) { *answered = success; });
-        if (!*answered) break;
+        answered = false;
+        co_await part({this, [&answered](bool success) { answered = success; }});
+        if (!answered) break;
     }
-    completedCallback(*answered);
+    completedCallback(answered);
 }
 
 } // namespace Game

@@ -63,7 +63,7 @@ private:
         if constexpr (std::invocable<Callback&, const Shared<ServerApiData>&>)
             return callback;
         else
-            return [callback](const Shared<ServerApiData>& call) { callback(call->isSucceed); };
+            return {holdsAll, [callback](const Shared<ServerApiData>& call) { callback(call->isSucceed); }};
     }
     static const std::string& CommonKey();
     static const std::string& SessionKey();

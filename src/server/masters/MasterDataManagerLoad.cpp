@@ -92,10 +92,10 @@ static std::string_view IdOf(const MasterItemTextDataSerilizer& row) {
 template <class File, class Rows>
 Routine MasterDataManager::LoadTexts(Rows& list, const char* id, const char* path, const char* loaded) {
     AssetResourceManager assets(SceneLoader::Get().holder());
-    const auto isThere = std::make_shared<bool>();
+    bool isThere = false;
     assets.AddAsset(id, path, "text");
-    assets.StartLoad([isThere] { *isThere = true; });
-    co_await Until{[isThere] { return *isThere; }};
+    assets.StartLoad({&assets, [&isThere] { isThere = true; }});
+    co_await Until{[&isThere] { return isThere; }};
 
     Guard([&] {
         const auto text = assets.GetAsset<TextFile>(id, "text");

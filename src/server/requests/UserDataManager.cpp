@@ -15,7 +15,7 @@ Ref<UserDataManager> UserDataManager::Get() {
 }
 
 ServerApiCallback UserDataManager::IfAccepted(Action<bool> callback) {
-    return [callback](const Shared<ServerApiData>& call) { callback(call->ClientCode() == "0"); };
+    return {holdsAll, [callback](const Shared<ServerApiData>& call) { callback(call->ClientCode() == "0"); }};
 }
 
 const std::vector<Shared<UserCharacterCardData>>& UserDataManager::GetUserCharacterList() const {

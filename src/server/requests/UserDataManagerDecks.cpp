@@ -23,27 +23,24 @@ Routine UserDataManager::RequestSetDeck(Shared<DeckData> deckData, Action<bool> 
 }
 
 Routine UserDataManager::RequestSetDeckFromType(DECK_TYPE deckType, Action<bool> completedCallback) {
-    struct Result {
-        bool isAccepted = true, isAnswered = false;
-    };
-    const auto result = std::make_shared<Result>();
+    bool isAccepted = true;
     const auto decks = GetDeckList(deckType); // the list may be fetched anew meanwhile
     for (auto& deck : decks) {
-        result->isAnswered = false;
-        co_await SendDeck(*deck, [result](const Shared<ServerApiData>& call) {
-            result->isAccepted &= call->ClientCode() == "0";
-            result->isAnswered = call->isSucceed;
-        });
-        if (!result->isAnswered) break; // the title is on its way
+        bool isAnswered = false;
+        co_await SendDeck(*deck, Action(this, [&](const Shared<ServerApiData>& call) {
+            isAccepted &= call->ClientCode() == "0";
+            isAnswered = call->isSucceed;
+        }));
+        if (!isAnswered) break; // the title is on its way
     }
-    completedCallback(result->isAccepted);
+    completedCallback(isAccepted);
 }
 
 Routine UserDataManager::RequestDeckNameChange(Shared<DeckData> deckData, std::string newDeckName,
     Action<const Shared<ServerApiData>&, const std::string&> completedCallback) {
     return Send({"/deck/name", ServerApiQuery("deck_type", int(deckData->deckType))("deck_no", deckData->deckNo)(
                                    "deck_name", newDeckName)},
-        [=](const Shared<ServerApiData>& call) { completedCallback(call, newDeckName); });
+        ServerApiCallback(holdsAll, [=](const Shared<ServerApiData>& call) { completedCallback(call, newDeckName); }));
 }
 
 Routine UserDataManager::RequestSupportListData(Action<bool> completedCallback) {

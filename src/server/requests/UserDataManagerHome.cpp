@@ -6,22 +6,22 @@ namespace Game {
 
 Routine UserDataManager::RequestHomeInfo(Action<bool> completedCallback) {
     const auto info = std::make_shared<HomeInfoData>();
-    return SendAll({[=, this](Action<bool> done) {
-                        return Send<HomeInfoResponse>(
-                            {"/home/info"}, done, [info](auto& reply) { *info = HomeInfoData(reply.data); });
-                    },
-                       [this](Action<bool> done) { return RequestMissionList(done); },
-                       [this](Action<bool> done) { return RequestAchievementList(done); }},
-        [=, this](bool success) {
-            if (success) {
-                constexpr int achieved = 2; // the reward waits to be taken
-                auto& missions = missionListData->missionDataList;
-                AddRows(missions, achievementListData->achievementDataList);
-                info->missionRewardNum = int(std::ranges::count(missions, achieved, &MissionData::status));
-                homeInfoData = info;
-            }
-            completedCallback(success);
-        });
+    bool isWhole = false;
+    co_await SendAll({[=, this](Action<bool> done) {
+                          return Send<HomeInfoResponse>(
+                              {"/home/info"}, done, [info](auto& reply) { *info = HomeInfoData(reply.data); });
+                      },
+                         [this](Action<bool> done) { return RequestMissionList(done); },
+                         [this](Action<bool> done) { return RequestAchievementList(done); }},
+        {this, [&isWhole](bool success) { isWhole = success; }});
+    if (isWhole) {
+        constexpr int achieved = 2; // the reward waits to be taken
+        auto& missions = missionListData->missionDataList;
+        AddRows(missions, achievementListData->achievementDataList);
+        info->missionRewardNum = int(std::ranges::count(missions, achieved, &MissionData::status));
+        homeInfoData = info;
+    }
+    completedCallback(isWhole);
 }
 
 Routine UserDataManager::RequestMissionList(Action<bool> completedCallback) {
@@ -69,10 +69,10 @@ Routine UserDataManager::RequestGetPresent(int64_t presentId, ServerApiCallback 
 Routine UserDataManager::RequestPresentHistory(Action<bool, const PresentHistoryData&> completedCallback) {
     return Send<PresentHistoryResponse>(
         {"/present/history", ServerApiQuery("offset", 0)("count", PresentConst::MaxRecentNum)},
-        [=](const Shared<ServerApiData>& call) {
+        ServerApiCallback(holdsAll, [=](const Shared<ServerApiData>& call) {
             auto* reply = call->Data<PresentHistoryResponse>();
             completedCallback(call->isSucceed, reply ? PresentHistoryData(*reply) : PresentHistoryData());
-        });
+        }));
 }
 
 } // namespace Game

@@ -50,9 +50,10 @@ Routine UserDataManager::RequestUserLogin(ServerApiCallback completedCallback) {
         const auto& reply = *call->Data<UserLoginResponse>();
         *userLoginData = {reply.key, reply.common_key, reply.user_name, reply.asset_url, reply.tutorial_no};
         Kesh::Asset::AssetResource::overrideURL = reply.asset_url;
-        const auto isReady = std::make_shared<bool>();
-        Root::Get()->LoaderInitialize([isReady] { *isReady = true; });
-        co_await Until{[isReady] { return *isReady; }};
+        Watched here;
+        bool isReady = false;
+        Root::Get()->LoaderInitialize({&here, [&isReady] { isReady = true; }});
+        co_await Until{[&isReady] { return isReady; }};
     }
     completedCallback(call);
 }

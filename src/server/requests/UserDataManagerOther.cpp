@@ -3,11 +3,11 @@
 namespace Game {
 
 Routine UserDataManager::RequestPassCode(Action<bool, const std::string&> completedCallback) {
-    return Send<UserPassCodeResponse>(
-        {.apiName = "/user/passcode", .isSecret = true}, [=](const Shared<ServerApiData>& call) {
+    return Send<UserPassCodeResponse>({.apiName = "/user/passcode", .isSecret = true},
+        ServerApiCallback(holdsAll, [=](const Shared<ServerApiData>& call) {
             auto* reply = call->Data<UserPassCodeResponse>();
             completedCallback(call->isSucceed, reply ? reply->pass_code : std::string());
-        });
+        }));
 }
 
 Routine UserDataManager::RequestTutorialSave(int tutorial_no, Action<bool> completedCallback) {

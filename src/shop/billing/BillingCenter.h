@@ -9,7 +9,7 @@ namespace Kesh::Billing {
 
 // The store of one platform. One operation at a time; each answers in a later frame, or never once the centre has been
 // cleared.
-class BillingCenter {
+class BillingCenter : public Watched {
 public:
     using Done = Action<bool, const std::string&>; // whether it went well, and what the store says
     using Inventory = Action<bool, const std::string&, const Shared<QueryInventoryResult>&>;
@@ -17,7 +17,6 @@ public:
     using OptionalIds = std::optional<ProductTable::Ids>;
 
     static std::unique_ptr<BillingCenter> MakeBillingCenter(); // for this platform
-    virtual ~BillingCenter() = default;
 
     Event<> onPurchaseStateChanged; // the store reports a change that nobody asked for
     void InvokePurchaseStateChanged() { onPurchaseStateChanged(); }

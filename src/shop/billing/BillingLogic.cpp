@@ -22,10 +22,10 @@ bool BillingLogic::IsReady() const {
 
 template <class End> auto BillingLogic::Free(End end) {
     _nowBusy = true;
-    return [this, end = std::move(end)](const auto&... answers) {
+    return Action(this, [this, end = std::move(end)](const auto&... answers) -> void {
         _nowBusy = false;
         end(answers...);
-    };
+    });
 }
 
 void BillingLogic::Initialize(

@@ -32,11 +32,11 @@ void BillingLogicConsumeProducts::OnInventory(const QueryInventoryResult& invent
     }));
     if (isConsumed) // a store that never forgets it would keep us here for ever
         return InvokeEndAction(Result::ErrorConsume, "still reported after its consumption", consumedProducts);
-    Consume(pending, [=, this](bool success, const std::string& message) {
+    Consume(pending, Action(this, [=, this](bool success, const std::string& message) {
         if (!success) return InvokeEndAction(Result::ErrorConsume, message, consumedProducts);
         consumedProducts.push_back(pending);
         Query();
-    });
+    }));
 }
 
 void BillingLogicConsumeProducts::InvokeEndAction(

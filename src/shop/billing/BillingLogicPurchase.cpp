@@ -23,9 +23,9 @@ void BillingLogicPurchase::Purchase(
 
 void BillingLogicPurchase::OnPurchased(const std::string& productid, const Shared<Product>& product) {
     if (!productTable->IsConsumable(productid)) return InvokeEndAction(Result::Success, "", product);
-    Consume(product, [=, this](bool success, const std::string& message) {
+    Consume(product, Action(this, [=, this](bool success, const std::string& message) {
         success ? InvokeEndAction(Result::Success, "", product) : InvokeEndAction(Result::ErrorConsume, message);
-    });
+    }));
 }
 
 void BillingLogicPurchase::InvokeEndAction(Result result, const std::string& message, const Shared<Product>& product) {

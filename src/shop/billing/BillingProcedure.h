@@ -10,11 +10,7 @@ public:
         : billingCenter(center), billingObserver(observer), productTable(std::move(table)) {}
 
 protected:
-    template <class Step> auto Next(Step step) {
-        return [self = Ref(this), step = std::move(step)](const auto&... answers) {
-            if (self) step(answers...);
-        };
-    }
+    template <class Step> auto Next(Step step) { return Action(this, std::move(step)); }
     // The game confirms the purchase, then the store forgets it.
     void Consume(const Shared<Product>& product, BillingCenter::Done end) {
         billingObserver->BeforeConsume(product, Next([=, this] {

@@ -32,7 +32,7 @@ void LogicPurchase::Initialize(Action<> end, Action<> _onNeedRestart) {
     productTable = TableOf(articles->articleList);
     billingLogic.onPurchaseStateChanged += {this, &LogicPurchase::OnPurchaseStateChanged};
     billingLogic.Initialize(tavoBillingObserver.get(), Kesh::UtilEx::ReadLineFromResourceFile("AndroidAPIKey"),
-        productTable, [end](bool, const std::string&) { end(); });
+        productTable, {holdsAll, [end](bool, const std::string&) { end(); }});
 }
 
 void LogicPurchase::Clear() {
@@ -46,32 +46,33 @@ void LogicPurchase::Clear() {
 
 void LogicPurchase::ConsumeProducts(Action<> end) {
     if (alreadyConsumeProductsFlg) return end();
-    billingLogic.ConsumeProducts([=, this](auto ret, const std::string&, const BillingLogic::Products& products) {
-        const bool isSuccess = ret == BillingLogic::ConsumeProductsResult::Success;
-        if (isSuccess && !products.empty()) {
-            Log::Warning("ConsumeProducts need restart");
-            return onNeedRestart();
-        }
-        alreadyConsumeProductsFlg = isSuccess;
-        end();
-    });
+    billingLogic.ConsumeProducts(
+        Action(this, [=, this](auto ret, const std::string&, const BillingLogic::Products& products) {
+            const bool isSuccess = ret == BillingLogic::ConsumeProductsResult::Success;
+            if (isSuccess && !products.empty()) {
+                Log::Warning("ConsumeProducts need restart");
+                return onNeedRestart();
+            }
+            alreadyConsumeProductsFlg = isSuccess;
+            end();
+        }));
 }
 
 void LogicPurchase::Purchase(const std::string& productid, const std::string& DeveloperPayload,
     Action<PurchaseResult, const std::string&, const Shared<Product>&> end) {
     using Result = BillingLogic::PurchaseResult;
-    const auto bought = [=, this](Result ret, const std::string& msg, const Shared<Product>& product) {
+    const auto bought = Action(this, [=, this](Result ret, const std::string& msg, const Shared<Product>& product) {
         if (ret == Result::Success) return end(PurchaseResult::Success, msg, product);
         if (ret == Result::PurchaseUserCancelled) return end(PurchaseResult::PurchaseUserCancelled, msg, product);
         alreadyConsumeProductsFlg = false;
         Log::Warning("Purchase Error _ret:{0}", NameOf(ret));
         end(PurchaseResult::PurchaseError, msg, product);
-    };
-    ConsumeProducts([=, this] {
+    });
+    ConsumeProducts(Action(this, [=, this] {
         if (alreadyConsumeProductsFlg) return billingLogic.Purchase(productid, DeveloperPayload, bought);
         Log::Warning("Purchase Consume Products Failure");
         end(PurchaseResult::PurchaseError, "", nullptr);
-    });
+    }));
 }
 
 void LogicPurchase::UpdateProducts(const Articles& articleList) {
@@ -82,10 +83,11 @@ void LogicPurchase::UpdateProducts(const Articles& articleList) {
 void LogicPurchase::UpdateInventory(Action<> end) {
     queryInventoryResult = nullptr;
     billingLogic.QueryInventory(productTable.GetAllProductIDArray(),
-        [=, this](bool success, const std::string&, const Shared<Kesh::Billing::QueryInventoryResult>& result) {
-            if (success) queryInventoryResult = result;
-            end();
-        });
+        Action(this,
+            [=, this](bool success, const std::string&, const Shared<Kesh::Billing::QueryInventoryResult>& result) {
+                if (success) queryInventoryResult = result;
+                end();
+            }));
 }
 
 Shared<Kesh::Billing::Product> LogicPurchase::FindProductFromProductID(const std::string& productid) const {

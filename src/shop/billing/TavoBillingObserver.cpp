@@ -20,13 +20,13 @@ void TavoBillingObserver::BeforeConsume(const Shared<Kesh::Billing::Product>& pr
         Log::Warning("An article is missing for the purchase of {0}", product->productID);
         return onNeedRestart();
     }
-    const auto confirmed = [end, onNeedRestart = onNeedRestart](const Shared<ServerApiData>& call) {
+    const auto confirmed = Action(holdsAll, [end, onNeedRestart = onNeedRestart](const Shared<ServerApiData>& call) {
         if (!call->isSucceed) return; // the title is on its way
         const auto code = call->ClientCode();
         if (code == "0" || code == "851") return end(); // 851: it was granted before
         Log::Warning("課金実行通信(API)が失敗 client_code:{0}", code);
         onNeedRestart();
-    };
+    });
     constexpr int bought = 0;
     const auto server = UserDataManager::Get();
     switch (product->productPlatform) {
@@ -41,7 +41,7 @@ void TavoBillingObserver::BeforeConsume(const Shared<Kesh::Billing::Product>& pr
             product->iOS.purchaseInfo.transactionIdentifier, billingCenter->GetReceiptBase64Encoded(),
             article->portal_point, confirmed));
         return;
-    case ProductPlatform::Stub: waitTimer.Start(3, [end](int) { end(); }); return;
+    case ProductPlatform::Stub: waitTimer.Start(3, {holdsAll, [end](int) { end(); }}); return;
     }
     Log::Error("UknownPlatform productPlatform{0}", product->productPlatform);
 }

@@ -11,7 +11,7 @@ namespace Game {
 
 // Everything on a screen that can be pressed:
 //
-//     _buttonMenu->onClickAction = [this] { OpenMenu(); };
+//     _buttonMenu->onClickAction = {this, [this] { OpenMenu(); }};
 //     _buttonMenu->Enable(false);
 //
 // Take it from a template below "Push/": its object needs an event trigger, and a control to be switched off by.

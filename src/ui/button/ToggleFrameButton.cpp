@@ -7,10 +7,10 @@ CLASS(ToggleFrameButton)
 
 void ToggleFrameButton::OnBegin() {
     PushZoomButton::OnBegin();
-    onClickAction = [this, first = onClickAction] {
+    onClickAction = Action(this, [this, first = onClickAction] {
         first();
         OnClickChangeToggle();
-    };
+    });
     ChangeFrame(_toggle);
 }
 

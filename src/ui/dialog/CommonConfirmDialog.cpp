@@ -7,10 +7,10 @@ CLASS(CommonConfirmDialog)
 void CommonConfirmDialog::OnBegin() {
     auto answer = [this](const Ref<PushZoomButton>& button, bool yes, const std::string& sound) {
         if (!button) return;
-        button->onClickAction = [this, yes, &sound] {
+        button->onClickAction = Action(this, [this, yes, &sound] {
             if (enableDefaultButtonSE) SoundUISE::PlaySe(sound);
             CloseWindow(yes);
-        };
+        });
     };
     answer(_buttonYes, true, decideButtonSEID);
     answer(_buttonNo, false, cancelButtonSEID);

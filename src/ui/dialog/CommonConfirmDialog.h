@@ -11,7 +11,7 @@ namespace Game {
 //
 //     auto dialog = MessageDialog::MakeDialog2(canvas);
 //     dialog->SetConfirmDialog("ユニット売却", "売却しますか？");
-//     dialog->OpenWindow({0, 0}, [this](bool yes) { if (yes) Sell(); });
+//     dialog->OpenWindow({0, 0}, {this, [this](bool yes) { if (yes) Sell(); }});
 class CommonConfirmDialog : public ZoomDialog<bool> {
 public:
     FIELDS(ZoomWindow, _titleText, _captionText, _scrollText, _buttonYes, _buttonYesTMP, _buttonNo, _buttonNoTMP,

@@ -29,7 +29,7 @@ void CommonInputDialog::OpenWindow(Vector2 targetPos, Action<bool, std::string> 
 
 void CommonInputDialog::CloseWindow(bool yes) {
     _destroy = true;
-    ZoomOut([this, yes] { _closedCallback(yes, _inputField->text); });
+    ZoomOut({this, [this, yes] { _closedCallback(yes, _inputField->text); }});
 }
 
 void CommonInputDialog2::SetInputDialog(const OptionalText& title, const OptionalText& caption,
@@ -45,7 +45,7 @@ void CommonInputDialog2::SetInputFieldLimitter2(int characterLimit) {
 
 void CommonInputDialog2::OpenWindow(Vector2 targetPos, Action<bool, std::string, std::string> closedCallback) {
     CommonInputDialog::OpenWindow(targetPos,
-        [this, closedCallback](bool yes, std::string text) { closedCallback(yes, text, _inputField2->text); });
+        {this, [this, closedCallback](bool yes, std::string text) { closedCallback(yes, text, _inputField2->text); }});
 }
 
 } // namespace Game

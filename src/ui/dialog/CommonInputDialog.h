@@ -7,7 +7,7 @@ namespace Game {
 // Asks for a line of text:
 //
 //     dialog->SetInputDialog("名前の変更", "新しい名前を入力してください", name, {}, 8);
-//     dialog->OpenWindow(point, [this](bool yes, std::string text) { if (yes) Rename(text); });
+//     dialog->OpenWindow(point, {this, [this](bool yes, std::string text) { if (yes) Rename(text); }});
 class CommonInputDialog : public CommonConfirmDialog {
 public:
     FIELDS(CommonConfirmDialog, _inputField)

@@ -56,7 +56,7 @@ void MessageDialog::CloseDialog() {
 }
 
 void MessageDialog::Shrink() {
-    Zoom(0, close_duration).OnComplete([object = Object()] { object->Destroy(); });
+    Zoom(0, close_duration).OnComplete({Object(), &SceneObject::Destroy});
 }
 
 Tween MessageDialog::Zoom(float scale, float seconds) {

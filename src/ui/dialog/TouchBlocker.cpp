@@ -17,12 +17,12 @@ void TouchBlocker::SetBlock(bool enable) {
         object->SetActive(true);
         Fade(_fadeAlpha, nullptr);
     } else {
-        Fade(0, [object] { object->SetActive(false); });
+        Fade(0, {object, [object] { object->SetActive(false); }});
     }
 }
 
 void TouchBlocker::CloseAndDestroy() {
-    Fade(0, [object = Object()] { object->Destroy(); });
+    Fade(0, {Object(), &SceneObject::Destroy});
 }
 
 void TouchBlocker::Fade(float alpha, Action<> then) {

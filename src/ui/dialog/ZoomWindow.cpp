@@ -28,7 +28,7 @@ void ZoomWindow::ZoomIn(Vector2 targetPos) {
 
 void ZoomWindow::ZoomOut(Action<> closed) {
     Kesh::Touchable::AttachTouchableObject(Object());
-    Reserve([this, closed = std::move(closed)] { Shrink(closed); });
+    Reserve({this, [this, closed = std::move(closed)] { Shrink(closed); }});
 }
 
 void ZoomWindow::Grow() {
@@ -44,13 +44,13 @@ void ZoomWindow::Grow() {
 
 void ZoomWindow::Shrink(const Action<>& closed) {
     if (_touchBlocker) _touchBlocker->SetBlock(false);
-    _zoom = Zoom(_dialogWindowTf->Parent()->ToLocal(_windowZoomPos), 0).OnComplete([this, closed] {
+    _zoom = Zoom(_dialogWindowTf->Parent()->ToLocal(_windowZoomPos), 0).OnComplete(Action(this, [this, closed] {
         auto object = Object();
         Guard([&] { closed(); }); // whatever happens there, nothing of the window stays in the way
         if (_destroy) return object->Destroy();
         Kesh::Touchable::DetachTouchableObject(object);
         OnKept();
-    });
+    }));
 }
 
 void ZoomWindow::OnKept() {

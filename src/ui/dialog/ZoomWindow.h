@@ -47,12 +47,12 @@ private:
 //
 //     class AgeVerificationDialog : public ZoomDialog<int> {
 //         void OnBegin() override {
-//             _buttonAdult->onClickAction = [this] { CloseWindow(3); };
+//             _buttonAdult->onClickAction = {this, [this] { CloseWindow(3); }};
 //             ZoomDialog::OnBegin();
 //         }
 //     };
 //
-//     dialog->OpenWindow(button->Object()->WorldPosition(), [this](int age) { SaveAge(age); });
+//     dialog->OpenWindow(button->Object()->WorldPosition(), {this, [this](int age) { SaveAge(age); }});
 template <class... Answer> class ZoomDialog : public ZoomWindow {
 public:
     void OpenWindow(Vector2 targetPos, Action<Answer...> closedCallback) {
@@ -61,7 +61,7 @@ public:
     }
     virtual void OpenWindow(Vector2 targetPos) { ZoomIn(targetPos); }
     virtual void CloseWindow(Answer... answer) {
-        ZoomOut([=, this] { _closedCallback(answer...); });
+        ZoomOut({this, [=, this] { _closedCallback(answer...); }});
     }
 
 protected:

@@ -62,13 +62,13 @@ void SlideHideObject::SetHide(bool hideMode, bool instant, Direction direction) 
 
 void SlideHideObject::SetSlideOut(bool instant, Direction direction) {
     if (_initialized) return SlideOut(instant, direction);
-    _reserveSlideAction = [=, this] { SlideOut(instant, direction); };
+    _reserveSlideAction = {this, [=, this] { SlideOut(instant, direction); }};
 }
 
 void SlideHideObject::SetSlideIn(bool instant, Direction direction) {
     if (_hide) Initilze(); // it must not be seen in its place before it slides there
     if (_initialized) return SlideIn(instant, direction);
-    _reserveSlideAction = [=, this] { SlideIn(instant, direction); };
+    _reserveSlideAction = {this, [=, this] { SlideIn(instant, direction); }};
     Object()->SetActive(true);
 }
 
@@ -102,10 +102,10 @@ void SlideHideObject::Slide(bool instant, Vector2 to, Ease ease, Action<> then) 
         Object()->SetAt(to);
         return then();
     }
-    _slideTween = Tween::MoveAt(Object(), to, _slideDuration).SetEase(ease).OnComplete([this, then] {
+    _slideTween = Tween::MoveAt(Object(), to, _slideDuration).SetEase(ease).OnComplete(Action(this, [this, then] {
         then();
         slideEndCallback();
-    });
+    }));
 }
 
 // ---- several

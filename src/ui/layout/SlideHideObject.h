@@ -7,7 +7,7 @@ namespace Game {
 // A panel that slides over the edge of the screen and back:
 //
 //     _menu->SetSlideOut(false, SlideHideObject::SlideOutDirection::NONE); // the way that its template says
-//     SlideHideObject::SlideInFromList({_header, _list}, Direction::UP, [this] { ... });
+//     SlideHideObject::SlideInFromList({_header, _list}, Direction::UP, {this, [this] { ... }});
 class SlideHideObject : public Component {
 public:
     enum class SlideOutDirection : int { NONE, UP, DOWN, LEFT, RIGHT };

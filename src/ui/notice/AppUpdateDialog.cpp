@@ -10,7 +10,8 @@ namespace Game {
 CLASS(AppUpdateDialog)
 
 void AppUpdateDialog::OnBegin() {
-    _buttonStore->onClickAction = SoundUISE::With(SEID::DECIDE, [this] { StartRoutine(OpenAppStoreRoutine()); });
+    _buttonStore->onClickAction =
+        SoundUISE::With(SEID::DECIDE, {this, [this] { StartRoutine(OpenAppStoreRoutine()); }});
     ZoomDialog::OnBegin();
 }
 

@@ -26,10 +26,10 @@ void SoundUISE::PlaySe(std::string_view id) {
 }
 
 Action<> SoundUISE::With(std::string id, Action<> then) {
-    return [id = std::move(id), then = std::move(then)] {
+    return Action(holdsAll, [id = std::move(id), then = std::move(then)] {
         PlaySe(id);
         then();
-    };
+    });
 }
 
 int SoundUISE::PlayLoopSe(std::string_view id) {

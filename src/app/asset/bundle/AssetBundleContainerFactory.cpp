@@ -17,10 +17,10 @@ void AssetBundleContainerFactory::Clear() {
 }
 
 void AssetBundleContainerFactory::Ready(Action<bool> action) {
-    AssetBundleTableLoad([this, action](bool success) {
+    AssetBundleTableLoad(Action(this, [this, action](bool success) {
         if (success) UpdateStorageSpace();
         action(success);
-    });
+    }));
 }
 
 void AssetBundleContainerFactory::AssetBundleTableLoad(Action<bool> end) {

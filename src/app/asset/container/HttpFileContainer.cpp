@@ -50,10 +50,8 @@ void HttpFileContainer::LoadFile(size_t index) {
     auto& names = httpFileList.fileNameList;
     while (index < names.size() && !IsText(names[index])) ++index;
     if (index < names.size())
-        return wwwLoader.Load(
-            AssetPathURL() + names[index], [self = Ref(this), index](const Shared<HttpRequest>& result) {
-                if (self) self->OnEndFileList(index, result);
-            });
+        return wwwLoader.Load(AssetPathURL() + names[index],
+            {this, [this, index](const Shared<HttpRequest>& result) { OnEndFileList(index, result); }});
     wwwLoader.Clear();
     endAction(true, "");
 }

@@ -6,9 +6,8 @@ namespace Kesh::Asset {
 class Container;
 
 // Makes the containers of one kind. Their paths lie below the kind's own root.
-class IAnyContainerFactory {
+class IAnyContainerFactory : public Watched {
 public:
-    virtual ~IAnyContainerFactory() = default;
     virtual void Ready(Action<bool> action) = 0; // calls back when containers can be loaded, or never will be
     virtual Shared<Container> MakeContainer(const std::string& path) = 0;
     virtual int ContainerSize(const std::string& path) = 0; // in bytes where they are known

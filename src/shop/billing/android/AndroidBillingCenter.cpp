@@ -4,8 +4,8 @@ namespace Kesh::Billing {
 
 void AndroidBillingCenter::StartSetup(const ProductTable& table, const std::string& androidapikey, Done endaction) {
     mProductTable = table;
-    pluginCenter.StartSetup(
-        androidapikey, [=](const AndroidStartSetupResult& result) { endaction(result.success, result.message); });
+    pluginCenter.StartSetup(androidapikey,
+        {holdsAll, [=](const AndroidStartSetupResult& result) { endaction(result.success, result.message); }});
 }
 
 void AndroidBillingCenter::Clear() {
@@ -16,17 +16,17 @@ void AndroidBillingCenter::Clear() {
 void AndroidBillingCenter::QueryInventory(const OptionalIds& productids, Inventory action) {
     pluginCenter.QueryInventory(
         productids ? mProductTable.GetMatchProductIDArray(*productids) : mProductTable.GetAllProductIDArray(),
-        [=, this](const AndroidQueryInventoryResult& result) {
+        Action(this, [=, this](const AndroidQueryInventoryResult& result) {
             auto inventory = std::make_shared<QueryInventoryResult>();
             for (auto& product : result.products) inventory->products.push_back(ToProduct(product));
             action(result.success, result.message, inventory);
-        });
+        }));
 }
 
 void AndroidBillingCenter::Purchase(const std::string& productid, const std::string& payload, Purchased end) {
-    pluginCenter.Purchase(productid, payload, [=, this](const AndroidPurchaseResult& result) {
+    pluginCenter.Purchase(productid, payload, Action(this, [=, this](const AndroidPurchaseResult& result) {
         end(PurchaseResultCode(result.resultCode), result.message, ToProduct(result.product));
-    });
+    }));
 }
 
 void AndroidBillingCenter::Consume(const std::string& productid, Done end) {
@@ -34,7 +34,8 @@ void AndroidBillingCenter::Consume(const std::string& productid, Done end) {
         return end(false, Format("\"{0}\"はSetProductsで登録されていません", productid));
     if (!mProductTable.IsConsumable(productid))
         return end(false, Format("\"{0}\"は消耗型アイテムでないため消耗できません", productid));
-    pluginCenter.Consume(productid, [=](const AndroidConsumeResult& result) { end(result.success, result.message); });
+    pluginCenter.Consume(
+        productid, {holdsAll, [=](const AndroidConsumeResult& result) { end(result.success, result.message); }});
 }
 
 Shared<Product> AndroidBillingCenter::ToProduct(const AndroidProduct& p) const {

@@ -18,10 +18,10 @@ void AndroidBillingPlugin::StartSetup(const std::string& apikey, Action<const An
     if (!billingCenter)
         Log::Error("課金処理クラスを作成できませんでした。Androidプラグインが正しく設定されていない可能性があります。");
     startSetupFlg = true;
-    WaitPluginEvent<AndroidStartSetupResult>([this, action](const AndroidStartSetupResult& result) {
+    WaitPluginEvent<AndroidStartSetupResult>(Action(this, [this, action](const AndroidStartSetupResult& result) {
         startSetupFlg = result.success;
         action(result);
-    });
+    }));
     billingCenter->Call("startSetup", {apikey.empty() ? "APIKEY_IS_NULL" : apikey});
 }
 

@@ -19,8 +19,8 @@ public:
 private:
     template <class Body> void WaitPluginEvent(Action<const Body&> action) {
         waitEventName = Body::EventName;
-        invokeAction = [action = std::move(action)](
-                           const BillingEventBody& evt) { action(dynamic_cast<const Body&>(evt)); };
+        invokeAction = Action(holdsAll,
+            [action = std::move(action)](const BillingEventBody& evt) { action(dynamic_cast<const Body&>(evt)); });
     }
     void OnMessage(const std::string& message);
     void OnBillingEventBody(const BillingEventBody& evt);

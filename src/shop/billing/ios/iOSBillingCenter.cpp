@@ -21,12 +21,13 @@ void iOSBillingCenter::QueryInventory(const OptionalIds& productids, Inventory a
     nowBusy = true;
     const auto ids = productids.value_or(mProductTable.GetAllProductIDArray());
     plugin->QueryInventory(mProductTable.GetMatchConsumableProductIDArray(ids),
-        mProductTable.GetMatchNonConsumableProductIDArray(ids), [=, this](const iOSQueryInventoryResult& result) {
+        mProductTable.GetMatchNonConsumableProductIDArray(ids),
+        Action(this, [=, this](const iOSQueryInventoryResult& result) {
             nowBusy = false;
             auto inventory = std::make_shared<QueryInventoryResult>();
             for (auto& product : result.products) inventory->products.push_back(ToProduct(product));
             action(result.success, result.message, inventory);
-        });
+        }));
 }
 
 void iOSBillingCenter::Purchase(const std::string& productid, const std::string&, Purchased end) {
@@ -34,10 +35,11 @@ void iOSBillingCenter::Purchase(const std::string& productid, const std::string&
     if (!mProductTable.Exists(productid))
         return end(PurchaseResultCode::Error, Format(unknownProduct, productid), std::make_shared<Product>());
     nowBusy = true;
-    plugin->Purchase(productid, mProductTable.IsConsumable(productid), [=, this](const iOSPurchaseResult& result) {
-        nowBusy = false;
-        end(PurchaseResultCode(result.resultCode), result.message, ToProduct(result.product));
-    });
+    plugin->Purchase(
+        productid, mProductTable.IsConsumable(productid), Action(this, [=, this](const iOSPurchaseResult& result) {
+            nowBusy = false;
+            end(PurchaseResultCode(result.resultCode), result.message, ToProduct(result.product));
+        }));
 }
 
 void iOSBillingCenter::Consume(const std::string& productid, Done end) {
@@ -46,19 +48,19 @@ void iOSBillingCenter::Consume(const std::string& productid, Done end) {
     if (!mProductTable.IsConsumable(productid))
         return end(false, Format("\"{0}\"は消耗型アイテムではりません", productid));
     nowBusy = true;
-    plugin->Consume(productid, [=, this](const iOSConsumeResult& result) {
+    plugin->Consume(productid, Action(this, [=, this](const iOSConsumeResult& result) {
         nowBusy = false;
         end(result.success, result.message);
-    });
+    }));
 }
 
 void iOSBillingCenter::Restore(Done end) {
     if (nowBusy) return end(false, busy);
     nowBusy = true;
-    plugin->Restore([=, this](const iOSResotreResult& result) {
+    plugin->Restore(Action(this, [=, this](const iOSResotreResult& result) {
         nowBusy = false;
         end(result.success, result.message);
-    });
+    }));
 }
 
 void iOSBillingCenter::OnPurchaseStateChanged(const iOSPurchaseStateChanged& statechanged) {

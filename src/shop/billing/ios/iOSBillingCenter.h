@@ -5,7 +5,7 @@
 namespace Kesh::Billing {
 
 // The store of that platform. It refuses whatever comes while a call has no answer yet.
-class iOSBillingCenter : public BillingCenter, public Watched {
+class iOSBillingCenter : public BillingCenter {
 public:
     explicit iOSBillingCenter(std::unique_ptr<iOSBillingPlugin> plugin = std::make_unique<iOSBillingPlugin>());
 

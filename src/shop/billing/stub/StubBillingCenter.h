@@ -11,7 +11,7 @@ public:
     void StartSetup(const ProductTable& table, const std::string&, Done endaction) override {
         Clear();
         mProductTable = table;
-        plugin.StartSetup(&mProductTable, [endaction] { endaction(true, ""); });
+        plugin.StartSetup(&mProductTable, {holdsAll, [endaction] { endaction(true, ""); }});
     }
     void Clear() override {
         mProductTable.Clear();
@@ -19,7 +19,7 @@ public:
     }
     void QueryInventory(const OptionalIds& productids, Inventory action) override {
         plugin.QueryInventory(productids.value_or(mProductTable.GetAllProductIDArray()),
-            [action](const Shared<QueryInventoryResult>& inventory) { action(true, "", inventory); });
+            {holdsAll, [action](const Shared<QueryInventoryResult>& inventory) { action(true, "", inventory); }});
     }
     void Purchase(const std::string& productid, const std::string& payload, Purchased end) override {
         plugin.Purchase(productid, payload, std::move(end));

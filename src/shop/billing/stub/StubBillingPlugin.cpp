@@ -29,13 +29,13 @@ void StubBillingPlugin::Clear() {
 
 void StubBillingPlugin::QueryInventory(
     const ProductTable::Ids& productids, Action<const Shared<QueryInventoryResult>&> action) {
-    Later([=, this] {
+    Later(Action(this, [=, this] {
         StubPurchaseHistory history(productTable);
         auto result = std::make_shared<QueryInventoryResult>();
         for (auto& id : productids)
             if (auto* stub = history.FindStubProduct(id)) result->products.push_back(StubProductToProduct(*stub));
         action(result);
-    });
+    }));
 }
 
 void StubBillingPlugin::Purchase(
@@ -44,14 +44,15 @@ void StubBillingPlugin::Purchase(
     const auto* stub = history.FindStubProduct(productid);
     if (stub && stub->purchaseInfo.purchaseToken.empty()) return AskAndBuy(history, productid, payload, action);
     const char* reason = stub ? "productid:{0}はすでに購入済みです" : "productid:{0}はありません。";
-    Later([=, message = Format(reason, productid)] { action(PurchaseResultCode::Error, message, nullptr); });
+    Later(
+        {holdsAll, [=, message = Format(reason, productid)] { action(PurchaseResultCode::Error, message, nullptr); }});
 }
 
 void StubBillingPlugin::AskAndBuy(StubPurchaseHistory history, const std::string& productid, const std::string& payload,
     BillingCenter::Purchased action) {
     if (purchaseDialog) purchaseDialog->HideAndDestroy();
     purchaseDialog = StubPurchaseDialog::MakeDialog();
-    const auto answered = [=, this](StubPurchaseDialog::ButtonType button) mutable {
+    const auto answered = Action(this, [=, this](StubPurchaseDialog::ButtonType button) mutable {
         auto& stub = *history.FindStubProduct(productid);
         if (button == StubPurchaseDialog::ButtonType::No)
             return action(PurchaseResultCode::UserCancelled, "Noを選択した", StubProductToProduct(stub));
@@ -63,13 +64,15 @@ void StubBillingPlugin::AskAndBuy(StubPurchaseHistory history, const std::string
             .signature = DummySignature};
         history.Save();
         action(PurchaseResultCode::Success, "", StubProductToProduct(stub));
-    };
+    });
     purchaseDialog->Show(StubDialogCanvas::Get()->dialogParent(), productid, answered);
 }
 
 void StubBillingPlugin::Consume(const std::string& productid, BillingCenter::Done action) {
     StubPurchaseHistory history(productTable);
-    const auto answer = [&](bool success, const std::string& message) { Later([=] { action(success, message); }); };
+    const auto answer = [&](bool success, const std::string& message) {
+        Later({holdsAll, [=] { action(success, message); }});
+    };
     auto* stub = history.FindStubProduct(productid);
     if (!stub) return answer(false, Format("productid:{0}はありません。", productid));
     if (stub->purchaseInfo.purchaseToken.empty())

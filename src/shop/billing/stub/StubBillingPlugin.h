@@ -7,11 +7,11 @@
 namespace Kesh::Billing {
 
 // Answers as a store would, after a short while.
-class StubBillingPlugin {
+class StubBillingPlugin : public Watched {
 public:
     static constexpr float WaitSecond = 0.5f;
 
-    ~StubBillingPlugin() { Clear(); }
+    ~StubBillingPlugin() override { Clear(); }
     void StartSetup(const ProductTable* table, Action<> action); // which must live until Clear
     void Clear();
     void QueryInventory(const ProductTable::Ids& productids, Action<const Shared<QueryInventoryResult>&> action);
@@ -21,7 +21,7 @@ public:
 
 private:
     void Later(Action<> action) {
-        waitTimerSecond.Start(WaitSecond, [action](int) { action(); });
+        waitTimerSecond.Start(WaitSecond, {holdsAll, [action](int) { action(); }});
     }
     void AskAndBuy(StubPurchaseHistory history, const std::string& productid, const std::string& payload,
         BillingCenter::Purchased action);

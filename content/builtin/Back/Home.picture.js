@@ -1,3 +1,2 @@
 import { home } from '#look';
-
 export default home();
