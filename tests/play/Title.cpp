@@ -15,6 +15,10 @@ const std::string create = "/user/create/android", login = "/user/login/android"
 }
 
 TEST_F(PlayTest, ANewPlayerComesBack) {
+    Choose("タップしてスタート");
+    Choose("利用規約");
+    Choose("とじる"); // the page
+    Choose("とじる"); // and the window below it
     Enter("すすまる");
     ASSERT_TRUE(IsHome());
     EXPECT_TRUE(Reads("すすまる"));
@@ -53,7 +57,7 @@ TEST_F(PlayTest, AnAccountMovesToAnotherDevice) {
     Enter("すすまる");
     ASSERT_TRUE(IsHome());
     std::string passCode;
-    Run(UserDataManager::Get()->RequestPassCode([&](bool, const std::string& text) { passCode = text; }));
+    Run(UserDataManager::Get()->RequestPassCode({holdsAll, [&](bool, const std::string& text) { passCode = text; }}));
     ASSERT_EQ(passCode.size(), 15u);
 
     const auto transfer = [&](const std::string& id, const std::string& password) {

@@ -28,13 +28,13 @@ struct Purchases : ClientTest {
     }
     void LogIn() { // as the title does it
         bool isReady = false;
-        LogicPurchase::Get().Initialize([&] { isReady = true; }, [this] { ++restarts; });
+        LogicPurchase::Get().Initialize({holdsAll, [&] { isReady = true; }}, {holdsAll, [this] { ++restarts; }});
         ASSERT_TRUE(WaitUntil([&] { return isReady; }));
     }
     bool Settle() { // false: the restart road took over
         bool isSettled = false;
         const int before = restarts;
-        LogicPurchase::Get().ConsumeProducts([&] { isSettled = true; });
+        LogicPurchase::Get().ConsumeProducts({holdsAll, [&] { isSettled = true; }});
         WaitUntil([&] { return isSettled || restarts > before; });
         return isSettled;
     }
@@ -42,7 +42,7 @@ struct Purchases : ClientTest {
         answer.clear();
         const int before = restarts;
         LogicPurchase::Get().Purchase("gloamrift.stones60", "",
-            [this](auto result, const std::string&, const auto&) { answer = NameOf(result); });
+            {holdsAll, [this](auto result, const std::string&, const auto&) { answer = NameOf(result); }});
         const auto isOver = [&] { return !answer.empty() || restarts > before; };
         WaitUntil([&] { return isOver() || Scenes::Find("StoreQuestion"); });
         if (!isOver()) Answer(button);

@@ -11,10 +11,10 @@ using Kesh::Util;
 CLASS(GameStartDialog)
 
 void GameStartDialog::OnBegin() {
-    _button_Commercial->onClickAction =
-        SoundUISE::With(SEID::DECIDE, [this] { OpenWebViewDialog("利用規約", UrlConst::URL_TermsOfService()); });
-    _button_Start->onClickAction = SoundUISE::With(SEID::DECIDE, [this] { CloseWindow(Start); });
-    _button_Close->onClickAction = SoundUISE::With(SEID::CANCEL, [this] { CloseWindow(Close); });
+    _button_Commercial->onClickAction = SoundUISE::With(
+        SEID::DECIDE, {this, [this] { OpenWebViewDialog("利用規約", UrlConst::URL_TermsOfService()); }});
+    _button_Start->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this] { CloseWindow(Start); }});
+    _button_Close->onClickAction = SoundUISE::With(SEID::CANCEL, {this, [this] { CloseWindow(Close); }});
     ZoomDialog::OnBegin();
 }
 

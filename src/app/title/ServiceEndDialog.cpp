@@ -9,7 +9,7 @@ using namespace Game;
 CLASS(ServiceEndDialog)
 
 void ServiceEndDialog::OnBegin() {
-    _buttonTitle->onClickAction = SoundUISE::With(SEID::DECIDE, [this] { CloseWindow(false); });
+    _buttonTitle->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this] { CloseWindow(false); }});
     _buttonWebsite->onClickAction =
         SoundUISE::With(SEID::DECIDE, [] { Device::OpenAddress(UrlConst::URL_OfficialSite() + "refundment.html"); });
     _buttonRefund->onClickAction = SoundUISE::With(SEID::DECIDE, [] { Kesh::UtilEx::OpenRefundMailer(); });

@@ -77,7 +77,7 @@ void TitleScene::_OnStartButton() {
 }
 
 void TitleScene::GetServerUrl(Action<> succeedCallback) {
-    StartRoutine(ServerApiManager::GetServerUrl([=, this](int result) {
+    StartRoutine(ServerApiManager::GetServerUrl(Action(this, [=, this](int result) {
         switch (result) {
         case 0: return succeedCallback();
         case 2: return ServerApiManager::OpenTitleMaintenanceDialog();
@@ -85,12 +85,12 @@ void TitleScene::GetServerUrl(Action<> succeedCallback) {
         case 4: return OpenServiceEnd(UserSaveData::Get().userUniqueName.empty() ? 1 : 2);
         default: return OpenConnectionError();
         }
-    }));
+    })));
 }
 
 void TitleScene::OpenServiceEnd(int mode) {
     _serviceEndDialog->SetWindow(mode);
-    _serviceEndDialog->OpenWindow({0, 0}, [this](bool) { SetButtonEnable(true); });
+    _serviceEndDialog->OpenWindow({0, 0}, Action(this, [this](bool) { SetButtonEnable(true); }));
 }
 
 // ---- the login
@@ -102,24 +102,24 @@ bool TitleScene::CheckLoginResponseError(std::string_view clientCode) {
 
 void TitleScene::RequestLogin() {
     _buttonStart->SetLoading(true);
-    StartRoutine(RequestLoginCoroutine([this](bool success) {
+    StartRoutine(RequestLoginCoroutine(Action(this, [this](bool success) {
         if (success) return SettlePurchases();
         ClearSave();
         SetButtonEnable(true);
-    }));
+    })));
 }
 
 // A call without a code was given up; then the title is on its way already.
 Routine TitleScene::RequestLoginCoroutine(Action<bool> completedCallback) {
     std::string code;
     co_await UserDataManager::Get()->RequestUserLogin(
-        [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); });
+        {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
     if (code == "0" && Kesh::Asset::AssetResource::isInitialized())
         co_await RequestLoginCoroutine2(completedCallback);
     else if (code == "0")
         SetButtonEnable(true); // the player was told that the assets can't be used
     else if (CheckLoginResponseError(code))
-        OpenNotice(TitleNotices::invalidated, [completedCallback](bool) { completedCallback(false); });
+        OpenNotice(TitleNotices::invalidated, {holdsAll, [completedCallback](bool) { completedCallback(false); }});
     else if (!code.empty())
         OpenConnectionError();
 }
@@ -128,18 +128,19 @@ Routine TitleScene::RequestLoginCoroutine2(Action<bool> completedCallback) {
     std::string code = "0";
     if (isNewUser)
         co_await UserDataManager::Get()->RequestUserNameChange(
-            newUserName, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); });
+            newUserName, {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
     if (code == "103")
-        OpenNotice(TitleNotices::forbiddenName, [=, this](bool) {
-            OpenNameInputDialogRetryVersion([=, this] { StartRoutine(RequestLoginCoroutine2(completedCallback)); });
-        });
+        OpenNotice(TitleNotices::forbiddenName, Action(this, [=, this](bool) {
+            OpenNameInputDialogRetryVersion(
+                {this, [=, this] { StartRoutine(RequestLoginCoroutine2(completedCallback)); }});
+        }));
     else if (!code.empty())
         co_await RequestLoginCoroutine3(completedCallback);
 }
 
 Routine TitleScene::RequestLoginCoroutine3(Action<bool> completedCallback) {
     bool isWhole = false;
-    const auto read = [&isWhole](bool success) { isWhole = success; };
+    const Action<bool> read(this, [&isWhole](bool success) { isWhole = success; });
     co_await MasterDataManager::Get()->RequestAllMasterData(read);
     if (isWhole) co_await UserDataManager::Get()->RequestAllUserData(read);
     if (isWhole) completedCallback(true);
@@ -148,5 +149,5 @@ Routine TitleScene::RequestLoginCoroutine3(Action<bool> completedCallback) {
 void TitleScene::SettlePurchases() {
     const Action<> enter(this, &TitleScene::MoveToHomeTopScene);
     Tavo::Logic::LogicPurchase::Get().Initialize(
-        [enter] { Tavo::Logic::LogicPurchase::Get().ConsumeProducts(enter); }, Restart);
+        {holdsAll, [enter] { Tavo::Logic::LogicPurchase::Get().ConsumeProducts(enter); }}, Restart);
 }

@@ -38,7 +38,7 @@ void TitleScene::OpenNotice(const TitleNotice& notice, Action<bool> closed) {
 void TitleScene::OpenConnectionError() {
     auto dialog = MessageDialog::MakeDialog2(_dialogCanvas->Object());
     TitleNotices::connection.Fill(*dialog);
-    dialog->OpenWindow({0, 0}, [this](bool) { SetButtonEnable(true); });
+    dialog->OpenWindow({0, 0}, Action(this, [this](bool) { SetButtonEnable(true); }));
 }
 
 void TitleScene::Restart() {
@@ -52,47 +52,52 @@ void TitleScene::Restart() {
 void TitleScene::OpenGameStartDialog() {
     auto dialog = MakeDialog<GameStartDialog>(_gameStartDialogPrefab);
     dialog->_dialogCanvas = _dialogCanvas;
-    dialog->OpenWindow(DialogCenter(),
-        [this](int choice) { choice == GameStartDialog::Start ? OpenCreateUserDialog() : SetButtonEnable(true); });
+    dialog->OpenWindow(DialogCenter(), Action(this, [this](int choice) {
+        choice == GameStartDialog::Start ? OpenCreateUserDialog() : SetButtonEnable(true);
+    }));
 }
 
 void TitleScene::OpenCreateUserDialog() {
-    OpenNotice(TitleNotices::newData, [this](bool isNew) { isNew ? OpenNameInputDialog() : OpenPassCodeDialog(); });
+    OpenNotice(
+        TitleNotices::newData, {this, [this](bool isNew) { isNew ? OpenNameInputDialog() : OpenPassCodeDialog(); }});
 }
 
 void TitleScene::OpenNameInputDialog() {
-    AskName([this] { RequestUserCreate(""); }, {this, &TitleScene::OpenCreateUserDialog});
+    AskName({this, [this] { RequestUserCreate(""); }}, {this, &TitleScene::OpenCreateUserDialog});
 }
 
 void TitleScene::OpenNameInputDialogRetryVersion(Action<> completedCallback) {
-    AskName(completedCallback, [=, this] { OpenNameInputDialogRetryVersion(completedCallback); });
+    AskName(completedCallback, {this, [=, this] { OpenNameInputDialogRetryVersion(completedCallback); }});
 }
 
 void TitleScene::AskName(Action<> named, Action<> empty) {
     auto dialog = MakeDialog<CommonInputDialog>(_commonInputDialogPrefab);
     dialog->SetInputDialog(
         "ユーザー名入力", "全角8文字まで\n(名前はいつでも変更出来ます)", newUserName, "名前を入力...", 8);
-    dialog->OpenWindow(DialogCenter(), [=, this](bool yes, const std::string& text) {
+    const auto answered = [=, this](bool yes, const std::string& text) {
         if (!yes) return SetButtonEnable(true);
-        if (TextTools::Trim(text).empty()) return OpenNotice(TitleNotices::emptyName, [empty](bool) { empty(); });
+        if (TextTools::Trim(text).empty())
+            return OpenNotice(TitleNotices::emptyName, {holdsAll, [empty](bool) { empty(); }});
         isNewUser = true;
         newUserName = text;
         named();
-    });
+    };
+    dialog->OpenWindow(DialogCenter(), {this, answered});
 }
 
 void TitleScene::OpenPassCodeDialog() {
     auto dialog = MakeDialog<CommonInputDialog2>(_passcodeInputDialogPrefab);
     dialog->SetInputFieldLimitter(8);
     dialog->SetInputFieldLimitter2(7);
-    dialog->OpenWindow(DialogCenter(), [this](bool yes, const std::string& id, const std::string& password) {
+    const auto answered = [this](bool yes, const std::string& id, const std::string& password) {
         if (!yes) return SetButtonEnable(true);
         const std::string passCode = id + password;
         if (TextTools::Trim(passCode).empty())
-            return OpenNotice(TitleNotices::emptyPassCode, [this](bool) { OpenPassCodeDialog(); });
+            return OpenNotice(TitleNotices::emptyPassCode, {this, [this](bool) { OpenPassCodeDialog(); }});
         isNewUser = false; // the account has its name
         RequestUserCreate(passCode);
-    });
+    };
+    dialog->OpenWindow(DialogCenter(), {this, answered});
 }
 
 void TitleScene::RequestUserCreate(const std::string& passCode) {
@@ -102,17 +107,18 @@ void TitleScene::RequestUserCreate(const std::string& passCode) {
 Routine TitleScene::RequestUserCreateCoroutine(std::string passCode, Action<> completedCallback) {
     Shared<ServerApiData> call;
     const auto player = UserDataManager::Get();
-    co_await player->RequestUserCreate(passCode, [&call](const Shared<ServerApiData>& answer) { call = answer; });
+    co_await player->RequestUserCreate(
+        passCode, {this, [&call](const Shared<ServerApiData>& answer) { call = answer; }});
     if (!call->isSucceed) co_return; // given up: the title is on its way
     if (!player->SaveAccount(*call)) {
-        OpenNotice(TitleNotices::wrongPassCode, [this](bool) { OpenPassCodeDialog(); });
+        OpenNotice(TitleNotices::wrongPassCode, {this, [this](bool) { OpenPassCodeDialog(); }});
         co_return;
     }
     _buttonStart->PushStartButton();
     if (passCode.empty())
         completedCallback();
     else
-        OpenNotice(TitleNotices::transferred, [completedCallback](bool) { completedCallback(); });
+        OpenNotice(TitleNotices::transferred, {holdsAll, [completedCallback](bool) { completedCallback(); }});
 }
 
 void TitleScene::ClearSave() {

@@ -46,6 +46,7 @@ void TitleScene::MoveToHomeTopScene() {
     if (step == TUTORIAL_NO::TutorialCountry && player->userInfoData->userRegion != 0) step = TUTORIAL_NO::Tutorial2;
     if (step == TUTORIAL_NO::Tutorial0) Analytics::Event("tutorial", "start");
     if (step <= TUTORIAL_NO::TutorialBattle1) step = TUTORIAL_NO::Tutorial1;
+    if (step == TUTORIAL_NO::TutorialBattle2) step = TUTORIAL_NO::Tutorial5; // the story leads into that battle
     PushTutorial(step);
     switch (step) {
     case TUTORIAL_NO::Tutorial1:
