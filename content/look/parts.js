@@ -1,4 +1,4 @@
-import { attributes, colours, defs, ink, star } from './palette.js';
+import { attributes, colours, defs, ink } from './palette.js';
 
 // What a recipe gives. Leave one clear pixel at the edge of what may be turned. `slice` makes it stretch in nine parts:
 // one number for all sides, or [left, bottom, right, top]. So much of it as `outside` says, a shadow or a light, lies around
@@ -9,8 +9,8 @@ export const picture = (width, height, body, slice, outside) => ({
   svg: `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${defs}${body}</svg>`,
 });
 
-// Another picture inside this one, as wide as asked for. It may reach out of this one: the packer draws it by itself first.
-export const inset = ({ width, height, svg }, x, y, wanted) => `<!--inset ${x} ${y} ${wanted} ${(wanted * height) / width}-->${svg}<!--/inset-->`;
+// Another picture inside this one, as wide as asked for. It may reach out of this one, but lies in no group that is turned or scaled.
+export const inset = ({ svg }, x, y, width) => `<!--inset ${x} ${y} ${width}-->${svg}<!--/inset-->`;
 
 // One picture for each attribute: {BackRed: ..., BackBlue: ...}.
 export const inEachColour = (name, draw) =>
@@ -39,7 +39,6 @@ export const polygon = (list, more) => `<polygon points="${points(list)}" ${more
 // A star or jewel: `count` tips, the valleys at `inner` of the radius.
 export const tips = (x, y, radius, count, inner, more) =>
   polygon(Array.from({ length: count * 2 }, (_, i) => polar(x, y, i % 2 ? radius * inner : radius, i / count / 2)), more);
-export const fiveStar = (x, y, size) => tips(x, y + size * 0.04, size / 2, 5, 0.45, `fill="${star}" stroke="${ink}" stroke-opacity=".7" stroke-width="${size / 9}" paint-order="stroke" stroke-linejoin="round"`);
 export const jewel = (x, y, radius, colour) => {
   const [light, middle, dark] = attributes[colour];
   return `${polygon([[x, y - radius], [x + radius, y], [x, y + radius], [x - radius, y]], `fill="${middle}" stroke="url(#gold-down)" stroke-width="${radius * 0.28}" stroke-linejoin="round"`)}

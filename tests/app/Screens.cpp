@@ -24,6 +24,10 @@ struct BrokenTask : SceneBaseTask {
     void OnReady(Info) override { Kesh::Log::Error("壊れた"); }
 };
 
+struct LostTask : SceneBaseTask {
+    LostTask() : SceneBaseTask("LostScene") {}
+};
+
 // Everything that is alive in the game.
 struct Alive {
     size_t things = Watched::Count();
@@ -81,6 +85,17 @@ TEST_F(Screens, NothingIsLeftBehindOnTheWay) {
     compare(before);
 }
 
+TEST_F(Screens, TheLongWaitIsFilledWithTips) {
+    Enter();
+    root().WaitMoveTask<HomeTopSceneTask>(); // in place of a battle
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("LoadingDialog2/LoadingBG/TipsWindow/Text")); }));
+    Step(5);
+    EXPECT_NE(*Find("TipsWindow/Text")->Get<Text>()->text, "");
+    Settle();
+    EXPECT_TRUE(IsHome());
+    EXPECT_FALSE(Scenes::Find("LoadingDialog2"));
+}
+
 TEST_F(Screens, AnErrorInTheMiddleOfASwitchLeadsToTheTitle) {
     Enter();
     Go();
@@ -111,6 +126,19 @@ TEST_F(Screens, WhatStillLoadsOnTopOfAScreenGoesWithIt) {
     EXPECT_TRUE(HasReturnedToTitle());
     Step(60);
     EXPECT_TRUE(Scenes::FindAll<HomeTopScene>().empty());
+}
+
+TEST_F(Screens, ASceneThatCannotBeReadIsAskedForAgain) {
+    Enter();
+    root().taskRootNode->AddChildNode(std::make_shared<LostTask>());
+    for (int tries = 0; tries < 2; ++tries) Expect("LostScene");
+    root().LoadingMoveTask<LostTask>();
+    for (const char* button : {"Yes", "No"}) {
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("TitleCommonConfirmDialog")); }));
+        Answer(button);
+        Step(20);
+    }
+    EXPECT_TRUE(HasReturnedToTitle());
 }
 
 TEST_F(Screens, AFailedDownloadIsTriedAgainOrEndsAtTheTitle) {

@@ -20,7 +20,7 @@ void AssetBundleCaching::CollectDownloadList(Action<> end) {
 Routine AssetBundleCaching::Collect(Ref<AssetBundleCaching> self, Action<> end) {
     while (self && !(BundleCache::IsReady() && self->assetBundleTable.isReady())) co_await NextFrame();
     for (int i = 0; self && i < self->assetBundleTable.tableSize(); ++i)
-        if (self->CollectAt(i) && i % 10 == 0) co_await NextFrame();
+        if (self->CollectAt(i) && i % 100 == 0) co_await NextFrame();
     if (!self) co_return;
     self->collectDownloadListFlg = false;
     end();

@@ -18,6 +18,7 @@ public:
     Vector2 ToScreen(Vector2 localPoint) const;
     static Ref<Canvas> Above(const SceneObject& object); // the outermost one that an object stands on
 
+    void Prepare() override { FitWindow(); }
     void OnCreated() override { FitWindow(); }
     void OnEnabled() override { FitWindow(); }
     void OnFrame() override { FitWindow(); }
