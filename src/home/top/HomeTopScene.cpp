@@ -1,12 +1,18 @@
 #include "home/top/HomeTopScene.h"
-#include "engine/text/Text.h"
-#include "server/requests/UserDataManager.h"
+#include "home/widgets/HomePlayerInfoHeader.h"
+#include "shop/window/ShopEntranceSceneTask.h"
+#include "ui/sound/SoundUISE.h"
 
 namespace Game {
 CLASS(HomeTopScene)
 
+void HomeTopScene::OnBegin() {
+    _buttonShop->onClickAction = SoundUISE::With(SEID::DECIDE, [] { NextScene<ShopEntranceSceneTask>(); });
+    HomeSceneBase::OnBegin();
+}
+
 void HomeTopScene::OnStart() {
-    _playerName->text = UserDataManager::GetUserName();
+    _playerInfoHeader->UpdatePlayerInfo();
 }
 
 } // namespace Game
