@@ -69,9 +69,7 @@ Ref<SceneObject> TestGame::Find(std::string_view path) {
 
 Vector2 TestGame::ScreenPointOf(std::string_view path) {
     auto object = Find(path);
-    if (!object) return {};
-    Vector2 middle = object->ToWorld(object->Rectangle().Center());
-    return middle * Canvas::Scale() + Screen::Size() * 0.5f;
+    return object ? Canvas::MiddleOf(*object) : Vector2();
 }
 
 void TestGame::MoveTo(Vector2 screenPoint) {
