@@ -1,6 +1,8 @@
 // Draws one scene over and over, through the objects that the game itself uses, and says how long a frame takes: in
 // milliseconds, and against one copy of the frame's bytes, which is the least that any machine needs.
+#include "Opening.h"
 #include "Timing.h"
+#include "engine/app/Device.h"
 #include "engine/app/GameLoop.h"
 #include "engine/core/Background.h"
 #include "engine/core/Screen.h"
@@ -239,6 +241,31 @@ void MeasureScreen(Screenful& screen, Results& results) {
     results["idle_ratio"] = Median(idle) / Median(copies);
 }
 
+// ---- the screens of the game, one after another
+double MeasureOpening(int threads, double& ready) {
+    Rasteriser screen(width, height, threads);
+    Opening opening([&] { screen.Draw(Drawing::Build()); });
+    for (int round = 0; round < 2; ++round) {
+        opening.Open("TitleScene");
+        opening.Open("Sampler");
+        opening.Open("Units", std::make_shared<UnitList>(Device::ContentFolder() + "/Archive", 190));
+    }
+    SceneLoad::Reset();
+    Resources::FreeUnused();
+    ready = std::max(ready, opening.longestReady);
+    return opening.longest;
+}
+
+void MeasureOpening(Results& results) {
+    Background::SetThreaded(true);
+    GameLoop::Start(Device::ContentFolder() + "/builtin", "");
+    double ready = 0;
+    results["longest_ms"] = MeasureOpening(options.threads, ready);
+    results["longest_one_ms"] = MeasureOpening(1, ready);
+    results["ready_ms"] = ready;
+    GameLoop::End();
+}
+
 void ReadOptions(int count, char** arguments) {
     for (int i = 1; i < count; ++i) {
         const std::string name = arguments[i];
@@ -267,10 +294,11 @@ void ReadOptions(int count, char** arguments) {
     }
     if (!options.threads) options.threads = options.scene == "turning" ? 1 : Rasteriser::UsualThreads();
     const bool isKnown =
-        options.scene == "battle" || options.scene == "many" || options.scene == "turning" || options.scene == "screen";
+        std::ranges::count(
+            std::initializer_list<std::string>{"battle", "many", "turning", "screen", "open"}, options.scene) > 0;
     if (!isKnown || (options.renderer != "cpu" && options.renderer != "gl"))
         throw FatalError(
-            "usage: ./measure frame battle|many|turning|screen [--renderer cpu|gl] [--threads N] [--canvas UNITS] "
+            "usage: ./measure frame battle|many|turning|screen|open [--renderer cpu|gl] [--threads N] [--canvas UNITS] "
             "[--shot FILE.png] [--json]");
 }
 
@@ -278,8 +306,12 @@ void Run() {
     Screen::SetSize({width, height});
     Canvas::SetSmallest({float(options.canvas), float(options.canvas) * height / width});
     Background::SetThreaded(false);
-    Screenful screen;
     Results results;
+    if (options.scene == "open") {
+        MeasureOpening(results);
+        return Print(results, options.json);
+    }
+    Screenful screen;
     if (options.scene != "screen") {
         auto canvas = SceneObject::Make("Canvas")->Add<Canvas>()->Object();
         if (options.scene == "battle") MakeBattle(canvas);

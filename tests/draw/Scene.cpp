@@ -10,7 +10,6 @@
 #include "harness/SceneTest.h"
 
 #include <algorithm>
-#include <thread>
 
 namespace {
 constexpr uint32_t red = 0xffff0000, green = 0xff00ff00, blue = 0xff0000ff, white = 0xffffffff, black = 0xff000000;
@@ -153,6 +152,7 @@ TEST_F(DrawingTest, PreparesPicturesForTheirSizeOnTheWindow) {
     image->Object()->SetScale({1.5f, 1.5f, 1});
     const Quad first = Drawing::Build().quads.at(0);
     EXPECT_FALSE(first.IsOnPixels());
+    for (int frame = 0; frame < 2; ++frame) Drawing::Build();
     const Quad second = Drawing::Build().quads.at(0);
     EXPECT_TRUE(second.IsOnPixels());
     EXPECT_EQ(second.width, 45);
@@ -267,31 +267,6 @@ TEST_F(DrawingTest, AnObjectHasOneGraphic) {
     image->Destroy();
     image->Object()->Add<RawImage>()->color = redColor;
     EXPECT_EQ(PixelAt({}), red);
-}
-
-// Large pictures take longer to read than a frame may last.
-TEST_F(DrawingTest, ReadsThePicturesOfASceneInTheBackground) {
-    struct Watching : TextFiles {
-        std::atomic<int> onMainThread = 0, inBackground = 0;
-        std::thread::id main = std::this_thread::get_id();
-        std::optional<std::string> Read(const std::string& path) override {
-            if (path.ends_with(".png")) ++(std::this_thread::get_id() == main ? onMainThread : inBackground);
-            return TextFiles::Read(path);
-        }
-    };
-    auto watching = std::make_shared<Watching>();
-    const std::string png = Plain(20, 20)->ToPng();
-    watching->files = {{"UI/Sky.png", png}, {"UI/Star.png", png}, {"UI/Moon.png", png}, {"Night.scene", R"(
-        { "name": "Night", "Image": { "sprite": "UI/Sky" }, "children": [
-            { "name": "Star", "Button": {"pressed": "UI/Star"}, "RawImage": { "texture": "UI/Moon" } } ] })"}};
-    Resources::SetBuiltIn(watching);
-    Background::SetThreaded(true);
-    auto load = SceneLoad::Start("Night");
-    while (!load->IsDone()) Step();
-    EXPECT_TRUE(Scenes::Find("Night/Star"));
-    EXPECT_EQ(watching->inBackground, 3);
-    EXPECT_EQ(watching->onMainThread, 0);
-    Background::Finish();
 }
 
 TEST_F(DrawingTest, FadesAPictureAtTheEdgesThatItsMaterialNames) {

@@ -1,10 +1,12 @@
 #include "engine/core/Background.h"
 #include "engine/core/Report.h"
 
+#include <algorithm>
 #include <atomic>
 #include <condition_variable>
 #include <deque>
 #include <mutex>
+#include <sys/resource.h>
 #include <thread>
 #include <utility>
 #include <vector>
@@ -13,49 +15,72 @@ namespace {
 struct Job {
     std::function<void()> work, then;
 };
+// Jobs that wait for the same threads.
+struct Lane {
+    explicit Lane(size_t mostThreads) : mostThreads(mostThreads) {}
+    size_t mostThreads;
+    std::deque<Job> waiting;
+    std::condition_variable_any news;
+    std::vector<std::jthread> threads;
+};
 std::mutex lock;
-std::condition_variable_any news;
-std::deque<Job> waiting;
 std::vector<std::function<void()>> done;
 std::atomic<bool> isSomethingDue = false; // so that most frames need no lock
-std::jthread worker;
-bool threaded = true;
+std::atomic<bool> threaded = true;
+bool isEnding = false;
+thread_local bool isHere = false;
+Lane single(1), shared(std::clamp(std::thread::hardware_concurrency(), 1u, 8u));
 
-void Work(std::stop_token stop) {
+void Work(Lane& lane, std::stop_token stop) {
+    isHere = true;
+    setpriority(PRIO_PROCESS, 0, 5); // of this thread alone: the frames go first
     std::unique_lock guard(lock);
     for (;;) {
-        if (!news.wait(guard, stop, [] { return !waiting.empty(); })) return;
-        Job job = std::move(waiting.front());
-        waiting.pop_front();
+        if (!lane.news.wait(guard, stop, [&] { return !lane.waiting.empty(); })) return;
+        Job job = std::move(lane.waiting.front());
+        lane.waiting.pop_front();
         guard.unlock();
         Guard(job.work);
         job.work = nullptr;
         guard.lock();
+        if (!job.then) continue;
         done.push_back(std::move(job.then));
         isSomethingDue = true;
     }
 }
+
+void Add(Lane& lane, Job job) {
+    {
+        std::lock_guard guard(lock);
+        lane.waiting.push_back(std::move(job));
+        if (threaded && !isEnding && lane.threads.size() < lane.mostThreads)
+            lane.threads.emplace_back([&lane](std::stop_token stop) { Work(lane, stop); });
+    }
+    lane.news.notify_one();
+}
 } // namespace
 
 void Background::Run(std::function<void()> work, std::function<void()> then) {
-    {
-        std::lock_guard guard(lock);
-        waiting.push_back({std::move(work), std::move(then)});
-        if (threaded && !worker.joinable()) worker = std::jthread(Work);
-    }
-    news.notify_one();
+    Add(single, {std::move(work), std::move(then)});
+}
+
+void Background::Share(std::function<void()> work, std::function<void()> then) {
+    Add(shared, {std::move(work), std::move(then)});
 }
 
 void Background::Deliver() {
     if (threaded && !isSomethingDue.exchange(false)) return;
     std::unique_lock guard(lock);
     std::deque<Job> here;
-    if (!threaded) here.swap(waiting);
+    if (!threaded) {
+        here.swap(single.waiting);
+        std::ranges::move(std::exchange(shared.waiting, {}), std::back_inserter(here));
+    }
     auto finished = std::exchange(done, {});
     guard.unlock();
     for (auto& job : here) {
         Guard(job.work);
-        finished.push_back(std::move(job.then));
+        if (job.then) finished.push_back(std::move(job.then));
     }
     for (auto& then : finished) Guard(then);
 }
@@ -64,9 +89,25 @@ void Background::SetThreaded(bool on) {
     threaded = on;
 }
 
+bool Background::IsThreaded() {
+    return threaded;
+}
+
+bool Background::IsHere() {
+    return isHere;
+}
+
+// Other threads may go on adding work meanwhile, and work may add more.
 void Background::Finish() {
-    worker = {};
-    std::lock_guard guard(lock);
-    waiting.clear();
+    std::unique_lock guard(lock);
+    isEnding = true;
+    for (Lane* lane : {&single, &shared}) {
+        auto threads = std::exchange(lane->threads, {});
+        guard.unlock();
+        threads.clear(); // each ends when nothing waits any more
+        guard.lock();
+        lane->waiting.clear();
+    }
     done.clear();
+    isEnding = false;
 }

@@ -1,10 +1,11 @@
 #include "engine/core/Screen.h"
 
 #include <algorithm>
+#include <atomic>
 
 namespace {
 struct State {
-    Vector2 size{720, 1280};
+    std::atomic<Vector2> size = Vector2(720, 1280); // pictures are made for it on other threads
     float left = 0, top = 0, right = 0, bottom = 0;
 };
 State state;
@@ -14,7 +15,8 @@ Vector2 Screen::Size() {
     return state.size;
 }
 Rect Screen::SafeArea() {
-    float width = state.size.x - state.left - state.right, height = state.size.y - state.top - state.bottom;
+    const Vector2 size = state.size;
+    float width = size.x - state.left - state.right, height = size.y - state.top - state.bottom;
     return {state.left, state.bottom, std::max(width, 0.f), std::max(height, 0.f)};
 }
 

@@ -3,10 +3,11 @@
 #include "engine/scene/SceneObject.h"
 
 #include <algorithm>
+#include <atomic>
 
 CLASS(Canvas)
 
-static Vector2 smallest{720, 1280};
+static std::atomic<Vector2> smallest = Vector2(720, 1280);
 
 void Canvas::SetSmallest(Vector2 size) {
     smallest = size;
@@ -14,7 +15,8 @@ void Canvas::SetSmallest(Vector2 size) {
 }
 
 float Canvas::Scale() {
-    return std::min(Screen::Size().x / smallest.x, Screen::Size().y / smallest.y);
+    const Vector2 size = Screen::Size(), least = smallest;
+    return std::min(size.x / least.x, size.y / least.y);
 }
 
 Vector2 Canvas::Size() {

@@ -19,6 +19,7 @@ public:
     static Vector2 MiddleOf(const SceneObject& object);  // where the window shows it, in pixels
     static Ref<Canvas> Above(const SceneObject& object); // the outermost one that an object stands on
 
+    void Prepare() override { FitWindow(); }
     void OnCreated() override { FitWindow(); }
     void OnEnabled() override { FitWindow(); }
     void OnFrame() override { FitWindow(); }

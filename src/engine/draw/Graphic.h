@@ -23,6 +23,7 @@ public:
     virtual Vector2 PreferredSize(float width) { return {}; }
 
     Graphic* AsGraphic() override { return this; }
+    void Prepare() override;
 
 private:
     friend class ListMaker;

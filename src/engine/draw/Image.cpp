@@ -52,7 +52,7 @@ void Image::Draw(Painter& painter) {
     }
     if (!sprite->Border().IsNone()) return DrawSliced(painter, filled, tint);
 
-    const Picture& picture = _picture.InSize(sprite->Pixels(), width, height, size * (1 / painter.Scale()));
+    const Picture& picture = _picture.InSize(sprite->Pixels(), width, height);
     const float x = float(picture.Width()) / width, y = float(picture.Height()) / height;
     const Box part{
         int(filled.left * x), int(filled.top * y), int(std::ceil(filled.right * x)), int(std::ceil(filled.bottom * y))};
@@ -60,16 +60,22 @@ void Image::Draw(Painter& painter) {
 }
 
 namespace {
-// One of the three parts of a side: where it lies in the picture, and where on the rectangle.
+// A side with its two borders.
+struct Side {
+    int length, first, last;
+};
+// One of its three parts: where it lies in the picture, and where on the rectangle.
 struct Slice {
     int from, to, placeFrom, placeTo;
 };
 } // namespace
 
-// Only the middle part is stretched. Of what is cut off by `filled`, nothing remains.
-static std::array<Slice, 3> Slices(int length, int first, int last, int size, int filledFrom, int filledTo) {
-    std::array<Slice, 3> slices{
-        {{0, first, 0, first}, {first, length - last, first, size - last}, {length - last, length, size - last, size}}};
+// Of what is cut off by `filled`, nothing remains.
+static std::array<Slice, 3> Slices(Side picture, Side place, int filledFrom, int filledTo) {
+    const int from[]{0, picture.first, picture.length - picture.last, picture.length};
+    const int to[]{0, place.first, place.length - place.last, place.length};
+    std::array<Slice, 3> slices;
+    for (int i = 0; i < 3; ++i) slices[i] = {from[i], from[i + 1], to[i], to[i + 1]};
     for (Slice& slice : slices) {
         const bool isStretched = slice.to - slice.from != slice.placeTo - slice.placeFrom;
         const int before = std::max(0, filledFrom - slice.placeFrom), behind = std::max(0, slice.placeTo - filledTo);
@@ -87,12 +93,15 @@ void Image::DrawSliced(Painter& painter, const Box& filled, uint32_t tint) {
         height / std::max(1.0f, float(border.bottom + border.top))});
     const int drawnWidth = int(std::lround(sprite->Width() * room));
     const int drawnHeight = int(std::lround(sprite->Height() * room));
-    const SpriteBorder drawn = sprite->BorderIn(drawnWidth, drawnHeight);
     const Shared<Picture>& pixels = sprite->Pixels();
-    const Picture& picture = _picture.InSize(
-        pixels, drawnWidth, drawnHeight, {}, sprite->BorderIn(pixels->Width(), pixels->Height()), drawn);
-    const auto columns = Slices(picture.Width(), drawn.left, drawn.right, width, filled.left, filled.right);
-    const auto rows = Slices(picture.Height(), drawn.top, drawn.bottom, height, filled.top, filled.bottom);
+    const SpriteBorder to = sprite->BorderIn(drawnWidth, drawnHeight);
+    const Picture& picture =
+        _picture.InSize(pixels, drawnWidth, drawnHeight, sprite->BorderIn(pixels->Width(), pixels->Height()), to);
+    const SpriteBorder from = sprite->BorderIn(picture.Width(), picture.Height());
+    const auto columns =
+        Slices({picture.Width(), from.left, from.right}, {width, to.left, to.right}, filled.left, filled.right);
+    const auto rows =
+        Slices({picture.Height(), from.top, from.bottom}, {height, to.top, to.bottom}, filled.top, filled.bottom);
     for (const Slice& row : rows) {
         for (const Slice& column : columns) {
             const Box place{column.placeFrom, row.placeFrom, column.placeTo, row.placeTo};

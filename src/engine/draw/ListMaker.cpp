@@ -1,11 +1,21 @@
 #include "engine/draw/ListMaker.h"
 #include "engine/core/Screen.h"
 #include "engine/draw/Canvas.h"
+#include "engine/scene/SceneObject.h"
 
 ListMaker::ListMaker(QuadList& list, Vector2 frameSize)
     : _list(list), _frame{0, 0, int(frameSize.x), int(frameSize.y)},
       _canvasScale(Canvas::Scale() * frameSize.y / Screen::Size().y) {
     _painter._list = &list;
+}
+
+void ListMaker::Prepare(Graphic& graphic) {
+    QuadList list;
+    Painter painter;
+    painter._list = &list;
+    painter._scale = Canvas::Scale();
+    painter._size = graphic.Object()->Size() * painter._scale;
+    Guard([&] { graphic.Draw(painter); });
 }
 
 // A graphic that is scaled to another size and stays there gets pictures and glyphs for that size. While the scale

@@ -8,6 +8,9 @@ public:
     ListMaker(QuadList& list, Vector2 frameSize);
     void operator()(Graphic& graphic, const View& view);
 
+    // Lets a graphic that nobody sees yet make its glyphs and pictures. It keeps them for its first frame.
+    static void Prepare(Graphic& graphic);
+
 private:
     float PreparedScale(Graphic& graphic, const Matrix& toFrame) const;
     uint16_t IndexOf(const Box& clip);

@@ -13,6 +13,7 @@ Picture::Picture(int width, int height)
 
 void Picture::Changed() {
     _version = NextVersion();
+    _isFrozen = false;
     _isOpaque = true;
     for (int y = 0; y < _height && _isOpaque; ++y)
         _isOpaque = std::all_of(Row(y), Row(y) + _width, [](uint32_t pixel) { return pixel >> 24 == 255; });

@@ -24,9 +24,15 @@ public:
     std::string ToPng() const;
 
     // The picture in another size, at the best quality. The last sizes that it was asked for are kept, and all that are
-    // still in use. A 9-sliced one is given both borders, so that no part shines into the next one. Main thread only.
+    // still in use. A 9-sliced one is given both borders, so that no part shines into the next one.
     static Shared<const Picture> InSize(const Shared<const Picture>& picture, int width, int height,
         const SpriteBorder& from = {}, const SpriteBorder& to = {});
+    // The same without holding up a frame: none as long as it is being made in the background. The frame is drawn anew
+    // when it is there.
+    static Shared<const Picture> InSizeSoon(const Shared<const Picture>& picture, int width, int height,
+        const SpriteBorder& from = {}, const SpriteBorder& to = {});
+
+    static inline bool makeAtOnce = false; // nothing soon: there will be no other frame
 
     int Width() const { return _width; }
     int Height() const { return _height; }
@@ -37,13 +43,22 @@ public:
 
     // To be called after pixels were written: until then the old ones may be shown.
     void Changed();
+    // Nobody will write any more, so that other threads may read the pixels. It is so for all that come out of files.
+    void Freeze() { _isFrozen = true; }
     uint64_t Version() const { return _version; } // another one for every picture and every change
 
 private:
     int _width, _height;
-    bool _isOpaque = false;
+    bool _isOpaque = false, _isFrozen = false;
     uint64_t _version;
     std::vector<uint32_t> _pixels;
-    mutable std::vector<Shared<const Picture>> _otherSizes; // the latest one last
+
+    struct OtherSize {
+        int width, height;
+        Shared<const Picture> picture; // none while it is being made in the background
+    };
+    static OtherSize* Find(const Picture& picture, int width, int height);
+    static void AddSize(const Picture& picture, OtherSize size);
+    mutable std::vector<OtherSize> _otherSizes; // the latest one last
     mutable uint64_t _versionOfSizes = 0;
 };

@@ -87,6 +87,7 @@ static Shared<Picture> ReadWebP(std::string_view bytes) {
     config.output.u.RGBA = {reinterpret_cast<uint8_t*>(picture->Row(0)), stride, size_t(stride) * picture->Height()};
     if (WebPDecode(data, bytes.size(), &config) != VP8_STATUS_OK) throw FatalError("a damaged picture");
     picture->Changed();
+    picture->Freeze();
     return picture;
 }
 
@@ -99,6 +100,7 @@ Shared<Picture> Picture::Read(std::string_view bytes) try {
         std::transform(from, from + surface->w, picture->Row(y), Premultiplied);
     }
     picture->Changed();
+    picture->Freeze();
     return picture;
 } catch (const std::out_of_range&) {
     throw FatalError("a picture without its head");

@@ -23,8 +23,7 @@ void RawImage::Draw(Painter& painter) {
     const int tileWidth = std::max(1, int(std::lround(size.x / std::max(repeat->x, 0.01f))));
     const int tileHeight = std::max(1, int(std::lround(size.y / std::max(repeat->y, 0.01f))));
     const Vector2 shift = *material ? material->get()->Offset("_MainTex") : Vector2();
-    const Picture& picture =
-        _picture.InSize(texture->get()->Pixels(), tileWidth, tileHeight, size * (1 / painter.Scale()));
+    const Picture& picture = _picture.InSize(texture->get()->Pixels(), tileWidth, tileHeight);
     const float x = float(picture.Width()) / tileWidth, y = float(picture.Height()) / tileHeight;
     for (int top = Begin(-shift.y, tileHeight); top < height; top += tileHeight) {
         for (int left = Begin(shift.x, tileWidth); left < width; left += tileWidth) {

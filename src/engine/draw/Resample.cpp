@@ -1,6 +1,4 @@
-#include "engine/draw/Crew.h"
-#include "engine/draw/Picture.h"
-#include "engine/draw/Rasteriser.h"
+#include "engine/draw/Resample.h"
 
 #include <algorithm>
 #include <bit>
@@ -70,15 +68,14 @@ std::vector<Mix> Mixes(Side from, Side to) {
     return mixes;
 }
 
-// Makes the rows of the result from `begin` to before `end`.
-void ResampleRows(const Picture& picture, const std::vector<Mix>& across, const std::vector<Mix>& down, int begin,
-    int end, Picture& result) {
+void ResampleRows(
+    const Picture& picture, const std::vector<Mix>& across, const std::vector<Mix>& down, Picture& result) {
     // The rows that the next new one is mixed from, each already in the new width.
     const size_t kept = std::ranges::max(down, {}, [](auto& mix) { return mix.weights.size(); }).weights.size();
     std::vector<std::vector<Channels>> rows(kept, std::vector<Channels>(across.size()));
     std::vector<Channels> row(picture.Width()), sums(across.size());
     int next = 0;
-    for (int y = begin; y < end; ++y) {
+    for (int y = 0; y < result.Height(); ++y) {
         const Mix& mix = down[y];
         next = std::max(next, mix.first);
         for (; next < mix.first + int(mix.weights.size()); ++next) {
@@ -100,40 +97,14 @@ void ResampleRows(const Picture& picture, const std::vector<Mix>& across, const 
     }
 }
 
-// A background fills the window: on one thread it would hold up the first frame of its scene.
+} // namespace
+
 Shared<Picture> Resample(
     const Picture& picture, int width, int height, const SpriteBorder& from, const SpriteBorder& to) {
     const auto across = Mixes({from.left, from.right, picture.Width()}, {to.left, to.right, width});
     const auto down = Mixes({from.top, from.bottom, picture.Height()}, {to.top, to.bottom, height});
     auto result = std::make_shared<Picture>(width, height);
-    auto makeBand = [&](int band, int count) {
-        ResampleRows(picture, across, down, height * band / count, height * (band + 1) / count, *result);
-    };
-    if (const int bands = std::min(width * height >> 15, 32); bands > 1) {
-        static Crew crew(Rasteriser::UsualThreads());
-        crew.Run(bands, [&](int band) { makeBand(band, bands); });
-    } else {
-        makeBand(0, 1);
-    }
+    ResampleRows(picture, across, down, *result);
     result->Changed();
     return result;
-}
-} // namespace
-
-Shared<const Picture> Picture::InSize(
-    const Shared<const Picture>& picture, int width, int height, const SpriteBorder& from, const SpriteBorder& to) {
-    constexpr size_t keptSizes = 2;
-    width = std::clamp(width, 1, largestSide);
-    height = std::clamp(height, 1, largestSide);
-    if (width == picture->Width() && height == picture->Height()) return picture;
-    auto& sizes = picture->_otherSizes;
-    if (picture->_versionOfSizes != picture->_version) sizes.clear();
-    picture->_versionOfSizes = picture->_version;
-    for (auto& size : sizes)
-        if (size->_width == width && size->_height == height) return size;
-    if (sizes.size() >= keptSizes) {
-        const auto end = sizes.end() - (keptSizes - 1);
-        sizes.erase(std::remove_if(sizes.begin(), end, [](auto& size) { return size.use_count() == 1; }), end);
-    }
-    return sizes.emplace_back(Resample(*picture, width, height, from, to));
 }

@@ -1,5 +1,6 @@
 #include "engine/draw/Sprite.h"
 #include "engine/data/Value.h"
+#include "engine/draw/Canvas.h"
 
 #include <algorithm>
 #include <cmath>
@@ -30,6 +31,15 @@ static SpriteBorder ReadBorder(Value border) {
     return {width(0), width(1), width(2), width(3)};
 }
 
+// Most pictures are shown in their own size. Made here, where files are read, it holds up no frame.
+static void MakeOwnSize(const Sprite& sprite) {
+    const int width = int(std::lround(sprite.Width() * Canvas::Scale()));
+    const int height = int(std::lround(sprite.Height() * Canvas::Scale()));
+    const Shared<Picture>& pixels = sprite.Pixels();
+    Picture::InSizeSoon(
+        pixels, width, height, sprite.BorderIn(pixels->Width(), pixels->Height()), sprite.BorderIn(width, height));
+}
+
 // NAME.slice says about NAME.png {"size": [width, height], "border": [left, bottom, right, top]}, in units, and how
 // much of it lies "outside" its rectangle, written as the border is. Without a size one pixel is one unit.
 static Sprite Read(const AssetFile& file) {
@@ -40,7 +50,9 @@ static Sprite Read(const AssetFile& file) {
     const auto picture = Picture::Read(file.bytes);
     const Texture texture =
         size.IsNone() ? Texture(picture) : Texture(picture, int(size.At(0).Integer()), int(size.At(1).Integer()));
-    return Sprite(texture, ReadBorder(description.Find("border")), ReadBorder(description.Find("outside")));
+    const Sprite sprite(texture, ReadBorder(description.Find("border")), ReadBorder(description.Find("outside")));
+    MakeOwnSize(sprite);
+    return sprite;
 }
 
 static const bool sprites = AssetKinds::Add<Sprite>(

@@ -36,7 +36,9 @@ private:
         Shared<Asset> held; // as long as the source is open: assets may hold their source
     };
     std::mutex _lock;
-    std::map<std::pair<std::string, std::type_index>, Loaded, std::less<>> _loaded;
+    using Key = std::pair<std::string, std::type_index>;
+    std::map<Key, Loaded, std::less<>> _loaded;
+    std::map<Key, std::weak_ptr<Asset>> _builtIn; // what this source does not have, and the built-in resources have
     bool _isOpen = true;
 };
 

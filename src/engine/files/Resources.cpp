@@ -53,10 +53,21 @@ Shared<Asset> Resources::LoadFrom(const Shared<AssetSource>& source, std::string
     return nullptr;
 }
 
+// A downloaded scene names hundreds of built-in files: where they are is found out once.
 Shared<Asset> Resources::LoadNamed(const Shared<AssetSource>& source, std::string_view path, std::type_index kind) {
+    const AssetSource::Key key(path, kind);
+    const bool hasOwn = source && source != builtIn;
+    if (hasOwn) {
+        std::lock_guard guard(source->_lock);
+        if (auto known = source->_builtIn.find(key); known != source->_builtIn.end())
+            if (auto asset = known->second.lock()) return asset;
+    }
     auto found = LoadFrom(source, path, kind);
-    if (!found && source != builtIn) found = Load(path, kind);
-    if (!found) throw FatalError("there is no \"" + std::string(path) + "\" of that kind");
+    if (!found && hasOwn && (found = Load(path, kind))) {
+        std::lock_guard guard(source->_lock);
+        source->_builtIn[key] = found;
+    }
+    if (!found) throw FatalError("there is no \"" + key.first + "\" of that kind");
     return found;
 }
 

@@ -58,7 +58,7 @@ void ParticleSystem::Draw(Painter& painter) {
     if (!sizes.empty()) widest *= *std::ranges::max_element(sizes);
     int width = std::max(1, int(std::lround(widest)));
     int height = std::max(1, int(std::lround(widest * float(picture->Height()) / float(picture->Width()))));
-    const Picture& shown = _shown.InSize(picture->Pixels(), width, height, {});
+    const Picture& shown = _shown.InSize(picture->Pixels(), width, height);
     if (adds) painter.SetBlend(Blend::add);
 
     double oldest = std::max(0.0, _time - life.y);

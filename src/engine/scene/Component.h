@@ -38,6 +38,10 @@ public:
     virtual void OnAppFocus(bool) {}
     virtual void OnAppQuit() {}
 
+    // While the scene is being read: for what would take too long to make in its first frame. The object has its place
+    // in the tree by now, and nothing else.
+    virtual void Prepare() {}
+
     virtual Graphic* AsGraphic() { return nullptr; }
     virtual bool Receive(std::string_view, const MessageArgument&) { return false; }
 

@@ -1,23 +1,24 @@
 #pragma once
 #include "engine/scene/LayoutFile.h"
 
-// The pictures, sounds and other files that the objects of a scene name. Loaded in the background, they hold up no
-// frame when the objects are made.
-class SceneAssets {
+#include <set>
+
+// The pictures, sounds and other files that the objects of a scene name, also those of its templates. Read in the
+// background, they hold up no frame when the objects are made. Whoever drops it leaves out what has not begun.
+class SceneAssets : public std::enable_shared_from_this<SceneAssets> {
 public:
-    explicit SceneAssets(Shared<const LayoutFile> scene);
-    bool IsEmpty() const { return _assets.empty(); }
-    void Load() const; // on any thread
+    static Shared<SceneAssets> Read(const Shared<const LayoutFile>& scene);
+    bool AreRead() const { return _missing == 0; }
 
 private:
-    struct Named {
-        std::string_view path;
-        const std::type_info* kind;
-    };
-    void AddObject(Value object);
-    void AddComponent(Value component, const FieldTable& fields);
-    void Add(Value path, const std::type_info* kind); // or a list of them
+    using Named = std::tuple<const AssetSource*, std::string, std::type_index>;
 
-    Shared<const LayoutFile> _scene;
-    std::vector<Named> _assets;
+    void AddFile(const LayoutFile& file);
+    void AddObject(Value object, const LayoutFile& file);
+    void Add(Value path, const std::type_info& kind, const LayoutFile& file); // or a list of them
+    void Take(const Shared<Asset>& asset);
+
+    std::set<Named> _named;
+    std::vector<Shared<Asset>> _read; // held, for nothing else may use them yet
+    int _missing = 0;
 };

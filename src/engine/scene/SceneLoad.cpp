@@ -1,7 +1,6 @@
 #include "engine/scene/SceneLoad.h"
 #include "engine/core/Background.h"
 #include "engine/files/Resources.h"
-#include "engine/scene/SceneAssets.h"
 #include "engine/scene/Scenes.h"
 
 #include <algorithm>
@@ -27,46 +26,64 @@ Shared<SceneLoad> SceneLoad::Start(std::string path, bool onTop, Shared<AssetSou
     load->_onTop = onTop;
     loads.push_back(load);
     auto file = std::make_shared<Shared<SceneFile>>();
-    Background::Run(
+    Background::Share(
         [file, path, source] {
             auto found = Resources::LoadFrom(source ? source : Resources::BuiltIn(), path, typeid(SceneFile));
             if (!found) throw FatalError("there is no scene \"" + path + "\"");
             *file = std::static_pointer_cast<SceneFile>(found);
         },
         [load, file] {
-            if (!*file) {
-                load->_done = load->_failed = true;
-                return;
-            }
-            SceneAssets assets(*file);
-            auto isReady = [load, file] { load->_file = *file; };
-            if (assets.IsEmpty())
-                isReady();
+            if (load->_done) return;
+            load->_file = *file;
+            if (*file)
+                load->_assets = SceneAssets::Read(*file);
             else
-                Background::Run([assets] { assets.Load(); }, isReady);
+                load->_done = load->_failed = true;
         });
     return load;
 }
 
 void SceneLoad::Step() {
+    constexpr std::chrono::milliseconds share(4); // of a frame
+    const Moment end = Background::IsThreaded() ? std::chrono::steady_clock::now() + share : Moment::max();
     for (size_t i = 0; i < loads.size(); ++i) {
         auto load = loads[i];
-        if (load->_file && !load->_done && load->allowActivation) load->Activate();
+        if (load->IsRead() && !load->_done && load->Prepare(end) && load->allowActivation) load->Activate();
     }
     std::erase_if(loads, [](auto& load) { return load->_done; });
 }
 
+bool SceneLoad::Prepare(Moment end) {
+    if (!_top) {
+        _done = _failed = !Guard([&] { _top = _file->Read(); });
+        if (_failed) return false; // the open scenes stay
+        Add(*_top);
+        std::ranges::reverse(_unprepared);
+    }
+    while (!_unprepared.empty()) {
+        if (std::chrono::steady_clock::now() > end) return false;
+        Component* next = _unprepared.back();
+        _unprepared.pop_back();
+        Guard([&] { next->Prepare(); });
+    }
+    return std::chrono::steady_clock::now() <= end;
+}
+
+// Parents first: sizes follow from theirs.
+void SceneLoad::Add(SceneObject& object) {
+    if (!object.IsActiveSelf()) return;
+    for (auto& component : object.Components()) _unprepared.push_back(component.get());
+    for (size_t i = 0; i < object.ChildCount(); ++i) Add(*object.Child(i));
+}
+
 void SceneLoad::Activate() {
-    std::unique_ptr<SceneObject> top;
     _done = true;
-    _failed = !Guard([&] { top = _file->Read(); });
-    if (_failed) return; // the open scenes stay
     if (!_onTop) {
         for (auto& open : std::exchange(openScenes, {})) Scenes::Close(open.scene);
         Scenes::Close(Scenes::Current()); // what stood there before the first scene
     }
     openScenes.push_back({_name, ++lastScene});
-    Scenes::Open(std::move(top), lastScene, !_onTop);
+    Scenes::Open(std::move(_top), lastScene, !_onTop);
 }
 
 void SceneLoad::Unload(std::string_view name) {

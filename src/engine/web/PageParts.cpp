@@ -70,7 +70,6 @@ void TextPart::Draw(Painter& painter) {
 void PicturePart::Draw(Painter& painter) {
     const Box box = Pixels(painter.Scale());
     if (!texture || box.IsEmpty()) return;
-    const Picture& picture =
-        _prepared.InSize(texture->Pixels(), box.right - box.left, box.bottom - box.top, place.Size());
+    const Picture& picture = _prepared.InSize(texture->Pixels(), box.right - box.left, box.bottom - box.top);
     painter.Stretch(picture, {0, 0, picture.Width(), picture.Height()}, box, painter.Tint({}));
 }

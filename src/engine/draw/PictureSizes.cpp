@@ -1,0 +1,65 @@
+// A picture in the sizes in which it is shown.
+#include "engine/core/Background.h"
+#include "engine/draw/Resample.h"
+#include "engine/scene/Changes.h"
+
+#include <algorithm>
+#include <mutex>
+
+static std::mutex lock; // of the other sizes of all pictures
+
+// Drops what nobody uses any more, but for the latest.
+void Picture::AddSize(const Picture& picture, OtherSize size) {
+    constexpr size_t kept = 2;
+    auto& sizes = picture._otherSizes;
+    if (sizes.size() >= kept) {
+        const auto end = sizes.end() - (kept - 1);
+        sizes.erase(std::remove_if(sizes.begin(), end, [](auto& old) { return old.picture.use_count() == 1; }), end);
+    }
+    sizes.push_back(std::move(size));
+}
+
+Picture::OtherSize* Picture::Find(const Picture& picture, int width, int height) {
+    auto& sizes = picture._otherSizes;
+    if (picture._versionOfSizes != picture._version) sizes.clear();
+    picture._versionOfSizes = picture._version;
+    auto found = std::ranges::find_if(
+        sizes, [&](const OtherSize& size) { return size.width == width && size.height == height; });
+    return found == sizes.end() ? nullptr : &*found;
+}
+
+Shared<const Picture> Picture::InSize(
+    const Shared<const Picture>& picture, int width, int height, const SpriteBorder& from, const SpriteBorder& to) {
+    width = std::clamp(width, 1, largestSide);
+    height = std::clamp(height, 1, largestSide);
+    if (width == picture->Width() && height == picture->Height()) return picture;
+    std::unique_lock guard(lock);
+    if (auto* found = Find(*picture, width, height); found && found->picture) return found->picture;
+    guard.unlock();
+    Shared<const Picture> made = Resample(*picture, width, height, from, to);
+    guard.lock();
+    if (auto* found = Find(*picture, width, height)) {
+        if (!found->picture) found->picture = made; // else another thread was faster
+        return found->picture;
+    }
+    AddSize(*picture, {width, height, made});
+    return made;
+}
+
+Shared<const Picture> Picture::InSizeSoon(
+    const Shared<const Picture>& picture, int width, int height, const SpriteBorder& from, const SpriteBorder& to) {
+    if (!picture->_isFrozen || !Background::IsThreaded() || Background::IsHere() || makeAtOnce)
+        return InSize(picture, width, height, from, to);
+    width = std::clamp(width, 1, largestSide);
+    height = std::clamp(height, 1, largestSide);
+    if (width == picture->Width() && height == picture->Height()) return picture;
+    std::lock_guard guard(lock);
+    if (auto* found = Find(*picture, width, height)) return found->picture;
+    AddSize(*picture, {width, height, nullptr});
+    Background::Share(
+        [=, weak = std::weak_ptr(picture)] {
+            if (auto wanted = weak.lock()) InSize(wanted, width, height, from, to);
+        },
+        [] { Changes::drawing = true; });
+    return nullptr;
+}
