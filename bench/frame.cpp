@@ -64,7 +64,7 @@ Vector2 InBattle(char kind, int k, int f) {
     case '*': return {float((97 * k + 3 * f) % 1080 - 32), float((53 * k + 5 * f) % 1920 - 32)};
     case 'T': return {k % 2 * 540.0f, k / 2 * 90.0f};
     case 'o': return {float((97 * k + 3 * f) % 1080), float((53 * k + 5 * f) % 1920)};
-    case 'r': return {k % 6 * 175 + 100.0f, k / 6 * 185 + 100.0f}; // turns and scales, too
+    case 'r': return {k % 6 * 180 + 90.0f, k / 6 * 190 + 105.0f}; // turns and scales, too
     default: return {};
     }
 }
@@ -125,7 +125,7 @@ void MakeMany(Ref<SceneObject> canvas) {
 
 void MakeTurning(Ref<SceneObject> canvas) {
     AddPictures(canvas, ' ', 1, Card(width, height, 0, 0, 0x403070));
-    AddPictures(canvas, 'r', 60, Card(300, 420, 16, 2, 0x4080c0));
+    AddPictures(canvas, 'r', 60, Card(270, 380, 16, 2, 0x4080c0));
 }
 
 struct Screenful {

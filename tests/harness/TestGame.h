@@ -1,10 +1,13 @@
 #pragma once
 #include "engine/core/Action.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/Picture.h"
 #include "engine/input/RawInput.h"
 #include "engine/scene/SceneObject.h"
 
 #include <gtest/gtest.h>
+
+class Window;
 
 // The whole engine without window, sound card and network. A test steps its frames, sets its clock and touches its
 // objects by name, through real pointer events. A warning or error that nobody expects fails the test.
@@ -22,6 +25,7 @@ public:
     void Press(std::string_view object);
     void Release();
     void Tap(std::string_view object);
+    void Tap(const SceneObject& object);
     void Drag(std::string_view from, std::string_view to, int frames = 8);
     void MoveTo(Vector2 screenPoint);
     void Type(std::string_view text);
@@ -33,13 +37,16 @@ public:
     std::vector<std::string> Reports();             // all warnings and errors since the last call; they are fine too
 
     static Vector2 ScreenPointOf(std::string_view object);
+    static Vector2 ScreenPointOf(const SceneObject& object) { return Canvas::MiddleOf(object); }
     static Ref<SceneObject> Find(std::string_view path); // fails the test when there is none
     static Picture Shot();
 
 protected:
     void TearDown() override;
+    Window* window = nullptr; // a real one, which a test can open: what happens there counts too
 
 private:
+    void PressAt(Vector2 screenPoint);
     std::vector<RawInput> _input;
     std::vector<std::string> _expected, _reports;
     Vector2 _pointer;

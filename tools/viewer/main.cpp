@@ -21,6 +21,7 @@ static Setting<std::string> downloads("downloads", "build/content/Archive", "fol
 static Setting<Vector2> size("size", {720, 1280}, "of the window: 1080x2340");
 static Setting<float> at(
     "at", -1, "the moment to show, in seconds; when it isn't given, what moves has settled, which takes 3 at the most");
+static Setting<std::string> now("now", "2019-05-20 12:00:00", "date and time at the start");
 static Setting<std::string> out("out", "scene.png", "the picture to write");
 static Setting<bool> list("list", false, "print the objects too");
 
@@ -86,6 +87,7 @@ int main(int count, char** arguments) {
     bool whole = Guard([&] {
         Settings::Read("", words);
         Screen::SetSize(*size);
+        if (auto time = Clock::FromText(*now)) Clock::SetNow(*time);
         Background::SetThreaded(false); // no frame passes while something loads
         GameLoop::Start(*content, "");
         Open(name);

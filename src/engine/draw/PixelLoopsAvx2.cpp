@@ -1,7 +1,6 @@
 #include "engine/draw/PixelLoops.h"
 
 #ifdef __x86_64__
-#include <cstring>
 #include <immintrin.h>
 
 // Chosen at run time, so only these functions may use the wide registers.
@@ -64,7 +63,7 @@ struct Walk8 {
     AVX2 explicit Walk8(const PixelWalk& walk)
         : next(_mm256_add_epi32(_mm256_set1_epi32(walk.start),
               _mm256_mullo_epi32(_mm256_setr_epi32(0, 1, 2, 3, 4, 5, 6, 7), _mm256_set1_epi32(walk.step)))),
-          step(_mm256_set1_epi32(8 * walk.step)), lowest(_mm256_set1_epi32(walk.lowest)),
+          step(_mm256_slli_epi32(_mm256_set1_epi32(walk.step), 3)), lowest(_mm256_set1_epi32(walk.lowest)),
           highest(_mm256_set1_epi32(walk.highest)) {}
     AVX2 __m256i Next() {
         const __m256i places = _mm256_min_epi32(_mm256_max_epi32(next, lowest), highest);
@@ -95,7 +94,8 @@ AVX2 inline __m256i MixPairs(__m256i pairs, __m256i weights) {
     return _mm256_maddubs_epi16(_mm256_shuffle_epi8(pairs, interleave), weights);
 }
 
-// Four pixels, each channel in 16 bits. The weights stand in the low 16 bits of a number for each of the eight.
+// Four pixels, each channel in 16 bits, by the arithmetic of the plain loops. The weights stand in the low 16 bits of a
+// number for each of the eight.
 AVX2 inline __m256i MixGroup(
     const uint32_t* pixels, int stride, const int* offsets, Group group, __m256i across, __m256i down) {
     const int64_t first = 0x0100010001000100 + 0x0404040404040404 * (group.first % 4);

@@ -13,7 +13,7 @@ public:
 
     static int UsualThreads(); // as many as help on this machine
 
-    // Beside all frames, on threads that stay for the next time. Main thread only.
+    // A picture in place of a frame. Its threads stay for the next one. Main thread only.
     static void DrawInto(Picture& picture, const QuadList& list);
 
 private:
