@@ -91,8 +91,8 @@ void ItemListContent::SetItemName(const std::string& itemName) {
 
 void ItemListContent::SetIconDefaultTap() {
     if (!_itemIcon) return;
-    _itemIcon->SetDefaultTapItemDetail();
-    _itemIcon->SetDefaultLongTapItemDetail();
+    _itemIcon->SetDefaultTapItemDetail(_itemNameText->text);
+    _itemIcon->SetDefaultLongTapItemDetail(_itemNameText->text);
 }
 
 void ItemListContent::DisableIconTap() {
