@@ -3,6 +3,12 @@
 #include "engine/scene/SceneObject.h"
 
 #include <cmath>
+#include <utility>
+
+// False when the field has that value already: then nothing needs to be drawn anew.
+template <class T> static bool Change(T& field, const T& value) {
+    return std::exchange(field, value) != value;
+}
 
 void SceneObject::Moved() {
     _hasMoved = true;
@@ -25,19 +31,16 @@ Vector3 SceneObject::Position() const {
 }
 
 void SceneObject::SetPosition(Vector3 position) {
-    _at = Vector2(position) - AnchorPoint();
     _z = position.z;
-    Moved();
+    if (Change(_at, Vector2(position) - AnchorPoint())) Moved();
 }
 
 void SceneObject::SetAngles(Vector3 angles) {
-    _angles = angles;
-    Moved();
+    if (Change(_angles, angles)) Moved();
 }
 
 void SceneObject::SetScale(Vector3 scale) {
-    _scale = scale;
-    Moved();
+    if (Change(_scale, scale)) Moved();
 }
 
 Matrix3 SceneObject::LocalMatrix() const {
@@ -68,33 +71,26 @@ void SceneObject::AddRect() {
 void SceneObject::SetAnchors(Vector2 min, Vector2 max) {
     AddRect();
     Vector2 grows = (max - min) - (_anchorMax - _anchorMin);
-    _anchorMin = min;
-    _anchorMax = max;
+    const bool hasChanged = Change(_anchorMin, min) | Change(_anchorMax, max);
     if (std::abs(grows.x) + std::abs(grows.y) > 1e-6f) // more than rounding
         Resized();
-    else
+    else if (hasChanged)
         Moved();
 }
 
 void SceneObject::SetPivot(Vector2 pivot) {
     AddRect();
-    _pivot = pivot;
-    Resized();
+    if (Change(_pivot, pivot)) Resized();
 }
 
 void SceneObject::SetSizeDelta(Vector2 delta) {
     AddRect();
-    if (_sizeDelta == delta) return;
-    _sizeDelta = delta;
-    Resized();
+    if (Change(_sizeDelta, delta)) Resized();
 }
 
 void SceneObject::SetAt(Vector2 at) {
-    if (_hasRect) {
-        _at = at;
-        Moved();
-    } else
-        SetPosition({at.x, at.y, _z});
+    if (!_hasRect) return SetPosition({at.x, at.y, _z});
+    if (Change(_at, at)) Moved();
 }
 
 Vector2 SceneObject::OffsetMin() const {

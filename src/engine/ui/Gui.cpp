@@ -45,8 +45,7 @@ Ref<SceneObject> MakeFilling(const char* name, const Ref<SceneObject>& parent) {
 
 void Put(const Ref<SceneObject>& object, const Rect& place) {
     float unit = 1 / Canvas::Scale();
-    Vector2 at = Vector2{place.x, -place.y} * unit;
-    if (object->At() != at) object->SetAt(at);
+    object->SetAt(Vector2{place.x, -place.y} * unit);
     object->SetSizeDelta(place.Size() * unit);
 }
 
