@@ -9,8 +9,8 @@ export const picture = (width, height, body, slice, outside) => ({
   svg: `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${defs}${body}</svg>`,
 });
 
-// Another picture inside this one, as wide as asked for. It may reach out of this one: the packer draws it by itself first.
-export const inset = ({ width, height, svg }, x, y, wanted) => `<!--inset ${x} ${y} ${wanted} ${(wanted * height) / width}-->${svg}<!--/inset-->`;
+// Another picture inside this one, as wide as asked for. It may reach out of this one, but lies in no group that is turned or scaled.
+export const inset = ({ svg }, x, y, width) => `<!--inset ${x} ${y} ${width}-->${svg}<!--/inset-->`;
 
 // One picture for each attribute: {BackRed: ..., BackBlue: ...}.
 export const inEachColour = (name, draw) =>

@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process';
-import { writeFileSync } from 'node:fs';
+import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
 
@@ -7,22 +7,23 @@ const density = 1.6875; // pixels for a unit: in a window of 1215 x 2160, pictur
 const fonts = ['Regular', 'Bold'].map((weight) => `/usr/share/fonts/opentype/noto/NotoSansCJK-${weight}.ttc`);
 
 export function drawPicture({ svg, isExact, description, makes }, { out }) {
-  writeFileSync(join(out, makes[0]), press(render(svg.replace(inset, drawInset), { mode: 'zoom', value: density }), isExact));
+  const whole = svg.replace(/<inset (\S+) (\S+) (\S+)\/>/g, (_, x, y, key) => place(readFileSync(join(out, `insets/${key}.png`)), x, y));
+  writeFileSync(join(out, makes[0]), press(render(whole, { mode: 'zoom', value: density }), isExact));
   writeFileSync(join(out, makes[1]), description);
 }
+
+// Pixel on pixel, so that nothing blurs.
+function place(png, x, y) {
+  const [left, top] = [x, y].map((at) => Math.round(at * density) / density);
+  const [width, height] = [16, 20].map((at) => png.readUInt32BE(at) / density);
+  return `<image x="${left}" y="${top}" width="${width}" height="${height}" image-rendering="optimizeSpeed" href="data:image/png;base64,${png.toString('base64')}"/>`;
+}
+
+export const drawInset = ({ svg, width, makes }, { out }) => writeFileSync(join(out, makes[0]), render(svg, { mode: 'width', value: Math.ceil(width * density) }).asPng());
 
 function render(svg, fitTo) {
   const font = { loadSystemFonts: false, fontFiles: svg.includes('<text') ? fonts : [], defaultFontFamily: 'Noto Sans CJK JP' };
   return new Resvg(svg, { font, fitTo }).render();
-}
-
-// A picture inside another one, as the look's `inset` writes it. Several have the same place behind them, so each is drawn once.
-const inset = /<!--inset (\S+) (\S+) (\S+) (\S+)-->([^]*?)<!--\/inset-->/g;
-const insets = new Map();
-function drawInset(_, x, y, width, height, svg) {
-  const key = `${width} ${svg}`;
-  if (!insets.has(key)) insets.set(key, render(svg, { mode: 'width', value: Math.ceil(width * density) }).asPng().toString('base64'));
-  return `<image x="${x}" y="${y}" width="${width}" height="${height}" href="data:image/png;base64,${insets.get(key)}"/>`;
 }
 
 // WebP, a fifth of the size of a PNG. What reads it looks into the file, whatever its name says. At this quality hairlines

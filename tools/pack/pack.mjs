@@ -3,7 +3,7 @@
 //   Archive/   what it downloads, as plain files
 //   host/      what the content host serves: content/host/, and the bundles with their table in assets/
 //   server/    what the game server answers from
-//   table/     the rows of that table
+//   insets/, table/   from which pictures and that table are put together
 // Only what changed is made again.
 import { execFileSync } from 'node:child_process';
 import { existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
@@ -60,10 +60,10 @@ async function pack({ content, out, jobs: processes }) {
   const errors = [];
   let [count, all] = [0, 0];
   const run = async (jobs) => {
-    const stale = jobs.filter((job) => !isMade(job));
+    const stale = [...new Map(jobs.filter((job) => !isMade(job)).map((job) => [job.makes[0], job])).values()]; // several pictures may have the same inset
     for (const folder of new Set(stale.flatMap((job) => job.makes.map(dirname)))) mkdirSync(join(out, folder), { recursive: true });
     const fresh = stale.filter((job) => !takeKept(job, out));
-    const failed = await runJobs(fresh, { out, processes, tell: (done) => show(`content: ${done} of ${fresh.length}`) });
+    const { failed } = await runJobs(fresh, { out, processes, tell: (done) => show(`content: ${done} of ${fresh.length}`) });
     errors.push(...failed.map(({ error }) => error));
     for (const job of jobs) if (!failed.some((each) => each.job === job)) for (const file of job.makes) made[file] = job.key;
     for (const job of fresh) if (!failed.some((each) => each.job === job)) keep(job, out);
@@ -71,10 +71,11 @@ async function pack({ content, out, jobs: processes }) {
     all += jobs.length;
   };
 
-  const plan = await planFiles(content, listFiles(content), last.planned, isMade);
+  const plan = await planFiles(content, listFiles(content), last.planned, { isMade, run: (recipes) => runJobs(recipes, { out, processes }) });
   errors.push(...plan.errors);
   const jobs = Object.values(plan.planned).flatMap((each) => each.jobs);
-  await run(jobs);
+  await run(jobs.filter((job) => !job.isLate));
+  if (errors.length === 0) await run(jobs.filter((job) => job.isLate)); // pictures that have others in them
   if (errors.length === 0) {
     const bundles = planBundles(out, jobs);
     await run(bundles);
@@ -86,7 +87,7 @@ async function pack({ content, out, jobs: processes }) {
     if (errors.length === 0) rmSync(join(out, file), { force: true });
     else made[file] = '';
   }
-  const kept = ({ makes, key }) => ({ makes, key });
+  const kept = ({ kind, makes, key, isLate }) => ({ kind, makes, key, isLate });
   const planned = Object.fromEntries(Object.entries(plan.planned).map(([source, { stamp, jobs }]) => [source, { stamp, jobs: jobs.map(kept) }]));
   writeFileSync(stateFile, JSON.stringify({ made, planned }));
   show('');

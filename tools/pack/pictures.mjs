@@ -4,18 +4,27 @@ import { digest } from './files.mjs';
 // `outside` says lies around its rectangle.
 const check = (name, picture) => {
   if (typeof picture?.svg !== 'string' || !(picture.width > 0) || !(picture.height > 0)) throw new Error(`${name} is no picture: make it with picture(width, height, ...)`);
-  const fault = picture.svg.search(/undefined|NaN/);
+  const fault = Math.max(picture.svg.indexOf('undefined'), picture.svg.indexOf('NaN'));
   if (fault >= 0) throw new Error(`${name} holds "${picture.svg.slice(Math.max(0, fault - 60), fault + 30)}"`);
 };
 
 // Small and stretched ones stay as they were drawn; others may lose what nobody sees.
 const isExact = ({ width, height, slice }) => Boolean(slice) || width * height <= 100 * 100;
 
+// Pictures inside this one, as the look's `inset` writes them, are drawn first and by themselves: many share them, and they may reach out of it.
+const insets = /<!--inset (\S+) (\S+) (\S+)-->([^]*?)<!--\/inset-->/g;
+
 export function planPicture(name, picture) {
   check(name, picture);
+  const parts = [];
+  const svg = picture.svg.replace(insets, (_, x, y, width, inner) => {
+    const key = digest(width, inner);
+    parts.push({ kind: 'inset', svg: inner, width: Number(width), makes: [`insets/${key}.png`], weight: width * width, key });
+    return `<inset ${x} ${y} ${key}/>`;
+  });
   const description = JSON.stringify({ size: [picture.width, picture.height], border: picture.slice, outside: picture.outside }); // in units
-  return {
-    kind: 'picture', svg: picture.svg, isExact: isExact(picture), description, makes: [`${name}.png`, `${name}.slice`],
-    weight: picture.width * picture.height, key: digest(picture.svg, description, String(isExact(picture))),
-  };
+  return [...parts, {
+    kind: 'picture', svg, isExact: isExact(picture), description, makes: [`${name}.png`, `${name}.slice`], isLate: parts.length > 0,
+    weight: picture.width * picture.height, key: digest(svg, description, String(isExact(picture))),
+  }];
 }

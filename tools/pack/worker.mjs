@@ -1,17 +1,19 @@
-import { zipBundle } from './bundles.mjs';
-import { placed } from './files.mjs';
-import { drawPicture } from './draw.mjs';
-import { makeEffect, playMusic } from './sounds.mjs';
-
-const makers = { picture: drawPicture, music: playMusic, effect: makeEffect, bundle: zipBundle };
-
+// Does jobs for pool.mjs. What a kind needs is loaded when its first job comes.
+const makers = {
+  plan: async () => (await import('./plan.mjs')).planJobs,
+  picture: async () => (await import('./draw.mjs')).drawPicture,
+  inset: async () => (await import('./draw.mjs')).drawInset,
+  music: async () => (await import('./sounds.mjs')).playMusic,
+  effect: async () => (await import('./sounds.mjs')).makeEffect,
+  bundle: async () => (await import('./bundles.mjs')).zipBundle,
+};
 const [out] = process.argv.slice(2);
 
-process.on('message', (job) => {
+process.on('message', async (job) => {
   try {
-    makers[job.kind](job, { out });
-    process.send(null);
+    const make = await makers[job.kind]();
+    process.send({ result: await make(job, { out }) });
   } catch (error) {
-    process.send(placed(job.source, error.message));
+    process.send({ error: error.message });
   }
 });

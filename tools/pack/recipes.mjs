@@ -1,0 +1,52 @@
+import { spawnSync } from 'node:child_process';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { digest, listFiles, placed } from './files.mjs';
+import { planPicture } from './pictures.mjs';
+import { planEffect, planMusic } from './sounds.mjs';
+import { isPacked } from './sources.mjs';
+
+const planFile = (file, bytes) => ({ kind: 'file', bytes, makes: [file], key: digest(bytes) });
+const planData = (file, data) => planFile(file, typeof data === 'string' ? data : JSON.stringify(data));
+
+// What each recipe ending makes of what its module exports; `name` is the path without the ending.
+const modules = {
+  '.picture.js': planPicture,
+  '.pictures.js': (name, pictures) => Object.entries(pictures).flatMap(([part, picture]) => planPicture(`${name}/${part}`, picture)),
+  '.atlas.js': (name, pictures) => [
+    planData(`${name}.atlas`, { sprites: Object.keys(pictures) }), ...Object.entries(pictures).flatMap(([part, picture]) => planPicture(`${name}.${part.toLowerCase()}`, picture)),
+  ],
+  '.sounds.js': (name, sounds) => Object.entries(sounds).map(([part, text]) => planEffect(`${name}/${part}`, text)),
+  '.files.js': (name, files) => Object.entries(files).map(([part, data]) => planData(`${name}/${part}`, data)),
+};
+const texts = { '.abc': planMusic, '.sox': planEffect };
+const endingIn = (kinds, source) => Object.keys(kinds).find((ending) => source.endsWith(ending));
+
+export const isModule = (source) => endingIn(modules, source) !== undefined;
+
+// The jobs that make something of a source. An error names its place.
+export async function planSource(content, source) {
+  const file = join(content, source);
+  try {
+    const ending = endingIn(modules, source);
+    if (ending) return modules[ending](source.slice(0, -ending.length), (await import(pathToFileURL(file))).default);
+    const textEnding = endingIn(texts, source);
+    if (textEnding) return [texts[textEnding](source.slice(0, -textEnding.length), readFileSync(file, 'utf8'))];
+    return [planFile(source, readFileSync(file))];
+  } catch (error) {
+    throw new Error(placed(placeOf(error, content, source), error.message));
+  }
+}
+
+// Where an error comes from, as "content/builtin/UI/Button.pictures.js:12": the recipe's own line when the trace has one.
+function placeOf(error, content, source) {
+  const places = error instanceof SyntaxError
+    ? [source, ...listFiles(content).filter((file) => !isPacked(file) && /js$/.test(file))].flatMap((file) => findPlaces(checkSyntax(join(content, file)), content))
+    : findPlaces(error.stack, pathToFileURL(content).href).map(decodeURI);
+  const place = places.find((each) => each.startsWith(`${source}:`)) ?? places[0] ?? source;
+  return `content/${place}`;
+}
+
+const findPlaces = (trace, content) => trace.split(`${content}/`).slice(1).map((rest) => rest.match(/^[^:\n]+:\d+/)?.[0]).filter(Boolean);
+const checkSyntax = (file) => spawnSync(process.execPath, ['--check', file], { encoding: 'utf8' }).stderr; // the import's own error has no line
