@@ -5,12 +5,13 @@
 #include <cmath>
 #include <utility>
 
-// False when the field has that value already: then nothing needs to be drawn anew.
+// False when the field has that value already.
 template <class T> static bool Change(T& field, const T& value) {
     return std::exchange(field, value) != value;
 }
 
-void SceneObject::Moved() {
+void SceneObject::Moved(bool hasChanged) {
+    if (!hasChanged && _hasMoved) return;
     _hasMoved = true;
     Changes::drawing = true;
 }
@@ -32,15 +33,15 @@ Vector3 SceneObject::Position() const {
 
 void SceneObject::SetPosition(Vector3 position) {
     _z = position.z;
-    if (Change(_at, Vector2(position) - AnchorPoint())) Moved();
+    Moved(Change(_at, Vector2(position) - AnchorPoint()));
 }
 
 void SceneObject::SetAngles(Vector3 angles) {
-    if (Change(_angles, angles)) Moved();
+    Moved(Change(_angles, angles));
 }
 
 void SceneObject::SetScale(Vector3 scale) {
-    if (Change(_scale, scale)) Moved();
+    Moved(Change(_scale, scale));
 }
 
 Matrix3 SceneObject::LocalMatrix() const {
@@ -74,8 +75,8 @@ void SceneObject::SetAnchors(Vector2 min, Vector2 max) {
     const bool hasChanged = Change(_anchorMin, min) | Change(_anchorMax, max);
     if (std::abs(grows.x) + std::abs(grows.y) > 1e-6f) // more than rounding
         Resized();
-    else if (hasChanged)
-        Moved();
+    else
+        Moved(hasChanged);
 }
 
 void SceneObject::SetPivot(Vector2 pivot) {
@@ -90,7 +91,7 @@ void SceneObject::SetSizeDelta(Vector2 delta) {
 
 void SceneObject::SetAt(Vector2 at) {
     if (!_hasRect) return SetPosition({at.x, at.y, _z});
-    if (Change(_at, at)) Moved();
+    Moved(Change(_at, at));
 }
 
 Vector2 SceneObject::OffsetMin() const {
