@@ -11,7 +11,6 @@ export const colours = Object.keys(attributes); // by their numbers, from 1
 
 export const ink = '#0a0618'; // the darkest tone: edges of letters, insides of gauges
 export const cream = '#fff4d0'; // symbols on buttons
-export const star = '#ffd95a';
 
 const steps = (...colours) => colours.map(([at, colour, alpha = 1]) => `<stop offset="${at}" stop-color="${colour}" stop-opacity="${alpha}"/>`).join('');
 export const down = (id, ...colours) => `<linearGradient id="${id}" x1="0" y1="0" x2="0" y2="1">${steps(...colours)}</linearGradient>`;

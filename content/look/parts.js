@@ -1,4 +1,4 @@
-import { attributes, colours, defs, ink, star } from './palette.js';
+import { attributes, colours, defs, ink } from './palette.js';
 
 // What a recipe gives. Leave one clear pixel at the edge of what may be turned. `slice` makes it stretch in nine parts:
 // one number for all sides, or [left, bottom, right, top]. So much of it as `outside` says, a shadow or a light, lies around
@@ -39,7 +39,6 @@ export const polygon = (list, more) => `<polygon points="${points(list)}" ${more
 // A star or jewel: `count` tips, the valleys at `inner` of the radius.
 export const tips = (x, y, radius, count, inner, more) =>
   polygon(Array.from({ length: count * 2 }, (_, i) => polar(x, y, i % 2 ? radius * inner : radius, i / count / 2)), more);
-export const fiveStar = (x, y, size) => tips(x, y + size * 0.04, size / 2, 5, 0.45, `fill="${star}" stroke="${ink}" stroke-opacity=".7" stroke-width="${size / 9}" paint-order="stroke" stroke-linejoin="round"`);
 export const jewel = (x, y, radius, colour) => {
   const [light, middle, dark] = attributes[colour];
   return `${polygon([[x, y - radius], [x + radius, y], [x, y + radius], [x - radius, y]], `fill="${middle}" stroke="url(#gold-down)" stroke-width="${radius * 0.28}" stroke-linejoin="round"`)}

@@ -36,7 +36,14 @@ export function itemNamed(name) {
 }
 
 export const itemRows = items.map(({ id, name }) => ({ item_id: id, item_name: name, item_image_url: '' }));
-export const itemTexts = items.map(({ id, text }) => ({ item_id: String(id), item_description: text.replaceAll('\n', '\\n') }));
+// What has no number among the items: gold, titles, stamp cards and stones.
+const others = [
+  { id: 3, text: '五つの国のどこでも通じる金貨。値切るのは三回まで。\nユニットの強化などに使う。' },
+  { id: 4, text: '名前の上にかかげる肩書き。名乗るだけで、少し背がのびる。\nプロフィールで付けかえられる。' },
+  { id: 5, text: '来るたびに印がひとつ。最後のます目には、いいことがある。\nログインボーナスでたまる。' },
+  { id: 9, text: '灯環からこぼれた光が固まった珠。のぞくと、だれかの声がする。\n召喚やAPの回復、所持枠の拡張に使う。' },
+];
+export const itemTexts = [...others, ...items].map(({ id, text }) => ({ item_id: String(id), item_description: text.replaceAll('\n', '\\n') }));
 
 // What a unit needs to grow, by its colour and rarity: the number of small, middle and large shards, and of drops.
 const needs = { 2: [5, 0, 0, 0], 3: [8, 3, 0, 0], 4: [10, 6, 1, 0], 5: [15, 10, 3, 1] };

@@ -1,6 +1,8 @@
 #include "game/Call.h"
 #include "game/Secrets.h"
 
+#include <fstream>
+
 static const Json* Article(Call& call) {
     const std::string& product = call.query.Text("charge_article_item_id");
     for (const Json& article : call.world.content.Table("article"))
@@ -32,8 +34,14 @@ struct Receipt {
     std::string purchase, signature;
 };
 
+// The store may have made its key after this server started.
+static std::string StoreKey(const std::string& path) {
+    std::ifstream file(path);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
 static Json Grant(Call& call, const Receipt& receipt) {
-    const std::string key = call.world.rules["store_key"];
+    const std::string key = StoreKey(call.world.rules["store_key"]);
     if (key.empty() || !Secrets::IsSigned(receipt.purchase, receipt.signature, key)) throw Refusal{"850"};
     const Json purchase = Json::parse(receipt.purchase);
     const Json* article = Article(call);

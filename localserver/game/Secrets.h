@@ -11,7 +11,7 @@ std::string Decrypt(std::string_view text, std::string_view key); // std::invali
 std::string RandomText(size_t letters); // letters and digits that nobody can guess
 std::string Hash(std::string_view text);
 
-// RSA with SHA-256; the key is a PEM text, the signature standard Base64.
+// SHA-256 with any kind of key, which is a PEM text; the signature is standard Base64.
 bool IsSigned(std::string_view text, std::string_view signature, const std::string& publicKey);
 
 std::string FromBase64(std::string_view text); // either alphabet, with or without "=" at the end

@@ -30,6 +30,7 @@ TEST_F(Waiting, EachTipIsToldOnceBeforeTheyBeginAgain) {
         seen.insert(*text->text);
     }
     EXPECT_EQ(seen.size(), 30u);
+    Resources::Close(*downloads);
 }
 
 TEST_F(Waiting, AGaugeNeverGoesBack) {

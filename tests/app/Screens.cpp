@@ -85,6 +85,17 @@ TEST_F(Screens, NothingIsLeftBehindOnTheWay) {
     compare(before);
 }
 
+TEST_F(Screens, TheLongWaitIsFilledWithTips) {
+    Enter();
+    root().WaitMoveTask<HomeTopSceneTask>(); // in place of a battle
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("LoadingDialog2/LoadingBG/TipsWindow/Text")); }));
+    Step(5);
+    EXPECT_NE(*Find("TipsWindow/Text")->Get<Text>()->text, "");
+    Settle();
+    EXPECT_TRUE(IsHome());
+    EXPECT_FALSE(Scenes::Find("LoadingDialog2"));
+}
+
 TEST_F(Screens, AnErrorInTheMiddleOfASwitchLeadsToTheTitle) {
     Enter();
     Go();
@@ -133,7 +144,8 @@ TEST_F(Screens, ASceneThatCannotBeReadIsAskedForAgain) {
 TEST_F(Screens, AFailedDownloadIsTriedAgainOrEndsAtTheTitle) {
     const std::filesystem::path whole = "build/content/host/assets", host = folder.path / "host/assets";
     std::filesystem::create_directories(host);
-    std::filesystem::copy(whole / "assetbundletable.txt", host);
+    for (const char* file : {"assetbundletable.txt", "text.bundle", "image_item.bundle"})
+        std::filesystem::copy(whole / file, host);
     LocalServer bare(host.parent_path());
     Settings::Read("", {"--content-host", bare.address});
     Run(ServerApiManager::GetServerUrl(nullptr));
@@ -150,7 +162,7 @@ TEST_F(Screens, AFailedDownloadIsTriedAgainOrEndsAtTheTitle) {
     }
 }
 
-// A new device, and a content host with two bundles.
+// A new device, and a content host with what the home screen needs. The texts are missing at first.
 struct FirstStart : Screens {
     using Table = Kesh::Asset::AssetBundleTable::TableData;
     const std::filesystem::path whole = "build/content/host/assets", host = folder.path / "host/assets";
@@ -160,10 +172,10 @@ struct FirstStart : Screens {
     void SetUp() override {
         Screens::SetUp();
         table = FromJson<Table>(ReadFile(whole / "assetbundletable.txt"));
-        std::erase_if(
-            table.table, [](auto& file) { return file.fileName != "scenes.bundle" && file.fileName != "text.bundle"; });
+        const std::set<std::string> needed{"scenes.bundle", "text.bundle", "image_item.bundle"};
+        std::erase_if(table.table, [&](auto& file) { return !needed.contains(file.fileName); });
         std::filesystem::create_directories(host);
-        std::filesystem::copy(whole / "scenes.bundle", host);
+        for (const char* file : {"scenes.bundle", "image_item.bundle"}) std::filesystem::copy(whole / file, host);
         small.emplace(host.parent_path());
         Settings::Read("", {"--content-host", small->address});
         Run(ServerApiManager::GetServerUrl(nullptr));
@@ -205,7 +217,8 @@ TEST_F(FirstStart, DownloadsUntilEverythingIsThere) {
 TEST_F(FirstStart, TellsHowMuchRoomItNeeds) {
     const std::pair<int64_t, const char*> rows[] = {
         {1023, "0KB"}, {1 << 20, "1MB"}, {(1 << 30) - 1, "1023MB"}, {1 << 30, "1.0GB"}, {1'610'612'736, "1.5GB"}};
-    table.table.resize(1);
+    std::filesystem::copy(whole / "text.bundle", host);
+    for (auto& file : table.table) file.size = 0;
     for (auto& [size, text] : rows) {
         table.table[0].size = size;
         table.table[0].hash = std::string(32 - strlen(text), '0') + text; // a new version

@@ -13,6 +13,14 @@
 
 using namespace Game;
 
+static std::vector<std::string> WithLog(std::vector<std::string> options, const std::string& log) {
+    options.insert(options.end(), {"--log", log});
+    return options;
+}
+
+ClientTest::ClientTest(std::vector<std::string> options)
+    : server("build/content/host", WithLog(std::move(options), log)) {}
+
 void ClientTest::SetUp() {
     KeyValueStore::Open(folder.path);
     BundleCache::Open(folder.path / "bundles");

@@ -9,6 +9,7 @@
 
 // The game at the other end of a real server's wire. It begins at the title.
 struct ClientTest : TestGame {
+    explicit ClientTest(std::vector<std::string> options = {}); // more of them for the server
     void SetUp() override;
     void TearDown() override;
 
@@ -25,7 +26,7 @@ struct ClientTest : TestGame {
 
     TestFolder folder;
     std::string log = folder.path / "calls.txt";
-    LocalServer server{"build/content/host", {"--log", log}};
+    LocalServer server;
     size_t seen = 0;
 
 private:

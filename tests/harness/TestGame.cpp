@@ -1,5 +1,6 @@
 #include "harness/TestGame.h"
 #include "engine/app/GameLoop.h"
+#include "engine/app/Window.h"
 #include "engine/core/Background.h"
 #include "engine/core/Screen.h"
 #include "engine/draw/Camera.h"
@@ -43,7 +44,11 @@ void TestGame::TearDown() {
 }
 
 void TestGame::Step(int frames, float seconds) {
-    for (int i = 0; i < frames; ++i) GameLoop::Frame(seconds, std::exchange(_input, {}));
+    for (int i = 0; i < frames; ++i) {
+        auto input = std::exchange(_input, {});
+        if (window) std::ranges::move(window->Poll(), std::back_inserter(input));
+        GameLoop::Frame(seconds, std::move(input), window);
+    }
 }
 
 bool TestGame::StepUntil(const std::function<bool()>& reached, int mostFrames) {
@@ -69,8 +74,11 @@ Ref<SceneObject> TestGame::Find(std::string_view path) {
 
 Vector2 TestGame::ScreenPointOf(std::string_view path) {
     auto object = Find(path);
-    if (!object) return {};
-    Vector2 middle = object->ToWorld(object->Rectangle().Center());
+    return object ? ScreenPointOf(*object) : Vector2();
+}
+
+Vector2 TestGame::ScreenPointOf(const SceneObject& object) {
+    Vector2 middle = object.ToWorld(object.Rectangle().Center());
     return middle * Canvas::Scale() + Screen::Size() * 0.5f;
 }
 
@@ -80,7 +88,11 @@ void TestGame::MoveTo(Vector2 screenPoint) {
 }
 
 void TestGame::Press(std::string_view object) {
-    MoveTo(ScreenPointOf(object));
+    PressAt(ScreenPointOf(object));
+}
+
+void TestGame::PressAt(Vector2 screenPoint) {
+    MoveTo(screenPoint);
     Send(PointerInput{PointerInput::Phase::down, PointerInput::mouse, _pointer});
     Step();
 }
@@ -92,6 +104,11 @@ void TestGame::Release() {
 
 void TestGame::Tap(std::string_view object) {
     Press(object);
+    Release();
+}
+
+void TestGame::Tap(const SceneObject& object) {
+    PressAt(ScreenPointOf(object));
     Release();
 }
 

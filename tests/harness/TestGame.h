@@ -6,6 +6,8 @@
 
 #include <gtest/gtest.h>
 
+class Window;
+
 // The whole engine without window, sound card and network. A test steps its frames, sets its clock and touches its
 // objects by name, through real pointer events. A warning or error that nobody expects fails the test.
 // It can own the callbacks of a test: {this, [&] { ... }}.
@@ -22,6 +24,7 @@ public:
     void Press(std::string_view object);
     void Release();
     void Tap(std::string_view object);
+    void Tap(const SceneObject& object);
     void Drag(std::string_view from, std::string_view to, int frames = 8);
     void MoveTo(Vector2 screenPoint);
     void Type(std::string_view text);
@@ -33,13 +36,16 @@ public:
     std::vector<std::string> Reports();             // all warnings and errors since the last call; they are fine too
 
     static Vector2 ScreenPointOf(std::string_view object);
+    static Vector2 ScreenPointOf(const SceneObject& object);
     static Ref<SceneObject> Find(std::string_view path); // fails the test when there is none
     static Picture Shot();
 
 protected:
     void TearDown() override;
+    Window* window = nullptr; // a real one, which a test can open: what happens there counts too
 
 private:
+    void PressAt(Vector2 screenPoint);
     std::vector<RawInput> _input;
     std::vector<std::string> _expected, _reports;
     Vector2 _pointer;

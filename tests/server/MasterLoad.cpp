@@ -26,9 +26,11 @@ struct Texts : SceneTest {
         files->files["Text/skill_text.txt"] = skills;
         files->files["Text/item_text.txt"] = items;
         auto masters = MasterDataManager::Get();
-        auto loading = masters->StartRoutine(masters->LoadCommonAssetResourceCoroutine(true));
-        for (int i = 0; i < 100 && !loading.IsOver(); ++i) Step();
-        EXPECT_TRUE(loading.IsOver());
+        for (auto load : {&MasterDataManager::LoadMasterSkillTextData, &MasterDataManager::LoadMasterItemTextData}) {
+            auto loading = masters->StartRoutine((*masters.*load)());
+            for (int i = 0; i < 100 && !loading.IsOver(); ++i) Step();
+            EXPECT_TRUE(loading.IsOver());
+        }
         SceneLoader::Get().holder()->Clear();
         Resources::FreeUnused();
     }

@@ -51,6 +51,20 @@ TEST(Layout, FindsWhatBelongsToAPage) {
     EXPECT_EQ(page->pictureAddresses, std::vector<std::string>{"http://game.example/view/a.png"});
 }
 
+// Each would take all memory, all time or the whole stack.
+TEST(Layout, RefusesWhatNobodyCouldRead) {
+    auto nested = [](int count, const std::string& tags) {
+        std::string html;
+        for (int i = 0; i < count; ++i) html += tags;
+        return html + "灯";
+    };
+    EXPECT_TRUE(Lay(nested(6, "<table><tr><td>")));
+    EXPECT_FALSE(Lay(nested(40, "<table><tr><td>")));
+    EXPECT_FALSE(Lay(nested(1000, "<b>")));
+    EXPECT_FALSE(Lay(nested(100'000, "<div>")));
+    EXPECT_TRUE(Lay("<table><tr><td colspan=99999999>灯</td></tr></table>"));
+}
+
 // All pages that come with the game: what they lead to is there, and nothing is wider than the window that shows them.
 TEST(Layout, FitsThePagesOfTheGame) {
     const std::filesystem::path folder = "build/content/host/client/view";
@@ -60,10 +74,11 @@ TEST(Layout, FitsThePagesOfTheGame) {
         if (file.path().extension() != ".html") continue;
         SCOPED_TRACE(file.path().filename());
         ++pages;
-        auto page = PageLayout::Make({.html = ReadFile(file),
-                                         .address = host + file.path().filename().string(),
-                                         .sheets = {{host + "style.css", ReadFile(folder / "style.css")}}},
+        const auto page = PageLayout::Make({.html = ReadFile(file),
+                                               .address = host + file.path().filename().string(),
+                                               .sheets = {{host + "style.css", ReadFile(folder / "style.css")}}},
             {620, 800});
+        ASSERT_TRUE(page);
         EXPECT_TRUE(page->missingSheets.empty());
         EXPECT_FALSE(page->isWaitingForPictures);
         EXPECT_GT(page->size.y, 200);

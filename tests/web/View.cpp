@@ -84,12 +84,15 @@ TEST_F(WebPages, CanBeTriedAgain) {
 }
 
 TEST_F(WebPages, MakeRoomForPicturesOfUnknownSize) {
-    Serve("/", R"(<img src="lamp.png"><img src="lost.png"><p>灯</p>)");
+    Serve("/", R"(<img src="lamp.png"><img src="lost.png"><img><p>灯</p>)");
     HttpStandIn::Set("/lamp.png", {.body = Picture(40, 300).ToPng(), .frames = 30});
     Open("/");
     EXPECT_LT(Page()->Object()->Size().y, 100) << "the text does not wait";
     Step(40);
     EXPECT_GT(Page()->Object()->Size().y, 300);
+    const auto layout = Page()->Layout();
+    Step(10);
+    EXPECT_EQ(Page()->Layout(), layout) << "it is done";
 }
 
 // ---- windows

@@ -8,8 +8,8 @@ const check = (name, picture) => {
   if (fault >= 0) throw new Error(`${name} holds "${picture.svg.slice(Math.max(0, fault - 60), fault + 30)}"`);
 };
 
-// Small and stretched ones stay as they were drawn; others may lose what nobody sees.
-const isExact = ({ width, height, slice }) => Boolean(slice) || width * height <= 100 * 100;
+// Small and stretched ones stay as they were drawn; others may lose what nobody sees. That is less in scenery with its soft skies.
+const qualityOf = ({ width, height, slice }) => (slice || width * height <= 100 * 100 ? 100 : width * height < 1e6 ? 82 : 92);
 
 // Pictures inside this one, as the look's `inset` writes them, are drawn first and by themselves: many share them, and they may reach out of it.
 const insets = /<!--inset (\S+) (\S+) (\S+)-->([^]*?)<!--\/inset-->/g;
@@ -24,7 +24,7 @@ export function planPicture(name, picture) {
   });
   const description = JSON.stringify({ size: [picture.width, picture.height], border: picture.slice, outside: picture.outside }); // in units
   return [...parts, {
-    kind: 'picture', svg, isExact: isExact(picture), description, makes: [`${name}.png`, `${name}.slice`], isLate: parts.length > 0,
-    weight: picture.width * picture.height, key: digest(svg, description, String(isExact(picture))),
+    kind: 'picture', svg, quality: qualityOf(picture), description, makes: [`${name}.png`, `${name}.slice`], isLate: parts.length > 0,
+    weight: picture.width * picture.height, key: digest(svg, description, String(qualityOf(picture))),
   }];
 }

@@ -8,6 +8,7 @@
 #include "engine/files/Resources.h"
 #include "engine/scene/SceneLoad.h"
 #include "engine/scene/Scenes.h"
+#include "engine/time/Clock.h"
 
 #include <cstdio>
 #include <fstream>
@@ -16,6 +17,7 @@ static Setting<std::string> content("content", "build/content/builtin", "folder 
 static Setting<std::string> downloads("downloads", "build/content/Archive", "folder of what the game downloads");
 static Setting<Vector2> size("size", {720, 1280}, "of the window: 1080x2340");
 static Setting<float> at("at", 0.5f, "the moment to show, in seconds");
+static Setting<std::string> now("now", "2019-05-20 12:00:00", "date and time at the start");
 static Setting<std::string> out("out", "scene.png", "the picture to write");
 static Setting<bool> list("list", false, "print the objects too");
 
@@ -51,6 +53,7 @@ int main(int count, char** arguments) {
     bool whole = Guard([&] {
         Settings::Read("", words);
         Screen::SetSize(*size);
+        if (auto time = Clock::FromText(*now)) Clock::SetNow(*time);
         GameLoop::Start(*content, "");
         Open(name);
         constexpr float frame = 1 / 60.f;

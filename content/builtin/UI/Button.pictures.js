@@ -25,7 +25,7 @@ export default {
   ...inAllKinds('', large),
   ...inAllKinds('Small', small),
   Quiet: quiet(false), QuietPressed: quiet(true),
-  StageOrange: stage('orange'), StageOrangePressed: stage('orange', true), StageCrimson: stage('crimson'), StageCrimsonPressed: stage('crimson', true), StageEdge: stageEdge,
+  StageOrange: stage('orange'), StageOrangePressed: stage('orange', true), StageViolet: stage('violet'), StageVioletPressed: stage('violet', true), StageCrimson: stage('crimson'), StageCrimsonPressed: stage('crimson', true), StageEdge: stageEdge,
   ...inAllKinds('Round', (...look) => round(36, ...look)),
   ...inAllKinds('RoundLarge', (...look) => round(42, ...look)),
   ...inAllKinds('RoundSmall', (...look) => round(26, ...look)),

@@ -17,8 +17,7 @@ void AssetBundleCachingTask::OnReady(Info) {
 }
 
 void AssetBundleCachingTask::OnCollected() {
-    loadingUI = LoadingUI::Make("UI/Dialog/LoadingDialog");
-    ReadyEnd();
+    MakeUI("UI/Dialog/LoadingDialog", {this, &AssetBundleCachingTask::ReadyEnd});
 }
 
 void AssetBundleCachingTask::OnOpening(Info info) {

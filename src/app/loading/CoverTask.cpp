@@ -1,9 +1,23 @@
 #include "app/loading/CoverTask.h"
+#include "app/scene/Root.h"
+#include "engine/scene/SceneAssets.h"
 #include "framework/task/TaskTransitionInfo.h"
+#include "framework/util/Util.h"
 
 void CoverTask::SetCurrentTo(const Ref<Kesh::TaskNode>& node, std::any param) {
     nextTask = node;
     SetCurrent(std::move(param));
+}
+
+void CoverTask::MakeUI(std::string path, Action<> made) {
+    reading = Root::Get()->StartRoutine(ReadUI(std::move(path), std::move(made)));
+}
+
+Routine CoverTask::ReadUI(std::string path, Action<> made) {
+    const auto pictures = SceneAssets::Read(Kesh::Util::ResourceLoad<Template>(path));
+    co_await Until{[pictures] { return pictures->AreRead(); }};
+    loadingUI = LoadingUI::Make(path);
+    made();
 }
 
 void CoverTask::OnOpening(Info) {
@@ -19,6 +33,7 @@ void CoverTask::OnClosing(Info) {
 }
 
 void CoverTask::OnExit(Info) {
+    reading.Stop();
     if (loadingUI) loadingUI->Object()->Destroy();
     loadingUI = nullptr;
     nextTask = nullptr;

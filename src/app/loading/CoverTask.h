@@ -15,5 +15,13 @@ public:
     void OnExit(Info info) override;
 
 protected:
-    Ref<LoadingUI> loadingUI; // made in OnReady; none while another task is current
+    // Makes the loading screen out of its template. Its pictures are read in the background, while the old screen
+    // moves.
+    void MakeUI(std::string path, Action<> made);
+
+    Ref<LoadingUI> loadingUI; // none while another task is current
+
+private:
+    Routine ReadUI(std::string path, Action<> made);
+    Routine reading;
 };

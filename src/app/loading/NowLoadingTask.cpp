@@ -14,7 +14,10 @@ void NowLoadingTask::OnReady(Info) {
 }
 
 void NowLoadingTask::OnLoaded() {
-    loadingUI = LoadingUI::Make("UI/Dialog/LoadingDialog2");
+    MakeUI("UI/Dialog/LoadingDialog2", {this, &NowLoadingTask::AddTips});
+}
+
+void NowLoadingTask::AddTips() {
     const auto tips = assetResourceManager->Instantiate<SceneObject>(tipsId, tipsGroup);
     Util::AddChildKeepLocalParam(Util::Find(loadingUI->Object(), "LoadingBG"), tips);
     ReadyEnd();

@@ -78,6 +78,11 @@ void HomeSceneBase::OpenWebViewDialog(const std::string& strTitle, const std::st
 }
 
 // ---- for the screens
+Vector2 HomeSceneBase::DialogCenter() {
+    const auto canvas = DialogCanvas()->Object();
+    return canvas->ToWorld(canvas->Rectangle().Center());
+}
+
 void HomeSceneBase::SetRootCanvasBlockRaycast(bool enable) {
     if (_sceneRootCanvas) _sceneRootCanvas->Object()->GetOrAdd<CanvasGroup>()->takesInput = enable;
 }

@@ -24,6 +24,10 @@ public:
     static const Ref<Canvas>& RootCanvas() { return scene()->_sceneRootCanvas; }
     static const Ref<Canvas>& DialogCanvas() { return scene()->_dialogCanvas; } // for windows
     static const Ref<TouchBlocker>& touchBlocker() { return scene()->_touchBlocker; }
+    template <class Dialog> static Ref<Dialog> MakeDialog(const Shared<Template>& prefab) { // to be filled and opened
+        return prefab->Make<Dialog>(DialogCanvas()->Object());
+    }
+    static Vector2 DialogCenter(); // out of which a window grows that nothing small has opened
     Ref<HomeSceneBaseTask> task() const { return As<HomeSceneBaseTask>(SceneBase::task); }
 
     static void OpenWebViewDialog(const std::string& strTitle, const std::string& strURL); // over the current screen

@@ -62,10 +62,6 @@ std::optional<StoreProduct> FindProduct(const std::string& id) {
 }
 } // namespace
 
-std::string SimulatedStore::PublicKey() {
-    return StoreFiles::Key().PublicKey();
-}
-
 void SimulatedStore::Call(std::string_view method, const std::vector<std::string>& texts) {
     if (method == "startSetup") return StartSetup(texts.at(0));
     if (method == "queryInventory") return QueryInventory(texts.at(0));

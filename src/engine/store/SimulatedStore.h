@@ -15,8 +15,6 @@ public:
     ~SimulatedStore() override { Dispose(); }
     void Call(std::string_view method, const std::vector<std::string>& texts) override;
 
-    static std::string PublicKey(); // whoever has it can check the purchases
-
 private:
     struct Answer;
     void StartSetup(const std::string& key);

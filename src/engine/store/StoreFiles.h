@@ -7,5 +7,5 @@ class StoreFiles {
 public:
     static std::vector<StoreProduct> Sales(); // what was bought and not consumed
     static void SetSales(const std::vector<StoreProduct>& sales);
-    static SigningKey Key(); // made at its first use; the public one lies beside it
+    static SigningKey Key(); // made at its first use; whoever reads "key.pub" beside it can check the purchases
 };

@@ -12,7 +12,8 @@ struct PageSource {
 
 // What stands where on a web page of a certain width, ready to be drawn.
 struct PageLayout {
-    // Any thread may do this, and any bytes may come in. HTML and CSS as litehtml knows them; lengths are units.
+    // Any thread may do this, and any bytes may come in: none comes back for what nobody could read. HTML and CSS as
+    // litehtml knows them; lengths are units.
     static Shared<PageLayout> Make(const PageSource& source, Vector2 view);
 
     struct Link {

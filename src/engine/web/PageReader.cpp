@@ -1,10 +1,10 @@
 #include "engine/web/PageReader.h"
 #include "engine/net/Uri.h"
 #include "engine/text/LineBreaks.h"
+#include "engine/web/PageElements.h"
 
 #include <algorithm>
 #include <cmath>
-#include <litehtml/el_anchor.h>
 #include <utility>
 
 namespace {
@@ -24,17 +24,15 @@ a { cursor: pointer; color: #8fd6ff; text-decoration: underline }
 body { color: #ffffff }
 )";
 
-constexpr int mostSheets = 32; // sheets can import themselves
+constexpr int mostSheets = 32;    // sheets can import themselves
+constexpr size_t mostTags = 5000; // a page that never closes them nests them all, and so do those who read it
+constexpr int mostLevels = 100;
+constexpr int mostTables = 8; // inside each other: each level doubles the time
 constexpr int largestFont = 200;
+constexpr float largestRadius = 100;
 
 Color ColorOf(const litehtml::web_color& color) {
     return {float(color.red) / 255, float(color.green) / 255, float(color.blue) / 255, float(color.alpha) / 255};
-}
-
-// A damaged page can ask for any size.
-Rect PlaceOf(const litehtml::position& place) {
-    auto sane = [](int length) { return float(std::clamp(length, -100'000, 1'000'000)); };
-    return {sane(place.x), sane(place.y), sane(place.width), sane(place.height)};
 }
 
 float WidthOf(const TextFormat& format, std::string_view text) {
@@ -46,48 +44,27 @@ float WidthOf(const TextFormat& format, std::string_view text) {
     return width * format.size;
 }
 
-// Tells where it stands when it is drawn: that is where a finger can follow it.
-class Anchor : public litehtml::el_anchor {
-public:
-    Anchor(const std::shared_ptr<litehtml::document>& document, PageLayout& layout, std::string address)
-        : el_anchor(document), _layout(layout), _address(std::move(address)) {}
-
-    void draw_background(litehtml::uint_ptr target, int x, int y, const litehtml::position* clip) override {
-        el_anchor::draw_background(target, x, y, clip);
-        litehtml::position::vector boxes;
-        if (get_display() == litehtml::display_inline) {
-            get_inline_boxes(boxes);
-        } else {
-            boxes.push_back(m_pos);
-            boxes.back() += m_padding;
-            boxes.back() += m_borders;
-        }
-        PageLayout::Link link{_address, {}};
-        for (litehtml::position& box : boxes) {
-            box.x += x;
-            box.y += y;
-            link.places.push_back(PlaceOf(box));
-        }
-        _layout.links.push_back(std::move(link));
-    }
-
-private:
-    PageLayout& _layout;
-    const std::string _address;
-};
+bool IsTooDeep(const litehtml::element& element, int level = 0, int tables = 0) {
+    const auto display = element.get_display();
+    if (display == litehtml::display_table || display == litehtml::display_inline_table) ++tables;
+    if (level > mostLevels || tables > mostTables) return true;
+    for (size_t i = 0; i < element.get_children_count(); ++i)
+        if (IsTooDeep(*element.get_child(int(i)), level + 1, tables)) return true;
+    return false;
+}
 } // namespace
 
 Shared<PageLayout> PageLayout::Make(const PageSource& source, Vector2 view) {
     auto layout = std::make_shared<PageLayout>();
-    PageReader(source, view, *layout).Read();
-    return layout;
+    return PageReader(source, view, *layout).Read() ? layout : nullptr;
 }
 
-void PageReader::Read() {
+bool PageReader::Read() {
+    if (size_t(std::ranges::count(_source.html, '<')) > mostTags) return false;
     litehtml::context context;
     context.load_master_stylesheet(usualStyle);
     auto document = litehtml::document::createFromUTF8(_source.html.c_str(), this, &context);
-    if (!document || !document->root()) return;
+    if (!document || !document->root() || IsTooDeep(*document->root())) return false;
     document->render(int(_view.x));
     document->draw(0, 0, 0, nullptr);
     EndLine();
@@ -97,6 +74,7 @@ void PageReader::Read() {
         if (!isSized && !_source.pictureSizes.contains(Resolve(image->get_attr("src"), "")))
             _layout.isWaitingForPictures = true;
     }
+    return true;
 }
 
 // ---- letters
@@ -188,7 +166,8 @@ void PageReader::split_text(
 void PageReader::AddBox(const litehtml::position& place, const litehtml::web_color& color, float radius, float line) {
     if (color.alpha == 0 || place.width <= 0 || place.height <= 0) return;
     EndLine();
-    _layout.parts.push_back(std::make_unique<BoxPart>(PlaceOf(place), ColorOf(color), radius, line));
+    _layout.parts.push_back(
+        std::make_unique<BoxPart>(PlaceOf(place), ColorOf(color), std::min(radius, largestRadius), line));
 }
 
 void PageReader::draw_list_marker(Handle, const litehtml::list_marker& marker) {
@@ -247,9 +226,12 @@ void PageReader::import_css(std::string& text, const std::string& address, std::
 
 std::shared_ptr<litehtml::element> PageReader::create_element(
     const char* tag, const litehtml::string_map& attributes, const std::shared_ptr<litehtml::document>& document) {
-    auto address = attributes.find("href");
-    if (std::string_view(tag) != "a" || address == attributes.end()) return nullptr;
-    return std::make_shared<Anchor>(document, _layout, Resolve(address->second.c_str(), ""));
+    const std::string_view name = tag;
+    if (name == "html") return std::make_shared<RootElement>(document);
+    if (name == "td" || name == "th") return std::make_shared<CellElement>(document);
+    const auto address = attributes.find("href");
+    if (name != "a" || address == attributes.end()) return nullptr;
+    return std::make_shared<LinkElement>(document, _layout, Resolve(address->second.c_str(), ""));
 }
 
 void PageReader::get_client_rect(litehtml::position& client) const {

@@ -9,7 +9,7 @@ class PageReader final : public litehtml::document_container {
 public:
     PageReader(const PageSource& source, Vector2 view, PageLayout& layout)
         : _source(source), _view(view), _layout(layout) {}
-    void Read();
+    bool Read(); // false: no page that could be read
 
 private:
     using Handle = litehtml::uint_ptr;

@@ -2,10 +2,12 @@
 #include "engine/input/Input.h"
 
 #include <algorithm>
+#include <cmath>
 
 CLASS(WebPage)
 
 static constexpr int newTexts = 8; // a frame
+static constexpr float reach = 28; // units around a link
 
 void WebPage::Show(Shared<PageLayout> layout) {
     _layout = std::move(layout);
@@ -31,15 +33,24 @@ void WebPage::Draw(Painter& painter) {
 
 // ---- links
 
+// A finger need not hit a line of letters: the nearest link counts.
 const PageLayout::Link* WebPage::LinkAt(Vector2 screenPoint) const {
     if (!_layout) return nullptr;
     const Vector2 point = Input::PointOn(*Object(), screenPoint);
     const Rect whole = Object()->Rectangle();
     const Vector2 onPage{point.x - whole.x, whole.Max().y - point.y};
-    auto holds = [&](const Rect& place) { return place.Contains(onPage); };
-    for (const auto& link : _layout->links)
-        if (std::ranges::any_of(link.places, holds)) return &link;
-    return nullptr;
+    const PageLayout::Link* found = nullptr;
+    float nearest = reach;
+    for (const auto& link : _layout->links) {
+        for (const Rect& place : link.places) {
+            const float x = std::max({place.x - onPage.x, onPage.x - place.Max().x, 0.f});
+            const float y = std::max({place.y - onPage.y, onPage.y - place.Max().y, 0.f});
+            if (std::hypot(x, y) >= nearest) continue;
+            nearest = std::hypot(x, y);
+            found = &link;
+        }
+    }
+    return found;
 }
 
 void WebPage::OnPointerDown(const PointerEvent& event) {

@@ -1,6 +1,7 @@
 #include "engine/web/WebView.h"
 #include "engine/app/Device.h"
 #include "engine/core/Background.h"
+#include "engine/core/Report.h"
 #include "engine/net/TextureDownload.h"
 #include "engine/net/Uri.h"
 
@@ -27,7 +28,8 @@ public:
             if (_all.try_emplace(address).second && IsWebAddress(address)) _waiting.push_back(address);
     }
     void Give(PageLayout& page) const { // all that have arrived
-        for (auto* part : page.pictures) part->texture = _all.at(part->address);
+        for (auto* part : page.pictures)
+            if (auto found = _all.find(part->address); found != _all.end()) part->texture = found->second;
         Changes::drawing = true;
     }
     // True when there are new ones to give.
@@ -42,6 +44,7 @@ public:
             return download.IsDone();
         }) > 0;
     }
+    size_t Count() const { return _all.size(); }
     bool HaveArrived() const { return _running.empty() && _waiting.empty(); }
     std::map<std::string, Vector2> Sizes() const {
         std::map<std::string, Vector2> sizes;
@@ -105,7 +108,10 @@ void WebView::GoTo(size_t visit) {
 Routine WebView::Open(std::string address) {
     const auto html = HttpRequest::Get(IsWebAddress(address) ? address : "");
     co_await Until{[html] { return html->IsDone(); }};
-    if (!html->Error().empty()) co_return Show(nullptr);
+    if (!html->Error().empty()) {
+        Report::Plain("The page " + address + " did not come: " + html->Error());
+        co_return Show(nullptr);
+    }
 
     const auto source = std::make_shared<PageSource>(PageSource{.html = html->Body(), .address = address});
     Pictures pictures;
@@ -129,8 +135,8 @@ Routine WebView::Open(std::string address) {
         Show(page);
         co_await Until{[&] {
             if (pictures.Step()) pictures.Give(*page);
-            const bool knowsMore = page->isWaitingForPictures && pictures.HaveArrived();
-            return knowsMore || _page->Object()->Parent()->Size().x != size.x;
+            const bool knowsMore = pictures.HaveArrived() && pictures.Count() > source->pictureSizes.size();
+            return (page->isWaitingForPictures && knowsMore) || _page->Object()->Parent()->Size().x != size.x;
         }};
     }
 }

@@ -1,12 +1,11 @@
 #include "home/top/HomeTopScene.h"
-#include "engine/text/Text.h"
-#include "server/requests/UserDataManager.h"
+#include "home/widgets/HomePlayerInfoHeader.h"
 
 namespace Game {
 CLASS(HomeTopScene)
 
 void HomeTopScene::OnStart() {
-    _playerName->text = UserDataManager::GetUserName();
+    _playerInfoHeader->UpdatePlayerInfo();
 }
 
 } // namespace Game

@@ -1,19 +1,18 @@
 #pragma once
 #include "app/scene/HomeSceneBase.h"
 
-class Text;
-
 namespace Game {
+class HomePlayerInfoHeader;
 
 // The hub of all screens outside the battle.
 class HomeTopScene : public HomeSceneBase {
 public:
-    FIELDS(HomeSceneBase, _playerName)
+    FIELDS(HomeSceneBase, _playerInfoHeader)
 
     void OnStart() override;
 
 private:
-    Ref<Text> _playerName;
+    Ref<HomePlayerInfoHeader> _playerInfoHeader;
 };
 
 } // namespace Game

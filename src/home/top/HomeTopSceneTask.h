@@ -7,6 +7,7 @@ namespace Game {
 class HomeTopSceneTask : public HomeSceneBaseTask {
 public:
     HomeTopSceneTask() : HomeSceneBaseTask("HomeTopScene") {}
+    void OnReadyServerRequest(Info info) override;
 };
 
 } // namespace Game

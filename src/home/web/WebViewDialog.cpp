@@ -26,7 +26,7 @@ void WebViewDialog::OnBegin() {
 }
 
 void WebViewDialog::OnOpening() {
-    webViewer = Tavo::WebViewer::CreateComponent(baseWindow, strURL);
+    if (!webViewer) webViewer = Tavo::WebViewer::CreateComponent(baseWindow, strURL);
 }
 
 void WebViewDialog::OnFrame() {

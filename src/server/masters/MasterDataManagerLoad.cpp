@@ -2,6 +2,7 @@
 #include "app/scene/SceneLoader.h"
 #include "framework/data/JsonUtil.h"
 #include "server/masters/MasterDataManager.h"
+#include "ui/item/ItemIcon.h"
 
 namespace Game {
 
@@ -124,6 +125,7 @@ Routine MasterDataManager::LoadMasterItemTextData() {
 Routine MasterDataManager::LoadCommonAssetResourceCoroutine(bool forceLoad) {
     if (forceLoad || masterSkillTextList.empty()) co_await LoadMasterSkillTextData();
     if (forceLoad || masterItemTextList.empty()) co_await LoadMasterItemTextData();
+    co_await ItemIcon::LoadItemIconAtlas();
 }
 
 } // namespace Game

@@ -4,7 +4,10 @@
 
 namespace Game {
 
-struct ShopEntranceSceneStack : HomeSceneBaseStack {};
+struct ShopEntranceSceneStack : HomeSceneBaseStack {
+    explicit ShopEntranceSceneStack(int nStartType = 0) : _nStartType(nStartType) {}
+    int _nStartType; // opens at once: 1 the stones, 2 the items
+};
 
 // The entrance of the shop.
 class ShopEntranceSceneTask : public HomeSceneBaseTask {

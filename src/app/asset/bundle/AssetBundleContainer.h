@@ -10,6 +10,7 @@ class AssetBundleContainer : public Container {
 public:
     explicit AssetBundleContainer(AssetBundleContainerFactory& factory)
         : containerFactory(factory), assetBundleTable(factory.assetBundleTable) {}
+    ~AssetBundleContainer() override { AssetBundleContainer::Destruct(); } // also when the game ends
 
     void Destruct() override;
     void LoadStart(const std::string& assetpath, LoadEndAction endaction) override;

@@ -1,0 +1,3 @@
+import { personFigure } from '#look';
+
+export default personFigure('guide', 'smile');

@@ -1,0 +1,34 @@
+#include "engine/web/PageElements.h"
+
+#include <algorithm>
+
+Rect PlaceOf(const litehtml::position& place) {
+    auto sane = [](int length) { return float(std::clamp(length, -100'000, 1'000'000)); };
+    return {sane(place.x), sane(place.y), sane(place.width), sane(place.height)};
+}
+
+void LinkElement::draw_background(litehtml::uint_ptr target, int x, int y, const litehtml::position* clip) {
+    el_anchor::draw_background(target, x, y, clip);
+    litehtml::position::vector boxes;
+    if (get_display() == litehtml::display_inline) {
+        get_inline_boxes(boxes);
+    } else {
+        boxes.push_back(m_pos);
+        boxes.back() += m_padding;
+        boxes.back() += m_borders;
+    }
+    PageLayout::Link link{_address, {}};
+    for (litehtml::position& box : boxes) {
+        box.x += x;
+        box.y += y;
+        link.places.push_back(PlaceOf(box));
+    }
+    _layout.links.push_back(std::move(link));
+}
+
+const char* CellElement::get_attr(const char* name, const char* otherwise) const {
+    const char* value = el_td::get_attr(name, otherwise);
+    const std::string_view attribute = name;
+    const bool isSpan = attribute == "colspan" || attribute == "rowspan";
+    return isSpan && value && atoi(value) > 100 ? "100" : value;
+}

@@ -1,0 +1,25 @@
+#include "framework/net/WebPictures.h"
+#include "engine/draw/Image.h"
+#include "engine/net/HttpRequest.h"
+#include "framework/log/Log.h"
+
+namespace Kesh {
+
+Routine WebPictures::Show(Ref<Image> image, std::string url) {
+    if (url.empty()) co_return;
+    if (!_pictures.contains(url)) {
+        const auto picture = std::make_shared<Shared<Picture>>();
+        const auto request = HttpRequest::Get(url, [picture](std::string& body) { *picture = Picture::Read(body); });
+        co_await Until{[request] { return request->IsDone(); }};
+        if (!request->Error().empty()) {
+            Log::Info("No picture from {0}: {1}", url, request->Error());
+            co_return;
+        }
+        _pictures[url] = std::make_shared<Sprite>(*picture);
+    }
+    if (!image) co_return;
+    image->sprite = _pictures[url];
+    image->SetEnabled(true);
+}
+
+} // namespace Kesh

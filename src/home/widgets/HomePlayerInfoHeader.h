@@ -1,0 +1,78 @@
+#pragma once
+#include "engine/scene/LayoutFile.h"
+#include "shop/window/ShopItemListDialog.h"
+#include "ui/small/CountText.h"
+
+class Atlas;
+
+namespace Game {
+class HorizontalGauge;
+
+// The strip along the upper edge of the screens between battles: who plays, and what the player has. From here open the
+// windows in which more can be had, also while the strip is hidden.
+//
+//     _playerInfoHeader->UpdatePlayerInfo(); // as the screen begins, and after its requests that changed something
+class HomePlayerInfoHeader : public Component {
+public:
+    FIELDS(Component, _userTitleText, _userNameText, _LvNumText, _apNumText, _apRecoverTimeText, _apGauge,
+        _buttonApRecover, _expNextText, _expGauge, _moneyNumText, _stoneNumText, _buttonBuyStone, _regionSymbol,
+        _commonUiAtlas, _objVisible, _shopBuyDialogPrefab, _shopBuyConfirmDialogFrame, _shopBuyConfirmDialogFrameLimit,
+        _shopBuyConfirmDialogResult, _commonConfirmDialogPrefab, _noticeDialogPrefab, _webViewDialogPrefab,
+        _webViewMultipleDialogPrefab, _apRecoverDialogPrefab)
+
+    void UpdatePlayerInfo(); // shows what the stores know
+    void RefreshHomeInfo();  // asks the server first, and tells both callbacks in the end
+    Action<> _refreshEndCallback, _refreshEndCallback2;
+    void SetButtonEnable(bool isEnable); // shows the ways to more AP and stones
+    void Show(bool bShow);
+
+    // ---- windows above the current screen; they grow out of a point of the world
+    void OpenShopBuyDialog(); // the stones, out of their button
+    void OpenShopBuyDialog(Vector2 openPos, ShopItemListDialog::Mode mode);
+    void OpenStoneShortageDialog(Vector2 shopPos); // offers the stones, if they are sold
+    void OpenApRecoverDialog();
+    void OpenApRecoverDialog(const Ref<SceneObject>& parentTf, Vector2 openPos);
+    void OpenShopBuyConfirmDialogFrame(Vector2 openPos);      // offers room for more units
+    void OpenShopBuyConfirmDialogFrameLimit(Vector2 openPos); // says that the player has too many
+    void OpenTransactionsLawDialog();
+    void OpenWebViewDialog(const std::string& strTitle, const std::string& strURL);
+
+    // ---- notices with one button and with two
+    void CommonDialog(const std::string& strTitle, const std::string& strCaption, const std::string& strYesButtonText,
+        Action<bool> callBackFunc = nullptr);
+    void TestDialog(const std::string& titleStr, const std::string& captionStr, const std::string& buttonYesStr,
+        const std::string& buttonNoStr, Action<bool> closedCallback);
+    // Silent, and turned around: the answer that goes on is no. With one button the second text is left out.
+    void CommonDialogGacha(const std::string& strTitle, const std::string& strCaption, int numButton,
+        const std::string& strButton1, const std::string& strButton2, Action<bool> callBackFunc);
+
+    // 15: a greeting, 16: stones were bought, 17: something else was, 18: there is room for more units.
+    static void PlayShopBuyVoice(int typeId, int variationId);
+
+    void OnBegin() override;
+    void OnFrame() override { UpdateAp(); }
+
+private:
+    void UpdateAp();
+    void ShowAp(int ap);
+    void OnApButton();
+    Routine RefreshHomeInfoRoutine();
+    void ExtendBox();
+    Routine RequestExtension();
+
+    Ref<Text> _userTitleText, _userNameText, _LvNumText, _apNumText, _apRecoverTimeText, _expNextText;
+    Ref<CountText> _moneyNumText, _stoneNumText;
+    Ref<HorizontalGauge> _apGauge, _expGauge;
+    Ref<PushZoomButton> _buttonApRecover, _buttonBuyStone;
+    Ref<Image> _regionSymbol;
+    Shared<Atlas> _commonUiAtlas; // has the signs of the countries
+    Ref<SceneObject> _objVisible;
+    Shared<Template> _shopBuyDialogPrefab, _shopBuyConfirmDialogFrame, _shopBuyConfirmDialogFrameLimit,
+        _shopBuyConfirmDialogResult, _commonConfirmDialogPrefab, _noticeDialogPrefab, _webViewDialogPrefab,
+        _webViewMultipleDialogPrefab, _apRecoverDialogPrefab;
+
+    bool isAPMax = false;
+    int prev_apNow = -1, prev_apMax = -1, prev_calcSec = -1; // what is shown, or on its way there
+};
+
+} // namespace Game

@@ -1,0 +1,43 @@
+#include "shop/window/ShopEntranceScene.h"
+#include "engine/time/Random.h"
+#include "home/widgets/HomePlayerInfoHeader.h"
+#include "shop/window/ShopEntranceSceneTask.h"
+#include "ui/sound/SoundUISE.h"
+
+namespace Game {
+CLASS(ShopEntranceScene)
+
+using Mode = ShopItemListDialog::Mode;
+
+void ShopEntranceScene::OnCreated() {
+    HomeSceneBase::OnCreated();
+    sceneStackData = GetNowSceneStackData<ShopEntranceSceneStack>();
+    _playerInfoHeader->Show(false);
+}
+
+void ShopEntranceScene::OnBegin() {
+    HomeSceneBase::OnBegin();
+    _buttonReturn->onClickAction = SoundUISE::With(SEID::DECIDE, &HomeSceneBase::BackScene);
+    _backButtonAction = SoundUISE::With(SEID::CANCEL, &HomeSceneBase::BackScene);
+    _buttonStoneBuy->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this] { OpenShop(Mode::STONE); }});
+    _buttonItemBuy->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this] { OpenShop(Mode::ITEM); }});
+    _buttonHoldingFrameBuy->onClickAction = SoundUISE::With(SEID::DECIDE,
+        {this, [this] {
+             _playerInfoHeader->OpenShopBuyConfirmDialogFrame(_buttonHoldingFrameBuy->Object()->WorldPosition());
+         }});
+    _buttonSaleslady->onClickAction = {this, &ShopEntranceScene::PlayEntranceVoice};
+    PlayEntranceVoice();
+    if (sceneStackData->_nStartType == 1) OpenShop(Mode::STONE);
+    if (sceneStackData->_nStartType == 2) OpenShop(Mode::ITEM);
+}
+
+void ShopEntranceScene::OpenShop(Mode mode) {
+    const auto counter = (mode == Mode::STONE ? _buttonStoneBuy : _buttonItemBuy)->Object();
+    _playerInfoHeader->OpenShopBuyDialog(counter->WorldPosition(), mode);
+}
+
+void ShopEntranceScene::PlayEntranceVoice() {
+    HomePlayerInfoHeader::PlayShopBuyVoice(15, Random::Range(1, 3));
+}
+
+} // namespace Game

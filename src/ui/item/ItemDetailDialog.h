@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/scene/LayoutFile.h"
+#include "ui/button/PushZoomButton.h"
+#include "ui/dialog/CommonDialogBase.h"
+
+namespace Game {
+
+// What a thing is, and how many of it the player has.
+class ItemDetailDialog : public CommonDialogBase {
+public:
+    FIELDS(CommonDialogBase, _buttonClose, _itemDetailElement, _itemListContentTemplate)
+
+    // A negative number is left out, and so is an empty name: then it is that of the item.
+    void SetItem(int itemIconId, int possessionNum, const std::string& itemName);
+    void OnBegin() override;
+
+private:
+    Ref<PushZoomButton> _buttonClose;
+    Ref<SceneObject> _itemDetailElement; // where the row stands
+    Shared<Template> _itemListContentTemplate;
+};
+
+} // namespace Game

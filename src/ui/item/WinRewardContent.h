@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/core/Shared.h"
+#include "engine/scene/LayoutFile.h"
+#include "engine/scene/SceneObject.h"
+#include "server/player/ItemTypeDataResponse.h"
+
+class Text;
+
+namespace Game {
+
+// What somebody gets for a place, a victory or a number of them.
+class WinRewardContent : public Component {
+public:
+    FIELDS(Component, _playerFrame, _contentTitleText, _itemTitleText, _iconLayout, _acquiredFrame, _unitIconTemplate,
+        _itemIconTemplate)
+
+    // `isHighlight`: it is the player's own place.
+    void SetReward(const std::string& titleStr, const std::vector<ItemTypeDataResponse>& itemTypeList, bool isHighlight,
+        bool isAcquired);
+
+private:
+    void AddIcon(const ItemTypeDataResponse& reward);
+
+    Ref<SceneObject> _playerFrame, _iconLayout;
+    Ref<SceneObject> _acquiredFrame; // may be missing
+    Ref<Text> _contentTitleText, _itemTitleText;
+    Shared<Template> _unitIconTemplate, _itemIconTemplate;
+};
+
+} // namespace Game

@@ -1,0 +1,108 @@
+#include "PlayTest.h"
+#include "engine/app/GameLoop.h"
+#include "engine/app/Settings.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Scenes.h"
+#include "engine/storage/BundleCache.h"
+#include "engine/storage/KeyValueStore.h"
+#include "engine/text/Text.h"
+#include "engine/ui/InputField.h"
+#include "home/top/HomeTopScene.h"
+
+#include <future>
+
+using namespace Game;
+
+// The game and its server live in the time zone of its players.
+static std::vector<std::string> WholeGame() {
+    setenv("TZ", "JST-9", 1);
+    return {"--tables", "build/content/server"};
+}
+
+PlayTest::PlayTest() : ClientTest(WholeGame()) {}
+
+void PlayTest::SetUp() {
+    const std::string store = folder.path / "store";
+    Settings::Read("", {"--content-host", server.address, "--store-folder", store, "--store-fault", "none"});
+    server.Change(R"({"skip_tutorial": true, "now": ")" + today + R"(", "store_key": ")" + store + R"(/key.pub"})");
+    Start();
+}
+
+void PlayTest::TearDown() {
+    if (HasFailure()) {
+        const std::string name = testing::UnitTest::GetInstance()->current_test_info()->name();
+        WriteFile("build/" + name + ".png", Shot().ToPng());
+        std::printf("What was to be seen: build/%s.png\n", name.c_str());
+    }
+    ClientTest::TearDown();
+}
+
+void PlayTest::Start(const std::string& device) {
+    GameLoop::End();
+    GameLoop::Start("build/content/builtin", "Splash");
+    SetNow(today);
+    std::filesystem::create_directories(folder.path / device);
+    KeyValueStore::Open(folder.path / device);
+    BundleCache::Open(folder.path / "bundles");
+    ASSERT_TRUE(Reads("タップしてスタート"));
+}
+
+// The object that takes a tap on these words; none while something lies above them.
+Ref<SceneObject> PlayTest::Reachable(const std::string& words) {
+    for (auto& text : Scenes::FindAll<Text>()) {
+        if (*text->text != words) continue;
+        const auto front = Input::ObjectAt(ScreenPointOf(*text->Object()));
+        if (front && (text->Object() == front || text->Object()->IsBelow(*front))) return front;
+    }
+    return nullptr;
+}
+
+void PlayTest::Choose(const std::string& words) {
+    ASSERT_TRUE(WaitUntil([&] { return bool(Reachable(words)); })) << words;
+    Step(15); // windows grow
+    const auto object = Reachable(words);
+    ASSERT_TRUE(object) << words;
+    desktop ? Do(desktop->Click(ScreenPointOf(*object))) : Tap(*object);
+}
+
+void PlayTest::Write(const std::string& field, const std::string& text) {
+    Choose(field);
+    if (desktop) return Do(Desktop::Type(text));
+    Send(KeyInput{.name = "A", .control = true});
+    Type(text);
+}
+
+void PlayTest::OpenWindow() {
+    desktop = std::make_unique<Desktop>();
+    window = desktop->window.get();
+}
+
+// The game goes on meanwhile.
+void PlayTest::Do(const std::string& command) {
+    const auto done = std::async(std::launch::async, Desktop::Do, command);
+    ASSERT_TRUE(WaitUntil([&] { return done.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }));
+}
+
+bool PlayTest::Shows(const std::string& words) {
+    return std::ranges::any_of(
+        Scenes::FindAll<Text>(), [&](auto& text) { return text->text->find(words) != std::string::npos; });
+}
+
+bool PlayTest::Reads(const std::string& words) {
+    return WaitUntil([&] { return Shows(words); });
+}
+
+void PlayTest::Enter(const std::string& name) {
+    Choose("タップしてスタート");
+    Choose("はじめる");
+    Choose("最初から");
+    Write("名無しの冒険者", name);
+    Choose("決定");
+}
+
+bool PlayTest::IsHome() {
+    return WaitUntil([this] {
+        if (Shows("一括ダウンロードを行います") && Reachable("はい")) Choose("はい");
+        return bool(As<HomeTopScene>(HomeSceneBase::scene()));
+    });
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "Desktop.h"
+#include "harness/ClientTest.h"
+
+// A player at a device: the game from its first picture on, with the real server and all that belongs to the game. What
+// he reads on the screen is what he taps.
+struct PlayTest : ClientTest {
+    PlayTest();
+    void SetUp() override;
+    void TearDown() override; // after a failure it leaves a picture of the last moment
+
+    void Start(const std::string& device = "phone"); // up to the title; ends the game that ran before
+    void OpenWindow();                               // from now on he has a real one, with a mouse and a keyboard
+    void Choose(const std::string& words);           // taps what they stand on, as soon as a finger reaches it
+    void Write(const std::string& field, const std::string& text); // in the place of what stands there
+    bool Reads(const std::string& words);                          // waits for them
+    bool Shows(const std::string& words);                          // now
+    void Enter(const std::string& name);                           // a new player, up to the first screen
+    bool IsHome(); // waits for that screen, and agrees to the download before it
+
+    std::string today = "2019-05-20 12:00:00"; // when the game starts
+
+private:
+    Ref<SceneObject> Reachable(const std::string& words);
+    void Do(const std::string& command);
+    std::unique_ptr<Desktop> desktop;
+};

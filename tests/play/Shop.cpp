@@ -1,0 +1,171 @@
+// What a player has, and every way to more of it.
+#include "PlayTest.h"
+#include "app/scene/HomeSceneBase.h"
+#include "engine/app/Settings.h"
+#include "engine/scene/Scenes.h"
+#include "shop/window/ShopEntranceSceneTask.h"
+
+using namespace Game;
+using testing::Contains;
+using testing::IsEmpty;
+using testing::Not;
+
+namespace {
+const std::string reserve = "/payment/android/reserve", execute = "/payment/android/execute";
+
+struct ShopTest : PlayTest {
+    void SetUp() override {
+        PlayTest::SetUp();
+        Enter("すすまる");
+        ASSERT_TRUE(IsHome());
+        Settle();
+    }
+    void OpenShop(int startType = 0) {
+        HomeSceneBase::NextScene<ShopEntranceSceneTask>(std::make_shared<ShopEntranceSceneStack>(startType));
+        ASSERT_TRUE(Reads("所持枠"));
+        Settle();
+    }
+    // Says yes to the first article, up to the store's own question.
+    void Buy() {
+        Choose("購入");
+        ASSERT_TRUE(Reads("購入確認"));
+        Step(20);
+        Tap("Buttons/Yes");
+    }
+    void AnswerStore(const std::string& button) {
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("StoreQuestion")); }));
+        Answer(button);
+    }
+    void Next(const std::string& path, const std::string& answer) {
+        server.Change("{\"next\": {\"" + path + "\": " + answer + "}}");
+    }
+    int Stones() { return UserDataManager::Get()->userInfoData->userStoneTotal; }
+};
+} // namespace
+
+TEST_F(ShopTest, ApComesBackForStonesAndForItems) {
+    Tap("Ap/Plus");
+    Choose("とじる"); // nothing is missing
+    WaitUntil([&] { return !Shows("ＡＰ"); });
+    server.Change(R"({"debug_paths": true})");
+    const auto player = UserDataManager::Get();
+    Run(player->RequestDebugSetItem(101, 1, nullptr));
+    const auto spendAp = [&] {
+        do {
+            Run(player->RequestQuestStart(1, 1, 0, 1, nullptr));
+            Run(player->RequestUserInfo(nullptr));
+        } while (player->userInfoData->GetNowAp() >= 30);
+    };
+    spendAp();
+    EXPECT_TRUE(Reads("28<size=20><color=#C9BDF0>/30"));
+    EXPECT_TRUE(Reads("0:06")) << "a minute that has begun counts";
+
+    Tap("Ap/Plus");
+    ASSERT_TRUE(Reads("灯油の大瓶"));
+    Step(20);
+    const auto rows = Find("Window/Content");
+    Tap(*rows->Child(2)->Find("Use"));
+    ASSERT_TRUE(Reads("アイテムがないので回復できません"));
+    Step(20);
+    Tap("No");
+    WaitUntil([&] { return !Shows("アイテムがないので回復できません"); });
+    Tap(*rows->Child(1)->Find("Use"));
+    ASSERT_TRUE(Reads("灯油の小瓶を使用して\nAPを15回復しますか？"));
+    Choose("はい");
+    EXPECT_TRUE(Reads("43<size=20><color=#C9BDF0>/30"));
+    EXPECT_EQ(player->GetUserItemNum(101), 0);
+
+    spendAp();
+    const int stones = Stones(), ap = player->userInfoData->GetNowAp();
+    Tap("Ap/Plus");
+    Choose("使う"); // the stones come first
+    Choose("はい");
+    EXPECT_TRUE(Reads(std::to_string(ap + 30) + "<size=20>"));
+    EXPECT_EQ(Stones(), stones - 50);
+}
+
+TEST_F(ShopTest, StonesAreSoldInTheStore) {
+    OpenShop(1);
+    ASSERT_TRUE(Reads("魔宝珠 60個 : 120円"));
+    EXPECT_FALSE(Shows("灯守の夜食かご")) << "that is no stone";
+    const int stones = Stones();
+    ServerCalls();
+    Choose("購入");
+    Choose("やめる");
+    EXPECT_THAT(ServerCalls(), Not(Contains(reserve)));
+
+    Buy();
+    Choose("20歳以上"); // the first time it is asked for
+    Expect("PurchaseUserCancelled");
+    AnswerStore("No");
+    ASSERT_TRUE(Reads("購入がキャンセルされました"));
+    Choose("OK");
+    EXPECT_EQ(Stones(), stones);
+
+    Next(reserve, R"({"code": "854"})");
+    Buy();
+    ASSERT_TRUE(Reads("今月の限度額を"));
+    Choose("OK");
+    EXPECT_THAT(ServerCalls(), Contains(execute)) << "the server hears of its refusal";
+
+    Buy();
+    AnswerStore("Yes");
+    ASSERT_TRUE(Reads("購入完了"));
+    Choose("OK");
+    EXPECT_TRUE(Reads("所有魔宝珠数:" + std::to_string(stones + 60)));
+}
+
+TEST_F(ShopTest, APurchaseThatTheServerRefusesIsSettledByTheNextLogin) {
+    OpenShop(1);
+    const int stones = Stones();
+    Buy();
+    Choose("20歳以上");
+    Next(execute, R"({"code": "852"})");
+    Expect("client_code:852");
+    AnswerStore("Yes");
+    Choose("OK");
+    for (bool isSettling : {true, false}) {
+        ASSERT_TRUE(Reads("タップしてスタート"));
+        if (isSettling) Expect("ConsumeProducts need restart");
+        Choose("タップしてスタート");
+        if (isSettling) Choose("OK");
+    }
+    ASSERT_TRUE(IsHome());
+    EXPECT_EQ(Stones(), stones + 60);
+}
+
+TEST_F(ShopTest, RoomForUnitsIsBoughtWithStones) {
+    OpenShop();
+    const auto player = UserDataManager::Get();
+    const int room = player->userInfoData->GetCharacterBoxTotal(), stones = Stones();
+    const auto extend = [&] {
+        Choose("所持枠");
+        Choose("はい");
+    };
+    extend();
+    ASSERT_TRUE(Reads("所持枠が5枠増えました"));
+    EXPECT_EQ(player->userInfoData->GetCharacterBoxTotal(), room + 5);
+    EXPECT_LT(Stones(), stones);
+    Choose("OK");
+    WaitUntil([&] { return !Shows("所持枠が5枠増えました"); });
+
+    player->userInfoData->userStoneTotal = 0;
+    ServerCalls();
+    extend();
+    ASSERT_TRUE(Reads("魔宝珠が足りません\n購入しますか？"));
+    EXPECT_THAT(ServerCalls(), IsEmpty());
+    Choose("購入");
+    EXPECT_TRUE(Reads("魔宝珠 60個"));
+}
+
+TEST_F(ShopTest, TheBackKeyLeavesOnlyWhenNothingIsOpen) {
+    OpenShop(2);
+    ASSERT_TRUE(Reads("灯守の夜食かご"));
+    Key("Escape");
+    Step(30);
+    EXPECT_TRUE(Shows("灯守の夜食かご"));
+    Choose("とじる");
+    WaitUntil([&] { return !Shows("アイテムショップ"); });
+    Key("Escape");
+    EXPECT_TRUE(IsHome());
+}

@@ -1,0 +1,42 @@
+// Lists of what a player owns and gets.
+#include "PlayTest.h"
+#include "app/scene/HomeSceneBase.h"
+#include "engine/files/Resources.h"
+#include "engine/scene/LayoutFile.h"
+#include "engine/text/Text.h"
+#include "ui/item/ItemListDialog.h"
+#include "ui/item/ItemListView.h"
+
+using namespace Game;
+
+TEST_F(PlayTest, PresentsOfEveryKindHaveARow) {
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+    const struct {
+        int type, id;
+        const char* name;
+    } rows[] = {{2, 101, "灯油の小瓶"}, {3, 0, "ゴールド"}, {4, 5, "称号「砂の国の客人」"}, {5, 0, "スタンプカード"},
+        {9, 0, "魔宝珠"}, {1, 999999, ""}, {2, 9999, ""}, {7, 1, ""}};
+    std::vector<PresentData> presents;
+    for (auto& row : rows) {
+        PresentData& present = presents.emplace_back();
+        present.itemType = ITEM_TYPE(row.type);
+        present.itemId = row.id;
+    }
+    const auto window = HomeSceneBase::MakeDialog<ItemListDialog>(Resources::Load<Template>("Item/List"));
+    const auto view = window->Object()->GetBelow<ItemListView>();
+    int taken = -1;
+    view->InitPresentList(presents, {this, [&](const Ref<ItemListContent>& row) { taken = row->contentId; }});
+    window->OpenWindow({0, 0});
+    Step(30);
+    const auto content = Find("List/View/Content");
+    ASSERT_EQ(content->ChildCount(), std::size(rows));
+    for (size_t i = 0; i < std::size(rows); ++i)
+        EXPECT_EQ(*content->Child(i)->Find("Words/Name")->Get<Text>()->text, rows[i].name) << i;
+    Tap(*content->Child(1)->Find("Receive"));
+    EXPECT_EQ(taken, 1);
+    Step(10);
+    Tap(*content->Child(2)->Find("Thing/ItemIcon"));
+    EXPECT_TRUE(Reads("名前の上にかかげる肩書き")) << "what a title is";
+}

@@ -1,0 +1,199 @@
+// From the first picture into the game, and everything that can keep a player from it.
+#include "PlayTest.h"
+#include "engine/app/Device.h"
+#include "engine/app/Settings.h"
+#include "harness/TestBrowser.h"
+#include "shop/billing/LogicPurchase.h"
+
+using namespace Game;
+using testing::Contains;
+using testing::Not;
+
+namespace {
+const std::string create = "/user/create/android", login = "/user/login/android", naming = "/user/name/change",
+                  pay = "/payment/android/execute";
+}
+
+TEST_F(PlayTest, ANewPlayerComesBack) {
+    Choose("タップしてスタート");
+    Choose("利用規約");
+    Choose("とじる"); // the page
+    Choose("とじる"); // and the window below it
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    EXPECT_TRUE(Reads("すすまる"));
+    EXPECT_THAT(ServerCalls(), Contains(create));
+
+    Start();
+    Choose("タップしてスタート");
+    ASSERT_TRUE(IsHome());
+    EXPECT_TRUE(Reads("すすまる"));
+    EXPECT_THAT(ServerCalls(), Not(Contains(create)));
+}
+
+TEST_F(PlayTest, AMouseAndAKeyboardLeadInToo) {
+    OpenWindow();
+    Start();
+    Enter("Tsukimi");
+    ASSERT_TRUE(IsHome());
+    EXPECT_TRUE(Reads("Tsukimi"));
+}
+
+TEST_F(PlayTest, ANameIsAskedForUntilItCanBeUsed) {
+    Enter("　 ");
+    Choose("閉じる"); // says that a name is needed
+    Choose("最初から");
+    Write("名無しの冒険者", "ばか");
+    Choose("決定");
+    ASSERT_TRUE(Reads("名前に使用できない文字が含まれています。"));
+    Choose("決定");
+    Write("ばか", "とても長い名前のひと");
+    Choose("決定");
+    ASSERT_TRUE(IsHome());
+    EXPECT_TRUE(Reads("とても長い名前の"));
+}
+
+TEST_F(PlayTest, AnAccountMovesToAnotherDevice) {
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    std::string passCode;
+    Run(UserDataManager::Get()->RequestPassCode({holdsAll, [&](bool, const std::string& text) { passCode = text; }}));
+    ASSERT_EQ(passCode.size(), 15u);
+
+    const auto transfer = [&](const std::string& id, const std::string& password) {
+        Write("引継ぎID（8文字）", id);
+        Write("パスワード（7文字）", password);
+        Choose("決定");
+    };
+    Start("tablet");
+    Choose("データ引継ぎ");
+    transfer("", "");
+    Choose("閉じる"); // says that a code is needed
+    transfer("WRONG123", "4567890");
+    ASSERT_TRUE(Reads("引継ぎIDが間違っています。"));
+    Choose("決定");
+    transfer(passCode.substr(0, 8), passCode.substr(8));
+    ASSERT_TRUE(Reads("データの引継ぎに成功しました。"));
+    Choose("決定");
+    ASSERT_TRUE(IsHome());
+    EXPECT_TRUE(Reads("すすまる"));
+
+    Start("phone");
+    Choose("タップしてスタート");
+    ASSERT_TRUE(Reads("この端末は無効化されたため"));
+    Choose("決定");
+    Choose("タップしてスタート");
+    EXPECT_TRUE(Reads("はじめての旅へ")) << "nothing is left of the account";
+}
+
+TEST_F(PlayTest, TheContentHostSaysWhyTheGameIsClosed) {
+    const auto close = [&](const char* reason) {
+        server.Change(std::string(R"({"api_address": ")") + reason + "\"}");
+        Choose("タップしてスタート");
+    };
+    close("maintenance");
+    ASSERT_TRUE(Reads("メンテナンス"));
+    Choose("再読み込み"); // to the title
+    close("serviceend");
+    EXPECT_TRUE(Reads("新しく旅をはじめることはできません。"));
+    Choose("タイトルへ");
+    close("");
+    Choose("はじめる");
+    Choose("最初から");
+    Choose("決定");
+    ASSERT_TRUE(IsHome());
+
+    TestBrowser browser;
+    Start();
+    close("serviceend");
+    Choose("ご案内");
+    EXPECT_EQ(browser.Opened(), "https://gloamrift.example/refundment.html");
+    EXPECT_FALSE(Shows("タイトルへ"));
+    Start();
+    close("update");
+    EXPECT_TRUE(Reads("アップデート"));
+}
+
+TEST_F(PlayTest, TheDayDecidesWhatTheTitleOffers) {
+    const struct {
+        const char* now;
+        bool canTransfer, hasEnded;
+    } days[] = {{"2019-05-30 13:59:00", true, false}, {"2019-05-30 14:00:00", false, false},
+        {"2019-06-30 23:59:00", false, false}, {"2019-07-01 00:00:00", false, true}};
+    for (auto& [now, canTransfer, hasEnded] : days) {
+        SCOPED_TRACE(now);
+        today = now;
+        Start();
+        EXPECT_EQ(Shows("データ引継ぎ"), canTransfer);
+        Choose("タップしてスタート");
+        EXPECT_TRUE(Reads(hasEnded ? "ありがとうございました。" : "はじめての旅へ"));
+    }
+}
+
+TEST_F(PlayTest, APurchaseThatWasCutOffIsSettledByTheNextLogin) {
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    Settings::Read("", {"--store-fault", "stop"});
+    Tavo::Logic::LogicPurchase::Get().Purchase("gloamrift.stones60", "", nullptr);
+    Choose("購入");
+    EXPECT_TRUE(WaitUntil(Device::IsQuitting));
+    EXPECT_THAT(ServerCalls(), Not(Contains(pay)));
+
+    Settings::Read("", {"--store-fault", "none"});
+    Start();
+    const int stones = UserDataManager::Get()->userInfoData->userStoneCharge;
+    Expect("ConsumeProducts need restart");
+    Choose("タップしてスタート");
+    ASSERT_TRUE(Reads("購入処理を完了させました。"));
+    EXPECT_THAT(ServerCalls(), Contains(pay).Times(1));
+    Choose("OK");
+    Choose("タップしてスタート");
+    ASSERT_TRUE(IsHome());
+    EXPECT_THAT(ServerCalls(), Not(Contains(pay)));
+    EXPECT_EQ(UserDataManager::Get()->userInfoData->userStoneCharge, stones + 60);
+}
+
+TEST_F(PlayTest, AConnectionLostAtAnyStepIsTakenUpAgain) {
+    const auto lose = [&](const std::vector<std::string>& paths) {
+        std::string lost;
+        for (auto& path : paths) lost += (lost.empty() ? "\"" : ", \"") + path + R"(": {"status": 0})";
+        server.Change("{\"next\": {" + lost + "}}");
+    };
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    auto steps = ServerCalls();
+    steps.push_back("/assets/assetbundletable.txt");
+    for (const char* part : {"ロード失敗", "ロード失敗", "LoadFailure"}) Expect(part);
+    Start("tablet");
+    lose({"/version_url/Android/1.2.4/apiurl.txt"});
+    Choose("タップしてスタート");
+    Choose("戻る");
+    lose(steps);
+    Enter("すすまる");
+    for (size_t i = 0; i < steps.size(); ++i) Choose("リトライ");
+    ASSERT_TRUE(IsHome());
+    EXPECT_TRUE(Reads("すすまる"));
+
+    for (auto& step : {create, login, naming, std::string("/master/skill"), std::string("/user/info")}) {
+        SCOPED_TRACE(step);
+        lose({step});
+        Start(step.substr(1));
+        Enter("すすまる");
+        Choose("タイトルへ");
+        Choose("タップしてスタート");
+        EXPECT_TRUE(step == create ? Reads("はじめての旅へ") : IsHome());
+    }
+}
+
+TEST_F(PlayTest, TheBackKeyAsksBeforeItEndsTheGame) {
+    Key("Escape");
+    ASSERT_TRUE(Reads("アプリを終了しますか？"));
+    Step(20);
+    Key("Escape"); // nothing more
+    Choose("いいえ");
+    WaitUntil([&] { return !Shows("アプリを終了しますか？"); });
+    EXPECT_FALSE(Device::IsQuitting());
+    Key("Escape");
+    Choose("はい");
+    EXPECT_TRUE(WaitUntil(Device::IsQuitting));
+}
