@@ -51,7 +51,7 @@ public:
     template <class Icon>
     static void SortByStatusTypeList(
         std::vector<Ref<Icon>>& iconList, bool order, const std::vector<SortType>& sortTypeList) {
-        std::ranges::stable_sort(iconList, [&](const Ref<Icon>& a, const Ref<Icon>& b) {
+        std::ranges::sort(iconList, [&](const Ref<Icon>& a, const Ref<Icon>& b) {
             const int result = CompareByStatusTypeList(a->Status, b->Status, sortTypeList);
             return order ? result < 0 : result > 0;
         });
