@@ -1,9 +1,16 @@
 #pragma once
+#include "engine/core/Report.h"
+
 #include <algorithm>
 #include <chrono>
 #include <fmt/format.h>
 #include <nlohmann/json.hpp>
 #include <vector>
+
+// A benchmark ends with the first thing that goes wrong.
+inline void Check(bool isWell, const std::string& what) {
+    if (!isWell) throw FatalError(what);
+}
 
 // Times in milliseconds.
 inline double Now() {

@@ -28,10 +28,6 @@ namespace {
 constexpr int smallBundles = 1000, largeBundles = 20, pictureBundles = 50, picturesInEach = 10, rounds = 7;
 constexpr size_t smallSize = 20'000, largeSize = 5'000'000;
 
-void Check(bool isWell, const std::string& what) {
-    if (!isWell) throw FatalError(what);
-}
-
 std::string ReadFile(const fs::path& path) {
     std::ostringstream bytes;
     bytes << std::ifstream(path, std::ios::binary).rdbuf();

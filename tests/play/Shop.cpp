@@ -20,8 +20,11 @@ struct ShopTest : PlayTest {
         ASSERT_TRUE(IsHome());
         Settle();
     }
-    void OpenShop(int startType = 0) {
-        HomeSceneBase::NextScene<ShopEntranceSceneTask>(std::make_shared<ShopEntranceSceneStack>(startType));
+    void OpenShop(int startType = 0) { // 0: as a player does
+        if (startType == 0)
+            Tap("Footer/Shop");
+        else
+            HomeSceneBase::NextScene<ShopEntranceSceneTask>(std::make_shared<ShopEntranceSceneStack>(startType));
         ASSERT_TRUE(Reads("所持枠"));
         Settle();
     }
