@@ -67,3 +67,44 @@ TEST_F(HomeTest, TheBackKeyAsksBeforeItLeaves) {
     Choose("はい");
     EXPECT_TRUE(Reads("タップしてスタート"));
 }
+
+TEST_F(PlayTest, TheFirstVisitOfADayBringsGiftsAndNews) {
+    server.Change(R"({"greets": true})");
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    for (const char* title : {"ログインボーナス", "国からの贈りもの", "朝昼夜ボーナス", "旅立ちボーナス", "イベントボーナス"}) {
+        ASSERT_TRUE(Reads(title)) << title;
+        EXPECT_TRUE(Reads("×")) << "a reward";
+        Step(20);
+        Key("Escape"); // it can't be passed over
+        Step(5);
+        EXPECT_TRUE(Shows(title));
+        Choose("とじる");
+        EXPECT_TRUE(WaitUntil([&] { return !Shows(title); }));
+    }
+    ASSERT_TRUE(Reads("九つ目の灯から、お手紙です"));
+    Settle();
+    Choose("もどる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+    Step(60);
+    EXPECT_TRUE(IsHome()) << "nothing is new any more";
+    EXPECT_FALSE(Shows("ログインボーナス"));
+}
+
+TEST_F(PlayTest, AnnouncementsStandInTheirTabs) {
+    server.Change(R"({"greets": true})");
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    for (int i = 0; i < 5; ++i) Choose("とじる");
+    ASSERT_TRUE(Reads("九つ目の灯から、お手紙です"));
+    Settle();
+    Choose("九つ目の灯から、お手紙です");
+    ASSERT_TRUE(Reads("返事を書きたい方は")) << "what the list does not show";
+    Choose("とじる");
+    Choose("ガチャ");
+    EXPECT_TRUE(Reads("灯環の召喚について"));
+    EXPECT_FALSE(Shows("九つ目の灯から、お手紙です"));
+    Choose("その他");
+    EXPECT_TRUE(Reads("遊び方のコツ"));
+}

@@ -2,6 +2,7 @@
 #include "app/scene/HomeSceneBase.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/LayoutFile.h"
+#include "home/records/HomeInfoData.h"
 #include "ui/button/PushZoomButton.h"
 
 class SoundClip;
@@ -18,7 +19,9 @@ public:
     FIELDS(HomeSceneBase, _buttonFavoriteUnit, _buttonMessage, _buttonPresent, _buttonContractor, _buttonDeck,
         _buttonGacha, _buttonShop, _buttonMenu, _buttonVersus, _buttonQuest, _buttonMission, _topUnitImage, _badgeMenu,
         _badgeMessage, _badgePresent, _badgeMission, _menuDialog, _itemListDialog, _configDialogPrefab,
-        _passcodeViewDialogPrefab, _commonConfirmDialogPrefab, _playerInfoHeader)
+        _passcodeViewDialogPrefab, _commonConfirmDialogPrefab, _loginBonusStandardDialogPrefab,
+        _loginBonusCountryDialogPrefab, _loginBonusTimeDialogPrefab, _loginBonusStartDashDialogPrefab,
+        _loginBonusEventDialogPrefab, _touchBlockerLoginBonus, _playerInfoHeader)
 
     void RefreshBadge();
     void RefreshPlayerInfo() { StartRoutine(RefreshPlayerInfoCoroutine()); } // asks the server first
@@ -26,6 +29,7 @@ public:
     void OnCreated() override;
     void OnBegin() override;
     void OnStart() override;
+    void OnOpening() override;
 
 private:
     void BindButtons();
@@ -34,6 +38,12 @@ private:
     void PlayFavoriteVoice();
     void AskForTitle();
     Routine RefreshPlayerInfoCoroutine();
+
+    // ---- what greets the player, in HomeTopSceneChecks.cpp
+    Routine PreCheckLoginBonusAndAssetLoad();
+    Routine CheckLoginBonusDialog();
+    Routine OpenLoginBonusDialog(const StampBookList* book, const StampSquareList* passportToday);
+    bool CheckAnnouncements(const std::vector<AnnounceMessageList>& announcements); // true when it leaves
 
     // ---- the menu, in HomeTopSceneMenu.cpp
     void BindMenu();
@@ -50,7 +60,10 @@ private:
     Ref<InfomationBadge> _badgeMenu, _badgeMessage, _badgePresent, _badgeMission;
     Ref<HomeTopMenuDialog> _menuDialog;
     Ref<ItemListDialog> _itemListDialog;
-    Shared<Template> _configDialogPrefab, _passcodeViewDialogPrefab, _commonConfirmDialogPrefab;
+    Shared<Template> _configDialogPrefab, _passcodeViewDialogPrefab, _commonConfirmDialogPrefab,
+        _loginBonusStandardDialogPrefab, _loginBonusCountryDialogPrefab, _loginBonusTimeDialogPrefab,
+        _loginBonusStartDashDialogPrefab, _loginBonusEventDialogPrefab;
+    Ref<TouchBlocker> _touchBlockerLoginBonus;
     Ref<HomePlayerInfoHeader> _playerInfoHeader;
 
     std::vector<Shared<SoundClip>> _favoriteCharaVoiceList;
