@@ -106,6 +106,20 @@ TEST_F(Loading, ReadsTheTextsOfAFolderByItsAddress) {
     EXPECT_THAT(Errors(), ElementsAre(HasSubstr("Missing")));
 }
 
+TEST_F(Loading, NothingIsReadyWithoutAReadableSetting) {
+    for (auto* text : {"", "{", "[1]", "{\"android\": 7}"}) {
+        AssetResource::Clear();
+        files = std::make_shared<TextFiles>();
+        files->files["AssetResourceSetting.txt"] = text;
+        Resources::SetBuiltIn(files);
+        std::optional<bool> answer;
+        AssetResource::Initialize(nullptr, {this, [&](bool success) { answer = success; }});
+        EXPECT_EQ(answer, false) << text;
+        EXPECT_FALSE(AssetResource::isInitialized()) << text;
+        EXPECT_EQ(Errors().size(), 1u) << text;
+    }
+}
+
 // ---- registries
 TEST_F(Loading, ListsNameAssetsRelativeToTheirFolder) {
     AssetResourceManager assets(AssetResource::MakeAssetHolder());
@@ -137,6 +151,10 @@ TEST_F(Loading, RegistriesFindAssetsByIdAndFallBackToBuiltInOnes) {
     EXPECT_THAT(Errors(), ElementsAre(HasSubstr("obj is null:ID_MISSING")));
     assets.resources_path = "Export/";
     EXPECT_EQ(assets.GetAssetPath<TextFile>("/Archive/Text/b.txt")->text, "built in");
+    assets.SetAssetCSV("/Archive/Table/missing.csv.txt", "default");
+    assets.LoadCSV([] { FAIL(); });
+    Steps(20);
+    EXPECT_THAT(Errors(), ElementsAre(HasSubstr("ToObject Failure")));
 }
 
 TEST_F(Loading, RegistriesOfOneHolderTakeTurns) {

@@ -8,6 +8,7 @@
 TEST(Content, EverySceneAndTemplateCanBeRead) {
     const std::filesystem::path root = "build/content/builtin";
     Resources::SetBuiltIn(std::make_shared<FolderSource>(root));
+    const auto before = Report::Listen([](Severity, const std::string& text) { ADD_FAILURE() << text; });
     int count = 0;
     for (auto& entry : std::filesystem::recursive_directory_iterator(root)) {
         auto ending = entry.path().extension();
@@ -22,4 +23,5 @@ TEST(Content, EverySceneAndTemplateCanBeRead) {
         }) << name;
     }
     EXPECT_GT(count, 0) << "nothing is packed";
+    Report::Listen(before);
 }

@@ -148,14 +148,16 @@ test('an error names the file and the line, and the rest is made all the same', 
   write('builtin/Odd.sox', '# nothing\n0 synth 1 nosuchwave 3\n');
   const outside = '<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10"><g opacity=".5"><path d="M0 50 h9 v9z"/><path d="M0 70 h9 v9z"/></g></svg>';
   write('builtin/Outside.picture.js', `export default { width: 20, height: 10, svg: '${outside}' };`);
+  write('builtin/Whole.picture.js', `export default { width: 20, height: 10, svg: '<svg xmlns="http://www.w3.org/2000/svg"><!--inset 0 0 9-->${outside}<!--/inset--></svg>' };`);
   const { status, stderr } = pack();
   assert.equal(status, 1);
+  assert.match(stderr, /content\/builtin\/Whole\.picture\.js: what makes it broke off/);
   assert.match(stderr, /content\/builtin\/Outside\.picture\.js: what makes it broke off/);
   assert.match(stderr, /content\/builtin\/Broken\.picture\.js:2: /);
   assert.match(stderr, /content\/builtin\/Typo\.picture\.js:3: /);
   assert.match(stderr, /content\/builtin\/Odd\.sox:2: /);
   assert.ok(existsSync(join(folder, 'out/builtin/Icons.c.png')));
-  for (const file of ['Outside.picture.js', 'Broken.picture.js', 'Typo.picture.js', 'Odd.sox']) rmSync(join(folder, 'content/builtin', file));
+  for (const file of ['Outside.picture.js', 'Whole.picture.js', 'Broken.picture.js', 'Typo.picture.js', 'Odd.sox']) rmSync(join(folder, 'content/builtin', file));
   assert.equal(pack().status, 0);
   assert.ok(existsSync(join(folder, 'out/host/assets/battle.bundle')));
 });

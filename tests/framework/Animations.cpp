@@ -101,6 +101,13 @@ TEST_F(Animations, FollowAnAnimator) {
 
     animation->StartRoutine(wait(animator, waited = false)); // over already
     EXPECT_TRUE(waited);
+    animator->Play("Come");
+    animation->StartRoutine(wait(animator, waited = false));
+    animator->SetEnabled(false);
+    Step();
+    EXPECT_TRUE(waited) << "it would never end";
+    animator->SetEnabled(true);
+    Step(15);
     animation->Hide(Note("hidden"));
     Step(11);
     EXPECT_EQ(log, "begin end shown begin ");

@@ -51,6 +51,15 @@ TEST_F(Timers, ListenersCallInOrderAndKeepTheirPassWhole) {
     EXPECT_EQ(Log(), "");
 }
 
+TEST_F(Timers, ADroppedListenerIsSilent) {
+    auto listener = std::make_unique<UpdateEventListener>(UpdateEventListener::UpdateEventType::Update);
+    listener->AddListener(Writer("called"));
+    Step();
+    listener = nullptr;
+    Step();
+    EXPECT_EQ(Log(), "called ");
+}
+
 TEST_F(Timers, AnErrorEndsThePassAndLosesNothing) {
     UpdateEventListener listener(UpdateEventListener::UpdateEventType::Update);
     bool broken = true;
@@ -107,6 +116,26 @@ TEST_F(Timers, RoutinesTakeOneStepAFrame) {
     EXPECT_EQ(Log(), "c1 starts ");
     Step();
     EXPECT_EQ(Log(), "cend dend ");
+}
+
+TEST_F(Timers, RoutinesWaitForOneAnother) {
+    FrameCoroutine routines;
+    routines.Start([](Timers* self) -> Routine {
+        co_await self->Count("a", 2);
+        self->Note("goes on");
+        co_await [](Timers* self) -> Routine {
+            self->Note("fails");
+            throw FatalError("broken");
+            co_return;
+        }(self);
+        self->Note("after it");
+    }(this));
+    for (auto* expected : {"", "a1 ", "a2 ", "aend goes on ", "fails after it "}) {
+        Step();
+        EXPECT_EQ(Log(), expected);
+    }
+    EXPECT_EQ(Errors(), std::vector<std::string>{"broken"});
+    EXPECT_EQ(routines.Count(), 0);
 }
 
 TEST_F(Timers, ARoutineBeginsInTheSameFrameOnlyWhenItsTurnIsToCome) {

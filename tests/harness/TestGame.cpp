@@ -77,11 +77,6 @@ Vector2 TestGame::ScreenPointOf(std::string_view path) {
     return object ? ScreenPointOf(*object) : Vector2();
 }
 
-Vector2 TestGame::ScreenPointOf(const SceneObject& object) {
-    Vector2 middle = object.ToWorld(object.Rectangle().Center());
-    return middle * Canvas::Scale() + Screen::Size() * 0.5f;
-}
-
 void TestGame::MoveTo(Vector2 screenPoint) {
     _pointer = screenPoint;
     Send(PointerInput{PointerInput::Phase::move, PointerInput::mouse, _pointer});

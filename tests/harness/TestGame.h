@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/Action.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/Picture.h"
 #include "engine/input/RawInput.h"
 #include "engine/scene/SceneObject.h"
@@ -36,7 +37,7 @@ public:
     std::vector<std::string> Reports();             // all warnings and errors since the last call; they are fine too
 
     static Vector2 ScreenPointOf(std::string_view object);
-    static Vector2 ScreenPointOf(const SceneObject& object);
+    static Vector2 ScreenPointOf(const SceneObject& object) { return Canvas::MiddleOf(object); }
     static Ref<SceneObject> Find(std::string_view path); // fails the test when there is none
     static Picture Shot();
 

@@ -215,6 +215,29 @@ TEST_F(Tweens, RunInSequence) {
     EXPECT_EQ(Story(), "one two ");
 }
 
+TEST_F(Tweens, ASequenceEndsWithAnyOfItsParts) {
+    Sequence sequence;
+    Tween first;
+    const auto tween = [&] { return Tween::Move(object, {8, 0, 0}, 0.25f); };
+    const std::pair<const char*, std::function<Tween()>> cases[] = {
+        {"fails", [] { return throw FatalError("broken"), Tween(); }},
+        {"kills the sequence", [&] { return sequence.Kill(), tween(); }},
+        {"is killed itself", [&] { return first = tween(); }},
+    };
+    for (auto& [name, part] : cases) {
+        sequence = Sequence(object).Pause(0.125f).Then(part).Call(Tell("never")).Play();
+        EXPECT_TRUE(sequence.IsRunning()) << name;
+        Frame();
+        first.Kill();
+        EXPECT_FALSE(sequence.IsRunning()) << name;
+        const float place = X();
+        Frame(3);
+        EXPECT_EQ(X(), place) << name;
+        EXPECT_EQ(Story(), "") << name;
+    }
+    EXPECT_EQ(Errors(), std::vector<std::string>{"broken"});
+}
+
 TEST_F(Tweens, AreLaidOutInScenes) {
     files->files["Hand.template"] = R"({ "name": "Hand", "active": false, "Plate": {}, "TweenPlayer": [
         { "kind": "turn", "to": [0, 0, -360], "seconds": 0.5, "ease": "linear", "loops": 1 },

@@ -3,6 +3,8 @@
 
 #include "engine/scene/MessageCall.h"
 
+#include <gmock/gmock.h>
+
 namespace Shop {
 class Price : public Component {
 public:
@@ -50,7 +52,7 @@ struct Files : SceneTest {
                         "_rows": [ { "label": "一", "mark": "Hub/Other" } ] },
             "children": [ { "name": "Hub", "rect": { "anchor": "fill" }, "children": [
                 { "name": "Buy", "from": "Button/Large", "rect": { "at": [0, 40] }, "Price": { "amount": 120 },
-                  "children": [ { "name": "Label", "Price": { "unit": "石" } }, { "name": "Badge" } ] },
+                  "children": [ { "name": "Label", "Price": { "unit": "石" } }, { "name": "Badge", "rect": {} } ] },
                 { "name": "Other", "from": "Button/Large", "active": false, "Price": null } ] } ] })";
     }
     static Shared<Template> Load(std::string_view path) { return Resources::Load<Template>(path); }
@@ -98,6 +100,26 @@ TEST_F(Files, MessagesFindMethodsByName) {
     EXPECT_EQ(window->heard, "opening 翠");
     window->Object()->SendMessage("OnNamed", 1.0f);
     EXPECT_EQ(Errors(), std::vector<std::string>{"a message came with a wrong argument"});
+}
+
+TEST_F(Files, OneCanBeDropped) {
+    const std::weak_ptr<Template> kept = Load("Window");
+    auto used = kept.lock();
+    ASSERT_TRUE(used);
+    Resources::Free(*used);
+    EXPECT_EQ(Load("Window"), used) << "it is still in use";
+    used = nullptr;
+    EXPECT_TRUE(kept.expired());
+}
+
+TEST_F(Files, MisspeltNamesAreTold) {
+    files->files["Shop.template"] = R"({ "from": "Window", "children": [ { "name": "Hub", "children": [
+        { "name": "Bye", "Price": { "amount": 1 } } ] } ] })";
+    auto window = Load("Shop")->Make<Window>();
+    EXPECT_THAT(Errors(), testing::ElementsAre(testing::HasSubstr("Shop.template: the template has no child \"Bye\"")));
+    MessageCall{window->Object(), "OnOpening"}.Send();
+    MessageCall{window->Object(), "OnOpenning"}.Send();
+    EXPECT_THAT(Errors(), testing::ElementsAre("Window has no component with a method \"OnOpenning\""));
 }
 
 TEST_F(Files, DamagedOnesNameFileAndObject) {

@@ -20,6 +20,16 @@ TEST(SoundClip, TellsWhatMakesItTheSameMusic) {
     EXPECT_THAT(clip->samples, testing::ElementsAre(1, -1, 2, -2, 32767, -32768));
 }
 
+TEST(SoundClip, IsReadOnWhileItPlays) {
+    std::vector<int16_t> music(3 * 44100);
+    for (size_t i = 0; i < music.size(); ++i) music[i] = int16_t(i * 7);
+    const std::string bytes = Wave(music);
+    for (int i = 0; i < 10; ++i) EXPECT_EQ(Read(bytes)->SampleCount(), music.size()); // dropped before it has been read
+    auto clip = Read(bytes);
+    while (clip->ReadyCount() < music.size()) std::this_thread::yield();
+    EXPECT_TRUE(std::ranges::equal(clip->samples, music));
+}
+
 TEST(SoundClip, NamesADamagedFile) {
     std::string good = Wave({1, 2, 3, 4});
     for (const std::string& bytes : {std::string(), std::string("not a sound"), good.substr(0, 30), Wave({}),

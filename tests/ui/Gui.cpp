@@ -4,6 +4,8 @@
 #include "engine/draw/Drawing.h"
 #include "engine/ui/LayoutPart.h"
 
+#include <cmath>
+
 namespace {
 class Notice : public Component {
 public:
@@ -25,6 +27,22 @@ public:
     }
 };
 CLASS(Notice)
+
+class Broken : public Component {
+public:
+    void OnGuiPass() override {
+        const float none = std::nanf("");
+        Gui::BeginScrollView({none, 0, 100, none}, {none, none}, {100, none});
+        Gui::Box({none, none, none, 10});
+        throw FatalError("broken");
+    }
+};
+CLASS(Broken)
+class Note : public Component {
+public:
+    void OnGuiPass() override { Gui::Box({10, 20, 100, 30}, "seen"); }
+};
+CLASS(Note)
 
 struct GuiTest : InputTest {
     void Frame(std::vector<RawInput> inputs = {}) {
@@ -67,4 +85,20 @@ TEST_F(GuiTest, CoversTheScreenAndTakesTouches) {
     Frame();
     EXPECT_FALSE(notice->isOpen);
     EXPECT_FALSE(Input::ObjectAt({360, 640}));
+}
+
+TEST_F(GuiTest, AnItemThatFailsSpoilsNoOther) {
+    screen->Add<Broken>();
+    screen->Add<Note>();
+    Frame();
+    Frame();
+    for (auto& error : Errors()) EXPECT_EQ(error, "broken");
+    auto top = Scenes::Find("Gui");
+    ASSERT_EQ(top->ChildCount(), 2u);
+    EXPECT_EQ(top->Child(1)->At(), Vector2(10, -20));
+    std::vector<Ref<SceneObject>> all{top->Child(0)};
+    for (size_t i = 0; i < all.size(); ++i) {
+        EXPECT_TRUE(std::isfinite(all[i]->At().x + all[i]->At().y + all[i]->Size().x + all[i]->Size().y));
+        for (size_t k = 0; k < all[i]->ChildCount(); ++k) all.push_back(all[i]->Child(k));
+    }
 }

@@ -52,6 +52,14 @@ TEST_F(Panels, GoWhereTheyWereSentLast) {
     Step();
     EXPECT_TRUE(panel->Object()->IsActive());
 
+    auto hidden = PutPanel(R"(, "_hide": true)");
+    hidden->SetSlideOut(false, Direction::UP);
+    hidden->SetSlideIn(false, Direction::UP);
+    Step(15);
+    EXPECT_TRUE(hidden->Object()->IsActive());
+    EXPECT_EQ(PlaceOf(hidden), Vector2(10, 20));
+    Log();
+
     panel->SetSlideOut(false, Direction::UP);
     Step(6);
     const float halfway = PlaceOf(panel).y;

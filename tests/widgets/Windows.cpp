@@ -65,6 +65,22 @@ TEST_F(Windows, AnswerOnceWhenTheyHaveShrunk) {
     }
 }
 
+TEST_F(Windows, LetNoOtherTapThrough) {
+    Put<PushZoomButton>(R"({ "name": "Behind", "from": "Push/Large", "rect": { "at": [0, 560] } })")->onClickAction =
+        Say("behind");
+    MakeNotice()->OpenWindow({}, Answer());
+    Step(20);
+    Tap("Behind");
+    Tap("Yes");
+    Tap("No");
+    Tap("Behind");
+    Step(30);
+    EXPECT_EQ(answer, "yes ");
+    EXPECT_EQ(Log(), "");
+    Tap("Behind");
+    EXPECT_EQ(Log(), "behind");
+}
+
 TEST_F(Windows, LieOverEachOther) {
     auto lower = MakeNotice(), upper = MakeNotice();
     lower->Object()->SetName("Lower");

@@ -64,7 +64,7 @@ async function pack({ content, out, jobs: processes }) {
     for (const folder of new Set(stale.flatMap((job) => job.makes.map(dirname)))) mkdirSync(join(out, folder), { recursive: true });
     const fresh = stale.filter((job) => !takeKept(job, out));
     const { failed } = await runJobs(fresh, { out, processes, tell: (done) => show(`content: ${done} of ${fresh.length}`) });
-    errors.push(...failed.map(({ error }) => error));
+    errors.push(...failed.map(({ error }) => error).filter(Boolean));
     for (const job of jobs) if (!failed.some((each) => each.job === job)) for (const file of job.makes) made[file] = job.key;
     for (const job of fresh) if (!failed.some((each) => each.job === job)) keep(job, out);
     count += stale.length - failed.length;
@@ -74,8 +74,7 @@ async function pack({ content, out, jobs: processes }) {
   const plan = await planFiles(content, listFiles(content), last.planned, { isMade, run: (recipes) => runJobs(recipes, { out, processes }) });
   errors.push(...plan.errors);
   const jobs = Object.values(plan.planned).flatMap((each) => each.jobs);
-  await run(jobs.filter((job) => !job.isLate));
-  if (errors.length === 0) await run(jobs.filter((job) => job.isLate)); // pictures that have others in them
+  await run(jobs);
   if (errors.length === 0) {
     const bundles = planBundles(out, jobs);
     await run(bundles);

@@ -24,7 +24,7 @@ export function planPicture(name, picture) {
   });
   const description = JSON.stringify({ size: [picture.width, picture.height], border: picture.slice, outside: picture.outside }); // in units
   return [...parts, {
-    kind: 'picture', svg, quality: qualityOf(picture), description, makes: [`${name}.png`, `${name}.slice`], isLate: parts.length > 0,
+    kind: 'picture', svg, quality: qualityOf(picture), description, makes: [`${name}.png`, `${name}.slice`], isLate: parts.length > 0, // comes after its insets
     weight: picture.width * picture.height, key: digest(svg, description, String(qualityOf(picture))),
   }];
 }

@@ -27,12 +27,15 @@ export async function planFiles(content, files, last, { isMade, run }) {
     if (known?.stamp === stamp && known.jobs.every(isMade)) planned[file] = known;
     else {
       const made = known?.jobs.filter(isMade).map((job) => job.key) ?? [];
-      changed.push({ kind: 'plan', content, file, source: `content/${file}`, stamp, versions, made, weight: known?.jobs.length ?? 0 });
+      const count = file.endsWith('.pictures.js') && known?.jobs.length > 300 ? 4 : 1; // processes that draw them up
+      for (let index = 0; index < count; ++index)
+        changed.push({ kind: 'plan', content, file, source: `content/${file}`, stamp, versions, made, share: { index, count }, weight: (known?.jobs.length ?? 0) / count });
     }
   }
   for (const job of changed.filter(({ file }) => !isModule(file))) planned[job.file] = { stamp: job.stamp, jobs: await planJobs(job) };
   const { results, failed } = await run(changed.filter(({ file }) => isModule(file)));
-  for (const [{ file, stamp }, jobs] of results) planned[file] = { stamp, jobs };
+  for (const [{ file, stamp }, jobs] of results) planned[file] = { stamp, jobs: [...(planned[file]?.jobs ?? []), ...jobs] };
+  for (const { job } of failed) delete planned[job.file]; // also when only a share of it did
 
   const takenBy = new Map();
   const errors = failed.map(({ error }) => error);
@@ -46,7 +49,7 @@ export async function planFiles(content, files, last, { isMade, run }) {
 }
 
 // What is made already comes without its content: it can be a lot.
-export async function planJobs({ content, file, source, versions, made }) {
-  const jobs = (await planSource(content, file)).map((job) => ({ ...job, source, key: digest(versions[job.kind], job.key) }));
+export async function planJobs({ content, file, source, versions, made, share }) {
+  const jobs = (await planSource(content, file, share)).map((job) => ({ ...job, source, key: digest(versions[job.kind], job.key) }));
   return jobs.map((job) => (made.includes(job.key) ? { kind: job.kind, makes: job.makes, key: job.key, isLate: job.isLate } : job));
 }

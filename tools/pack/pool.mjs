@@ -6,31 +6,40 @@ import { placed } from './files.mjs';
 
 const program = fileURLToPath(new URL('./worker.mjs', import.meta.url));
 
-// Runs the jobs in that many processes, the long ones first. Gives what came of them as [job, result], and those that failed
-// as {job, error}. These are processes and no threads because they start thousands of others, and that takes the longer the
-// more memory the starting one has.
+// Runs the jobs in that many processes: insets first, then the long ones; late jobs wait for all insets. Gives what came of them
+// as [job, result], and those that failed as {job, error}: without an error when it was an inset's. These are processes and no threads because they start thousands of
+// others, and that takes the longer the more memory the starting one has.
 export async function runJobs(jobs, { out, processes, tell = () => {} }) {
-  const queue = jobs.filter((job) => job.kind !== 'file').sort((a, b) => b.weight - a.weight);
-  const [results, failed] = [[], []];
+  const isInset = ({ kind }) => kind === 'inset';
+  const queue = jobs.filter((job) => job.kind !== 'file').sort((a, b) => isInset(b) - isInset(a) || b.weight - a.weight);
+  const [results, failed, idle] = [[], [], []];
+  let [done, insets] = [jobs.length - queue.length, queue.filter(isInset).length];
   for (const { makes, bytes } of jobs.filter((job) => job.kind === 'file')) writeFileSync(join(out, makes[0]), bytes);
-  let done = jobs.length - queue.length;
-  const fail = (job, error) => failed.push({ job, error: error.startsWith('content/') ? error : placed(job.source, error) });
+
+  const finish = (job, { result, error }) => {
+    if (error) failed.push({ job, error: error.startsWith('content/') ? error : placed(job.source, error) });
+    else results.push([job, result]);
+    if (error && isInset(job)) for (const late of queue.filter((each) => each.isLate)) failed.push({ job: queue.splice(queue.indexOf(late), 1)[0] });
+    tell(++done);
+    if (!isInset(job) || --insets > 0) return;
+    for (const next of idle.splice(0)) next();
+  };
   const runWorker = () => new Promise((resolve) => {
     const worker = fork(program, [out], { serialization: 'advanced' });
     let job;
     const next = () => {
-      job = queue.shift();
+      const at = queue.findIndex((each) => insets === 0 || !each.isLate);
+      job = queue.splice(at, at < 0 ? 0 : 1)[0];
       if (job) worker.send(job);
+      else if (queue.length > 0) idle.push(next);
       else worker.disconnect();
     };
-    worker.on('message', ({ result, error }) => {
-      if (error) fail(job, error);
-      else results.push([job, result]);
-      tell(++done);
+    worker.on('message', (answer) => {
+      finish(job, answer);
       next();
     });
     worker.on('exit', () => {
-      if (job) fail(job, 'what makes it broke off (a group outside its picture does that)');
+      if (job) finish(job, { error: 'what makes it broke off (a group outside its picture does that)' });
       resolve(job && queue.length > 0 ? runWorker() : undefined);
     });
     next();

@@ -10,10 +10,15 @@ import { isPacked } from './sources.mjs';
 const planFile = (file, bytes) => ({ kind: 'file', bytes, makes: [file], key: digest(bytes) });
 const planData = (file, data) => planFile(file, typeof data === 'string' ? data : JSON.stringify(data));
 
-// What each recipe ending makes of what its module exports; `name` is the path without the ending.
+// What each recipe ending makes of what its module exports; `name` is the path without the ending. Where there are many pictures,
+// some are functions that draw them, and several processes take a share of them.
 const modules = {
   '.picture.js': planPicture,
-  '.pictures.js': (name, pictures) => Object.entries(pictures).flatMap(([part, picture]) => planPicture(`${name}/${part}`, picture)),
+  '.pictures.js': (name, pictures, { index, count }) => {
+    const entries = Object.entries(pictures);
+    const [first, end] = [index, index + 1].map((at) => Math.round((at * entries.length) / count));
+    return entries.slice(first, end).flatMap(([part, picture]) => planPicture(`${name}/${part}`, typeof picture === 'function' ? picture() : picture));
+  },
   '.atlas.js': (name, pictures) => [
     planData(`${name}.atlas`, { sprites: Object.keys(pictures) }), ...Object.entries(pictures).flatMap(([part, picture]) => planPicture(`${name}.${part.toLowerCase()}`, picture)),
   ],
@@ -26,11 +31,11 @@ const endingIn = (kinds, source) => Object.keys(kinds).find((ending) => source.e
 export const isModule = (source) => endingIn(modules, source) !== undefined;
 
 // The jobs that make something of a source. An error names its place.
-export async function planSource(content, source) {
+export async function planSource(content, source, share) {
   const file = join(content, source);
   try {
     const ending = endingIn(modules, source);
-    if (ending) return modules[ending](source.slice(0, -ending.length), (await import(pathToFileURL(file))).default);
+    if (ending) return modules[ending](source.slice(0, -ending.length), (await import(pathToFileURL(file))).default, share);
     const textEnding = endingIn(texts, source);
     if (textEnding) return [texts[textEnding](source.slice(0, -textEnding.length), readFileSync(file, 'utf8'))];
     return [planFile(source, readFileSync(file))];

@@ -7,9 +7,9 @@ export function press({ width, height, pixels }, quality) {
   if (quality < 100) soften(pixels, width * 4);
   const image = Buffer.concat([Buffer.from(`P7\nWIDTH ${width}\nHEIGHT ${height}\nDEPTH 4\nMAXVAL 255\nTUPLTYPE RGB_ALPHA\nENDHDR\n`), pixels]);
   if (quality === 100) return encode(image, '-lossless', '-z', '6');
-  const webp = encode(image, '-q', String(quality), '-sharp_yuv', '-f', '0');
+  const webp = encode(image, '-q', String(quality), '-sharp_yuv', '-f', '0', '-alpha_method', '0');
   const [head, colours] = ['VP8X', 'VP8 '].map((name) => chunkOf(webp, name));
-  if (!chunkOf(webp, 'ALPH')) return webp;
+  if (!head) return webp;
   const alpha = chunkOf(encode(image, '-m', '0', '-q', '0', '-alpha_filter', 'none'), 'ALPH'); // without predictions, which take longer to read than all colours
   const body = Buffer.concat([Buffer.from('WEBP'), head, alpha, colours]);
   const start = Buffer.from('RIFF0000');

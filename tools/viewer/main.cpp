@@ -1,11 +1,14 @@
 // Opens a scene or a template by itself and writes a picture of it.
 #include "engine/app/GameLoop.h"
 #include "engine/app/Settings.h"
+#include "engine/core/Background.h"
 #include "engine/core/Screen.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Picture.h"
 #include "engine/files/Resources.h"
+#include "engine/motion/Animator.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/SceneLoad.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Clock.h"
@@ -16,10 +19,18 @@
 static Setting<std::string> content("content", "build/content/builtin", "folder of packed resources");
 static Setting<std::string> downloads("downloads", "build/content/Archive", "folder of what the game downloads");
 static Setting<Vector2> size("size", {720, 1280}, "of the window: 1080x2340");
-static Setting<float> at("at", 0.5f, "the moment to show, in seconds");
+static Setting<float> at(
+    "at", -1, "the moment to show, in seconds; when it isn't given, what moves has settled, which takes 3 at the most");
 static Setting<std::string> now("now", "2019-05-20 12:00:00", "date and time at the start");
 static Setting<std::string> out("out", "scene.png", "the picture to write");
 static Setting<bool> list("list", false, "print the objects too");
+
+struct Taps : std::vector<std::string> {};
+static bool ReadSetting(std::string_view text, Taps& taps) {
+    taps.emplace_back(text);
+    return true;
+}
+static Setting<Taps> taps("tap", {}, "an object to tap first, by its name or path; there can be several");
 
 static void Print(const SceneObject& object, int depth) {
     Vector2 place = object.WorldPosition(), extent = object.Size();
@@ -42,6 +53,29 @@ static void Open(const std::string& name) {
     part->Make(canvas);
 }
 
+static void Frame(std::vector<RawInput> input = {}) {
+    GameLoop::Frame(1 / 60.f, std::move(input));
+}
+
+static bool IsMoving() {
+    return SceneLoad::IsLoading() || Tween::Count() > 0 ||
+           std::ranges::any_of(Scenes::FindAll<Animator>(), [](auto& animator) { return animator->IsPlaying(); });
+}
+
+static void Settle() {
+    constexpr int still = 10; // frames: what follows from the last movement may need some
+    const double end = Clock::RealSeconds() + 3;
+    for (int frames = 0; frames < still && Clock::RealSeconds() < end; frames = IsMoving() ? 0 : frames + 1) Frame();
+}
+
+static void Tap(const std::string& path) {
+    const auto object = Scenes::Find(path);
+    if (!object) throw FatalError("there is nothing to tap at \"" + path + "\"");
+    using Phase = PointerInput::Phase;
+    for (auto phase : {Phase::move, Phase::down, Phase::up})
+        Frame({PointerInput{phase, PointerInput::mouse, Canvas::MiddleOf(*object)}});
+}
+
 int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
     if (words.empty() || words[0].starts_with("--")) {
@@ -54,11 +88,16 @@ int main(int count, char** arguments) {
         Settings::Read("", words);
         Screen::SetSize(*size);
         if (auto time = Clock::FromText(*now)) Clock::SetNow(*time);
+        Background::SetThreaded(false); // no frame passes while something loads
         GameLoop::Start(*content, "");
         Open(name);
-        constexpr float frame = 1 / 60.f;
         while (SceneLoad::IsLoading() && SceneLoad::ActiveName().empty()) GameLoop::Frame(0);
-        for (float time = 0; time <= *at; time += frame) GameLoop::Frame(frame);
+        for (auto& path : *taps) {
+            Settle();
+            Tap(path);
+        }
+        if (*at < 0) Settle();
+        for (double end = Clock::RealSeconds() + *at; Clock::RealSeconds() <= end;) Frame();
         std::ofstream(*out, std::ios::binary) << Drawing::Shot().ToPng();
         if (*list)
             for (auto& top : Scenes::Tops()) Print(*top, 0);

@@ -50,7 +50,8 @@ void AssetResourceManager::ApplyCSV() {
             if (auto builtIn = GetResourcePath<TextFile>(path)) text = builtIn->text;
         std::string folder, name;
         SplitPath(path, folder, name);
-        AddAssetCSV(folder, text.value_or(""), group);
+        if (!text) Kesh::Log::Error("ToObject Failure e:{0} text:{1}", "there is no asset list " + path, "");
+        AddAssetCSV(folder, *text, group);
     }
 }
 

@@ -5,6 +5,8 @@
 // Leads to another task behind a loading screen: it comes over the old screen, and goes when the next one is ready.
 class CoverTask : public Kesh::TaskNode {
 public:
+    ~CoverTask() override { reading.Stop(); }
+
     Ref<Kesh::TaskNode> nextTask; // without one the loading screen stays
 
     void SetCurrentTo(const Ref<Kesh::TaskNode>& node, std::any param = {});
@@ -15,8 +17,7 @@ public:
     void OnExit(Info info) override;
 
 protected:
-    // Makes the loading screen out of its template. Its pictures are read in the background, while the old screen
-    // moves.
+    // Makes the loading screen out of its template, whose pictures are read in the background first.
     void MakeUI(std::string path, Action<> made);
 
     Ref<LoadingUI> loadingUI; // none while another task is current

@@ -42,6 +42,12 @@ Vector2 Canvas::ToScreen(Vector2 localPoint) const {
     return Vector2(world) * Scale() + Screen::Size() * 0.5f;
 }
 
+Vector2 Canvas::MiddleOf(const SceneObject& object) {
+    const Vector3 middle = object.ToWorld(object.Rectangle().Center());
+    if (const auto canvas = Above(object)) return canvas->ToScreen(canvas->Object()->ToLocal(middle));
+    return Vector2(middle) * Scale() + Screen::Size() * 0.5f;
+}
+
 Ref<Canvas> Canvas::Above(const SceneObject& object) {
     Ref<Canvas> outermost = object.Get<Canvas>();
     for (auto parent = object.Parent(); parent; parent = parent->Parent())

@@ -16,6 +16,7 @@ public:
 
     Vector2 ToLocal(Vector2 screenPoint) const; // pixels of the window, y upwards
     Vector2 ToScreen(Vector2 localPoint) const;
+    static Vector2 MiddleOf(const SceneObject& object);  // where the window shows it, in pixels
     static Ref<Canvas> Above(const SceneObject& object); // the outermost one that an object stands on
 
     void Prepare() override { FitWindow(); }

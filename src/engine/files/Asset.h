@@ -16,6 +16,10 @@ class Asset {
 public:
     virtual ~Asset() = default;
     std::string name; // its path without the ending
+
+private:
+    friend class Resources;
+    std::weak_ptr<class AssetSource> _source; // which keeps it
 };
 
 // Where files come from: the folder of built-in resources, or a bundle. Paths use "/" and have no leading one.

@@ -43,6 +43,7 @@ Shared<Asset> Resources::LoadFrom(const Shared<AssetSource>& source, std::string
         if (!bytes) continue;
         auto asset = Read(*known, {key.first, ending, std::move(*bytes), source});
         asset->name = key.first;
+        asset->_source = source;
         std::lock_guard guard(source->_lock);
         auto& loaded = source->_loaded[std::move(key)];
         if (auto first = loaded.asset.lock()) return first; // another thread was faster
@@ -75,6 +76,15 @@ void Resources::FreeUnused() {
     std::lock_guard guard(builtIn->_lock);
     while (std::erase_if(builtIn->_loaded, [](auto& entry) { return entry.second.asset.use_count() <= 1; })) {
     }
+}
+
+void Resources::Free(const Asset& asset) {
+    auto source = asset._source.lock();
+    if (!source) return;
+    Shared<Asset> freed; // only after the lock, as below
+    std::lock_guard guard(source->_lock);
+    for (auto& [key, loaded] : source->_loaded)
+        if (loaded.held.get() == &asset) freed = std::move(loaded.held);
 }
 
 void Resources::Close(AssetSource& source) {

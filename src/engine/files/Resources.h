@@ -22,7 +22,8 @@ public:
 
     static void SetBuiltIn(Shared<AssetSource> source);
     static const Shared<AssetSource>& BuiltIn();
-    static void FreeUnused(); // drops what nothing else holds
+    static void FreeUnused();             // drops what nothing else holds
+    static void Free(const Asset& asset); // this one alone: it lives as long as it is used, and is read anew after that
 };
 
 // A folder of the device as a source. It refuses paths that lead out of it.

@@ -148,6 +148,6 @@ void Animator::Call(double before) {
     uint64_t starts = _starts;
     for (auto& [when, _, call] : due) {
         if (!IsActiveAndEnabled() || _starts != starts) return; // the call before changed it
-        Object()->SendMessage(call->method, call->text ? MessageArgument(*call->text) : MessageArgument());
+        Object()->CallMethod(call->method, call->text ? MessageArgument(*call->text) : MessageArgument());
     }
 }

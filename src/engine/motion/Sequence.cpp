@@ -6,7 +6,14 @@ struct Sequence::State {
     std::vector<std::function<Tween()>> parts;
     size_t next = 0;
     bool endless = false, running = false, waited = false;
-    std::weak_ptr<Tween::State> current; // it holds this state, and both go with the owner
+    bool plays = false;                  // a tween, while it is its turn
+    std::weak_ptr<Tween::State> current; // which holds this state; both go with the owner
+
+    Tween Current() const {
+        Tween tween;
+        tween._state = current.lock();
+        return tween;
+    }
 };
 
 Sequence::Sequence(Ref<Watched> owner) : _state(std::make_shared<State>()) {
@@ -43,25 +50,31 @@ Sequence& Sequence::Repeat() {
 void Sequence::Kill() {
     if (!_state) return;
     _state->running = false;
-    Tween current;
-    current._state = _state->current.lock();
-    current.Kill();
+    _state->Current().Kill();
 }
 
 bool Sequence::IsRunning() const {
-    return _state && _state->running && _state->owner;
+    return _state && _state->running && _state->owner && (!_state->plays || _state->Current().IsRunning());
 }
 
 void Sequence::Next(const std::shared_ptr<State>& state) {
+    state->plays = false;
     while (state->running && state->owner) {
         if (state->next == state->parts.size()) {
             state->running = state->endless && state->waited; // calls alone would repeat for ever in here
             state->next = 0;
             continue;
         }
-        Tween part = state->parts[state->next++]();
+        Tween part;
+        try {
+            part = state->parts[state->next++]();
+        } catch (...) {
+            state->running = false;
+            throw;
+        }
+        if (!state->running) part.Kill(); // the part has ended its own sequence
         if (!part.IsRunning()) continue;
-        state->waited = true;
+        state->waited = state->plays = true;
         state->current = part._state;
         part._state->after = [state] { Next(state); };
         return;

@@ -9,8 +9,8 @@ namespace {
 // it laid over: members over members, children by their names, new ones last.
 class Merger {
 public:
-    Merger(const Shared<AssetSource>& source, const std::shared_ptr<const Document>& file)
-        : document(std::make_shared<Document>()), _source(source) {
+    Merger(std::string name, const Shared<AssetSource>& source, const std::shared_ptr<const Document>& file)
+        : document(std::make_shared<Document>()), _name(std::move(name)), _source(source) {
         document->KeepAlive(file);
     }
 
@@ -85,7 +85,12 @@ private:
                 Object(change, {});
         }
         for (Value change : changes)
-            if (Named(base, change.Find("name").View()).IsNone()) Object(change, {});
+            if (Named(base, change.Find("name").View()).IsNone()) {
+                if (!Has(change, "from") && !Has(change, "rect"))
+                    Report::Warning(_name + ": the template has no child \"" + change.Find("name").Text() +
+                                    "\"; one that is new has a \"rect\"");
+                Object(change, {});
+            }
         document->End();
     }
 
@@ -100,6 +105,7 @@ private:
         return {};
     }
 
+    std::string _name;
     Shared<AssetSource> _source;
 };
 
@@ -115,7 +121,7 @@ template <class T> Shared<Asset> ReadLayout(const AssetFile& file) {
     } close;
     auto parsed = Document::Parse(file.bytes);
     if (parsed->Root().Kind() != ValueKind::record) throw FatalError("an object in braces is wanted");
-    Merger merger(file.source, parsed);
+    Merger merger(full, file.source, parsed);
     merger.Object(parsed->Root(), {});
     auto layout = std::make_shared<T>();
     layout->_document = merger.document;

@@ -9,6 +9,6 @@ struct MessageCall {
     FIELDS(NoBase, target, method)
 
     void Send(const MessageArgument& argument = {}) const {
-        if (target) target->SendMessage(method, argument);
+        if (target) target->CallMethod(method, argument);
     }
 };

@@ -27,6 +27,7 @@ bool Routine::State::IsForsaken() const {
 
 void Routine::State::Drop() {
     over = nullptr;
+    inner = {};
     if (frame) std::exchange(frame, nullptr).destroy();
 }
 
@@ -38,11 +39,12 @@ Routine Routine::promise_type::get_return_object() {
 Routine::promise_type::Wait Routine::promise_type::await_transform(Routine inner) {
     auto waiter = self.lock();
     if (!inner._state) return {waiter.get(), [] { return true; }};
-    if (!waiter->onePass) {
-        auto& state = *inner._state;
-        if (state.onePass && !state.ended) RoutineRunner::Start(inner, state.owner ? state.owner : waiter->host);
-        state.waiting.push_back(self);
-    }
+    auto& state = *inner._state;
+    if (waiter->onePass)
+        waiter->inner = inner;
+    else if (state.onePass && !state.ended)
+        RoutineRunner::Start(inner, state.owner ? state.owner : waiter->host);
+    state.waiting.push_back(self);
     return {waiter.get(), [inner] { return inner.IsOver(); }};
 }
 
@@ -54,7 +56,12 @@ bool Routine::Step() {
         return false;
     }
     state->running = true;
-    state->frame.resume();
+    Routine inner = state->inner;
+    if (inner._state && inner._state->onePass) Guard([&] { inner.Step(); });
+    if (inner.IsOver() && !state->ended) {
+        state->inner = {};
+        state->frame.resume();
+    }
     state->running = false;
     if (state->frame.done()) state->ended = true;
     if (state->ended) state->Drop();
@@ -99,7 +106,7 @@ void RoutineRunner::Resume(const std::shared_ptr<Routine::State>& state) {
     Guard([&] { routine.Step(); });
     if (!state->ended) return;
     for (auto& weak : std::exchange(state->waiting, {})) // they go on in this same frame
-        if (auto waiter = weak.lock(); waiter && IsWaitOver(*waiter)) Resume(waiter);
+        if (auto waiter = weak.lock(); waiter && !waiter->onePass && IsWaitOver(*waiter)) Resume(waiter);
 }
 
 void RoutineRunner::Pass() {

@@ -11,7 +11,7 @@ class Component;
 // Work that goes on over frames. It does nothing until a runner takes its first step. Parameters are taken by value.
 // Callbacks among them fall silent when a routine waited for this one and has gone; all other work goes on.
 // Two runners: Component::StartRoutine (first step inside the call; a wait that is over costs no frame), and whoever
-// calls Step once a pass (every wait then lasts one pass).
+// calls Step once a pass: every wait then lasts one pass, but one for another routine, which takes its steps meanwhile.
 class Routine {
 public:
     struct promise_type;
@@ -51,6 +51,7 @@ private:
 struct Routine::State {
     std::coroutine_handle<> frame;
     std::function<bool()> over; // the wait at which it stands
+    Routine inner;              // for which it waits, when it takes one step a pass
     Ref<Component> owner;       // whose own operation it is, if any
     Ref<Component> host;        // on which it was started
     bool running = false, ended = false;

@@ -194,10 +194,17 @@ Component* SceneObject::Attach(std::unique_ptr<Component> component) {
     return made;
 }
 
-void SceneObject::SendMessage(std::string_view message, const MessageArgument& argument) {
+bool SceneObject::SendMessage(std::string_view message, const MessageArgument& argument) {
+    bool isReceived = false;
     for (size_t i = 0; i < _components.size(); ++i)
         if (auto* component = _components[i].get(); !component->IsDestroyed())
-            Guard([&] { component->Receive(message, argument); });
+            isReceived |= !Guard([&] { isReceived |= component->Receive(message, argument); });
+    return isReceived;
+}
+
+void SceneObject::CallMethod(std::string_view method, const MessageArgument& argument) {
+    if (!SendMessage(method, argument))
+        Report::Warning(Path() + " has no component with a method \"" + std::string(method) + "\"");
 }
 
 // ---- the end

@@ -61,8 +61,10 @@ public:
     const std::vector<std::unique_ptr<Component>>& Components() const { return _components; }
     Graphic* GetGraphic() const { return _graphic; }
 
-    // Calls the method of that name in every component that has one.
-    void SendMessage(std::string_view message, const MessageArgument& argument = {});
+    // Calls the method of that name in every component that has one. False when none has.
+    bool SendMessage(std::string_view message, const MessageArgument& argument = {});
+    // For one that a file names: a warning when none has it.
+    void CallMethod(std::string_view method, const MessageArgument& argument);
 
     // ---- place, in the units of the parent; y grows upwards, 1 unit is 1 pixel of a picture
     Vector3 Position() const;

@@ -54,10 +54,12 @@ void Scenes::Begin() {
     _beginning.clear();
 }
 
-void Scenes::Run(const std::vector<Component*>& list, void (Component::*call)()) {
+void Scenes::Run(const std::vector<Component*>& list, void (Component::*call)(), void (*afterEach)()) {
     for (size_t i = 0; i < list.size(); ++i) // the list may grow
-        if (auto* component = list[i]; component->_begun && component->IsActiveAndEnabled())
+        if (auto* component = list[i]; component->_begun && component->IsActiveAndEnabled()) {
             Guard([&] { (component->*call)(); });
+            if (afterEach) afterEach();
+        }
 }
 
 // What happens to the application is told from a component's making on.
@@ -76,8 +78,8 @@ void Scenes::Frame() {
 void Scenes::LateFrame() {
     Run(_lists.late, &Component::OnLateFrame);
 }
-void Scenes::GuiPass() {
-    Run(_lists.gui, &Component::OnGuiPass);
+void Scenes::GuiPass(void (*afterEach)()) {
+    Run(_lists.gui, &Component::OnGuiPass, afterEach);
 }
 void Scenes::Pause(bool paused) {
     Tell(&Component::OnAppPause, paused);

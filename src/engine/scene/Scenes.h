@@ -21,7 +21,7 @@ public:
     static void Frame();
     static void LateFrame();
     static void Sweep(); // removes what was destroyed; runs again after the GUI pass
-    static void GuiPass();
+    static void GuiPass(void (*afterEach)());
 
     // ---- what the device tells the whole application
     static void Pause(bool paused);
@@ -43,7 +43,7 @@ private:
     };
     static void Enlist(Component& component);
     static void WaitForBegin(Component& component);
-    static void Run(const std::vector<Component*>& list, void (Component::*call)());
+    static void Run(const std::vector<Component*>& list, void (Component::*call)(), void (*afterEach)() = nullptr);
     template <class... Arguments> static void Tell(void (Component::*call)(Arguments...), Arguments... arguments);
 
     static std::vector<std::unique_ptr<SceneObject>> _tops;

@@ -2,64 +2,95 @@
 #include "engine/core/Report.h"
 
 #include <algorithm>
+#include <array>
+#include <cmath>
 #include <cstring>
 #include <sndfile.h>
 
-namespace {
-constexpr sf_count_t longestMinutes = 20; // a small damaged file can hold hours
+// A file on its way into a clip.
+class SoundFile {
+public:
+    explicit SoundFile(const AssetFile& file) : _name(file.name + file.ending), _bytes(file.bytes) {
+        SF_VIRTUAL_IO access{Size, Seek, Read, Write, Tell};
+        _sound.reset(sf_open_virtual(&access, SFM_READ, &_info, this));
+        if (!_sound) throw FatalError(sf_strerror(nullptr));
+        if (_info.channels < 1 || _info.channels > 2) throw FatalError(std::to_string(_info.channels) + " channels");
+        if (_info.samplerate < 1) throw FatalError("no sample rate");
+        const sf_count_t most =
+            std::min(longestMinutes * 60 * std::min(_info.samplerate, 192000), Size(this) * mostInByte);
+        if (_info.frames < 0 || _info.frames > most) throw FatalError("longer than any sound of the game");
+    }
 
-// The file's bytes, as the library wants to read them.
-struct Bytes {
-    std::string_view all;
-    sf_count_t place = 0;
+    static Shared<Asset> ReadClip(const AssetFile& bytes) {
+        auto file = std::make_unique<SoundFile>(bytes);
+        auto clip = std::make_shared<SoundClip>();
+        const size_t length = size_t(file->_info.frames), first = size_t(file->_info.samplerate) / 10 + 1;
+        clip->sampleRate = file->_info.samplerate;
+        clip->channels = file->_info.channels;
+        clip->samples.resize(length * clip->channels);
+        const size_t read = file->ReadTo(*clip, std::min(first, length));
+        if (int error = sf_error(file->_sound.get())) throw FatalError(sf_error_number(error));
+        if (read == 0) throw FatalError("no samples");
+        if (read < first || read == length) {
+            clip->samples.resize(read * clip->channels); // a damaged head may promise more than there is
+            return clip;
+        }
+        clip->_ready = read;
+        clip->_reading = std::jthread(
+            [clip = clip.get(), file = std::move(file)](std::stop_token stop) { file->ReadRest(*clip, stop); });
+        return clip;
+    }
 
-    static Bytes& From(void* data) { return *static_cast<Bytes*>(data); }
-    static sf_count_t Size(void* data) { return sf_count_t(From(data).all.size()); }
-    static sf_count_t Tell(void* data) { return From(data).place; }
+private:
+    static constexpr sf_count_t longestMinutes = 20, mostInByte = 8192; // a small damaged file can promise hours
+
+    // Returns how many are there then. Read as whole numbers, a file would first be gone through for its loudest one.
+    size_t ReadTo(SoundClip& clip, size_t end) {
+        std::array<float, 4096> piece;
+        const size_t most = piece.size() / clip.channels;
+        while (_read < end) {
+            const auto count = sf_readf_float(_sound.get(), piece.data(), sf_count_t(std::min(end - _read, most)));
+            if (count <= 0) break;
+            std::transform(piece.begin(), piece.begin() + count * clip.channels, &clip.samples[_read * clip.channels],
+                [](float sample) { return int16_t(std::lrint(std::clamp(sample * 32768, -32768.f, 32767.f))); });
+            _read += size_t(count);
+        }
+        return _read;
+    }
+    void ReadRest(SoundClip& clip, std::stop_token stop) {
+        const size_t second = size_t(clip.sampleRate), length = clip.SampleCount();
+        while (_read < length && !stop.stop_requested()) {
+            const size_t end = std::min(_read + second, length);
+            if (ReadTo(clip, end) < end) {
+                Report::Warning(_name + " is damaged: it ends in silence");
+                break;
+            }
+            clip._ready = _read;
+        }
+        clip._ready = length;
+    }
+
+    // The bytes, as the library wants to read them.
+    static SoundFile& From(void* data) { return *static_cast<SoundFile*>(data); }
+    static sf_count_t Size(void* data) { return sf_count_t(From(data)._bytes.size()); }
+    static sf_count_t Tell(void* data) { return From(data)._place; }
     static sf_count_t Write(const void*, sf_count_t, void*) { return 0; }
     static sf_count_t Seek(sf_count_t offset, int from, void* data) {
-        sf_count_t start = from == SEEK_SET ? 0 : from == SEEK_CUR ? Tell(data) : Size(data);
-        return From(data).place = std::clamp<sf_count_t>(start + offset, 0, Size(data));
+        const sf_count_t start = from == SEEK_SET ? 0 : from == SEEK_CUR ? Tell(data) : Size(data);
+        return From(data)._place = std::clamp<sf_count_t>(start + offset, 0, Size(data));
     }
     static sf_count_t Read(void* target, sf_count_t count, void* data) {
         count = std::clamp<sf_count_t>(count, 0, Size(data) - Tell(data));
-        std::memcpy(target, From(data).all.data() + Tell(data), size_t(count));
-        From(data).place += count;
+        std::memcpy(target, From(data)._bytes.data() + Tell(data), size_t(count));
+        From(data)._place += count;
         return count;
     }
+
+    std::string _name, _bytes;
+    sf_count_t _place = 0;
+    size_t _read = 0; // samples of each channel
+    SF_INFO _info{};
+    std::unique_ptr<SNDFILE, int (*)(SNDFILE*)> _sound{nullptr, sf_close};
 };
 
-Shared<Asset> ReadSound(const AssetFile& file) {
-    Bytes bytes{file.bytes};
-    SF_VIRTUAL_IO access{Bytes::Size, Bytes::Seek, Bytes::Read, Bytes::Write, Bytes::Tell};
-    SF_INFO info{};
-    std::unique_ptr<SNDFILE, int (*)(SNDFILE*)> sound(sf_open_virtual(&access, SFM_READ, &info, &bytes), sf_close);
-    if (!sound) throw FatalError(sf_strerror(nullptr));
-    if (info.channels < 1 || info.channels > 2) throw FatalError(std::to_string(info.channels) + " channels");
-    if (info.samplerate < 1) throw FatalError("no sample rate");
-    sf_command(sound.get(), SFC_SET_SCALE_FLOAT_INT_READ, nullptr, SF_TRUE);
-    sf_command(sound.get(), SFC_SET_CLIPPING, nullptr, SF_TRUE);
-
-    auto clip = std::make_shared<SoundClip>();
-    clip->sampleRate = info.samplerate;
-    clip->channels = info.channels;
-    const sf_count_t most = longestMinutes * 60 * std::min(info.samplerate, 192000);
-    if (info.frames > most) throw FatalError("longer than any sound of the game");
-    // Piece by piece, because a damaged head may promise more than there is.
-    const size_t promised = size_t(info.frames) * info.channels;
-    size_t read = 0;
-    while (read < promised) {
-        size_t piece = std::min(promised - read, file.bytes.size() * info.channels);
-        clip->samples.resize(read + piece);
-        sf_count_t count = sf_read_short(sound.get(), &clip->samples[read], sf_count_t(piece));
-        if (count <= 0) break;
-        read += size_t(count);
-    }
-    clip->samples.resize(read);
-    if (int error = sf_error(sound.get())) throw FatalError(sf_error_number(error));
-    if (clip->SampleCount() == 0) throw FatalError("no samples");
-    return clip;
-}
-
-const bool added = AssetKinds::Add<SoundClip>({".wav", ".ogg", ".mp3", ".flac"}, ReadSound);
-} // namespace
+static const bool added = AssetKinds::Add<SoundClip>({".wav", ".ogg", ".mp3", ".flac"}, SoundFile::ReadClip);

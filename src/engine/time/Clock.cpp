@@ -1,6 +1,7 @@
 #include "engine/time/Clock.h"
 
-#include <ctime>
+#include <algorithm>
+#include <array>
 
 namespace {
 using namespace std::chrono;
@@ -53,10 +54,16 @@ Clock::Time Clock::FromLocal(std::tm calendar) {
     return Time(seconds(std::mktime(&calendar)));
 }
 
-std::optional<Clock::Time> Clock::FromText(const std::string& text) {
+std::optional<Clock::Time> Clock::FromText(std::string text) {
+    std::ranges::replace(text, '/', '-');
     std::tm calendar{};
-    const char* end = strptime(text.c_str(), "%Y-%m-%d %H:%M:%S", &calendar);
-    if (!end || *end) return std::nullopt;
+    const bool isDate =
+        std::ranges::any_of(std::array{"%Y-%m-%d %H:%M:%S", "%Y-%m-%d %H:%M", "%Y-%m-%d"}, [&](auto form) {
+            calendar = {};
+            const char* end = strptime(text.c_str(), form, &calendar);
+            return end && !*end;
+        });
+    if (!isDate) return std::nullopt;
     const Time time = FromLocal(calendar);
     const std::tm real = Local(time); // a 30th of February, or a second 60, became another time
     if (real.tm_mday != calendar.tm_mday || real.tm_sec != calendar.tm_sec) return std::nullopt;

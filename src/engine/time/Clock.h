@@ -21,7 +21,10 @@ public:
     static void SetNow(Time now);
     static std::tm Local(Time time); // as a calendar in the device's time zone
     static Time FromLocal(std::tm calendar);
-    static std::optional<Time> FromText(const std::string& text); // "2019-05-30 14:00:00" in the device's time zone
+    // "2019-05-30 14:00:00", "2019/5/30 14:00" or "2019-5-30", in the device's time zone. What the server sends may be
+    // no date; it counts as the year 1 then: FromText(text).value_or(Clock::yearOne)
+    static std::optional<Time> FromText(std::string text);
+    static constexpr Time yearOne = std::chrono::sys_days(std::chrono::year(1) / 1 / 1);
 
     static void SetTimeScale(float scale);
     static float TimeScale();

@@ -6,6 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 
+#include <cmath>
 #include <limits>
 
 // Ordinary objects on a canvas of their own show it. Each frame takes them up again in the same order, so that nothing
@@ -43,11 +44,16 @@ Ref<SceneObject> MakeFilling(const char* name, const Ref<SceneObject>& parent) {
     return object;
 }
 
+// In units of the canvas. What is no number counts as 0, for it would spoil all that is laid out with it.
+Vector2 Units(Vector2 pixels) {
+    auto units = [](float value) { return std::isfinite(value) ? value / Canvas::Scale() : 0; };
+    return {units(pixels.x), units(pixels.y)};
+}
+
 void Put(const Ref<SceneObject>& object, const Rect& place) {
-    float unit = 1 / Canvas::Scale();
-    Vector2 at = Vector2{place.x, -place.y} * unit;
+    Vector2 at = Units({place.x, -place.y});
     if (object->At() != at) object->SetAt(at);
-    object->SetSizeDelta(place.Size() * unit);
+    object->SetSizeDelta(Units(place.Size()));
 }
 
 void OpenTop() {
@@ -152,9 +158,10 @@ Vector2 Gui::BeginScrollView(const Rect& place, Vector2 scrolled, Vector2 conten
         scroll->bar = slider;
     });
     auto scroll = object->Get<GuiScrollView>();
-    float unit = 1 / Canvas::Scale(), range = std::max(contentSize.y - place.height, 0.f);
-    scroll->content->SetSizeDelta(contentSize * unit);
-    scroll->bar->Object()->SetSizeDelta({scrollBarWidth * unit, 0});
+    const float range = std::max(0.f, contentSize.y - place.height); // 0 also when one is no number
+    scroll->content->SetSizeDelta(Units(contentSize));
+    scroll->bar->Object()->SetSizeDelta(Units({scrollBarWidth, 0}));
+    if (!std::isfinite(scrolled.y)) scrolled.y = 0;
     if (scrolled.y != scroll->scrolled) scroll->SetVerticalPosition(range > 0 ? 1 - scrolled.y / range : 1);
     scroll->scrolled = (1 - scroll->VerticalPosition()) * range;
     levels.push_back({scroll->content});
@@ -167,6 +174,8 @@ void Gui::EndScrollView() {
 
 void Gui::Pass() {
     if (top) OpenTop();
-    Scenes::GuiPass();
+    Scenes::GuiPass([] { // one that failed has left its scroll view open
+        while (levels.size() > 1) CloseLevel();
+    });
     while (!levels.empty()) CloseLevel();
 }

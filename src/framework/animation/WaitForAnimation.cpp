@@ -5,7 +5,7 @@ namespace Kesh {
 
 WaitForAnimation::WaitForAnimation(Ref<Animator> animator)
     : Until{[animator, hash = animator->StateHash()] {
-          return !animator || animator->StateHash() != hash || animator->NormalizedTime() >= 1;
+          return !animator || animator->StateHash() != hash || !animator->IsPlaying();
       }} {}
 
 } // namespace Kesh

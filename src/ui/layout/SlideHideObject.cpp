@@ -66,6 +66,7 @@ void SlideHideObject::SetSlideOut(bool instant, Direction direction) {
 }
 
 void SlideHideObject::SetSlideIn(bool instant, Direction direction) {
+    _reserveSlideAction = nullptr;
     if (_hide) Initilze(); // it must not be seen in its place before it slides there
     if (_initialized) return SlideIn(instant, direction);
     _reserveSlideAction = {this, [=, this] { SlideIn(instant, direction); }};

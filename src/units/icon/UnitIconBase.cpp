@@ -1,0 +1,69 @@
+#include "units/icon/UnitIconBase.h"
+#include "app/scene/HomeSceneBase.h"
+#include "units/icon/UnitIconSupport.h"
+
+namespace Game {
+
+const Shared<Sprite>& UnitIconBase::GetFrameSprite(RARITY rarity) const {
+    switch (rarity) {
+    case RARITY::R: return _frameSpriteR;
+    case RARITY::SR: return _frameSpriteSR;
+    case RARITY::SSR: return _frameSpriteSSR;
+    case RARITY::UR: return _frameSpriteUR;
+    default: return _frameSpriteN;
+    }
+}
+
+const Shared<Sprite>& UnitIconBase::GetFrameBgSprite(RARITY rarity) const {
+    switch (rarity) {
+    case RARITY::R: return _frameBgSpriteR;
+    case RARITY::SR: return _frameBgSpriteSR;
+    case RARITY::SSR: return _frameBgSpriteSSR;
+    case RARITY::UR: return _frameBgSpriteUR;
+    default: return _frameBgSpriteN;
+    }
+}
+
+const MasterCharacterCardData* UnitIconBase::ShowUnit(CHARA_SIZE size) {
+    const auto* master = Status.GetMasterCharacterData();
+    const auto marks = Object()->Get<UnitIconSupport>();
+    _attributeIcon->sprite = marks->GetAttributeIconSprite(Status.attribute);
+    _rarityIcon->sprite = marks->GetRarityIconSprite(Status.rarity, Status.evolution);
+    _frameImage->sprite = GetFrameSprite(Status.rarity);
+    _frameBgImage->sprite = GetFrameBgSprite(Status.rarity);
+    _faceImage->sprite = master ? HomeSceneBase::scene()->GetAssetSprite(
+                                      GameResourceHelper::GetCharacterImageAssetID(master->imageId, size), "character")
+                                : nullptr;
+    return master;
+}
+
+// ---- the order of a list
+static int64_t ValueFor(SortType type, const UnitIconStatus& unit) {
+    switch (type) {
+    case SortType::UNIT_LV_NOW: return unit.lvNow;
+    case SortType::UNIT_LV_MAX: return unit.lvMax;
+    case SortType::UNIT_HP: return unit.hpMax;
+    case SortType::UNIT_ATK: return unit.atk;
+    case SortType::UNIT_COST: return unit.cost;
+    case SortType::UNIT_ATTRIBUTE: return int(unit.attribute);
+    case SortType::UNIT_RARITY: return 10 * int(unit.rarity) + unit.evolution;
+    case SortType::UNIT_SPEC_ID: return unit.masterCharacterId;
+    case SortType::UNIT_UNIQUE_ID: return unit.userCharacterId;
+    case SortType::UNIT_ALBUM_ID: {
+        const auto* master = unit.GetMasterCharacterData();
+        return master ? master->albumId : 0;
+    }
+    default: return 0; // nothing that a unit has
+    }
+}
+
+int UnitIconBase::CompareByStatusTypeList(
+    const UnitIconStatus& a, const UnitIconStatus& b, const std::vector<SortType>& sortTypeList) {
+    for (const SortType type : sortTypeList) {
+        const int64_t first = ValueFor(type, a), second = ValueFor(type, b);
+        if (first != second) return first < second ? -1 : 1;
+    }
+    return 0;
+}
+
+} // namespace Game

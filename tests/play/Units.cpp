@@ -1,0 +1,87 @@
+// Icons of units, and all that there is to say about one.
+#include "PlayTest.h"
+#include "app/scene/HomeSceneBase.h"
+#include "engine/files/Resources.h"
+#include "engine/scene/LayoutFile.h"
+#include "units/icon/UnitIcon.h"
+
+using namespace Game;
+using enum UnitIconBase::IconType;
+using Tag = UnitIconBase::ProtectionTag;
+
+namespace {
+struct UnitTest : PlayTest {
+    Ref<SceneObject> grid;
+    void SetUp() override {
+        PlayTest::SetUp();
+        Enter("すすまる");
+        ASSERT_TRUE(IsHome());
+        Settle();
+        bool isLoaded = false;
+        HomeSceneBase::scene()->LoadAllInventoryUnitIcon({this, [&] { isLoaded = true; }});
+        ASSERT_TRUE(WaitUntil([&] { return isLoaded; }));
+        grid = Resources::Load<Template>("Control/Grid")->Make(HomeSceneBase::DialogCanvas()->Object());
+        grid->SetSize({720, 1100});
+    }
+    Ref<UnitIcon> Put(size_t unit) {
+        const auto icon = Resources::Load<Template>("Unit/Icon")->Make<UnitIcon>(grid->Find("View/Content"));
+        icon->SetStatus(*UserDataManager::Get()->GetUserCharacterList().at(unit));
+        icon->InitIcon();
+        return icon;
+    }
+};
+} // namespace
+
+TEST_F(UnitTest, AnIconTellsItsPartInADeckAndWhyItCantBeChosen) {
+    const auto icon = Put(0);
+    const auto marks = [&] { // what lies on the icon
+        std::string shown;
+        for (const char* part : {"Outer", "Remove", "Tag", "Protection"}) {
+            const auto mark = icon->Object()->Find(part);
+            if (!mark->IsActive()) continue;
+            const auto words = mark->Find("Text");
+            shown += std::string(part) + (words ? ":" + *words->Get<Text>()->text : "") + " ";
+        }
+        return shown + (icon->Object()->Find("Body")->Get<CanvasGroup>()->alpha < 1 ? "pale" : "");
+    };
+    const struct {
+        UnitIconBase::IconType type;
+        const char* marks;
+    } parts[] = {{MEMBER, "Outer "}, {LEADER, "Outer Tag:LEADER "}, {SELECTED_MEMBER, "Outer Remove "},
+        {SELECTED_LEADER, "Outer Tag:LEADER "}, {MEMBER_COST_OVER, "Outer Tag:COST OVER "},
+        {COST_OVER, "Tag:COST OVER pale"}, {SAME_NAME, "Tag:同名編成中 pale"}, {NORMAL, ""}};
+    for (auto& part : parts) {
+        icon->SetMemberTag(part.type, true);
+        EXPECT_EQ(marks(), part.marks);
+    }
+    icon->SetMemberTag(LEADER, false);
+    EXPECT_EQ(marks(), "Tag:LEADER ") << "no frame without a word for it";
+
+    icon->SetProtectionTag(Tag::LV_MAX);
+    icon->InitIcon();
+    EXPECT_EQ(marks(), "Protection:Lv最大 pale") << "stays when the unit is shown anew";
+    icon->SetProtectionTag(Tag::NONE);
+    EXPECT_EQ(marks(), "");
+}
+
+TEST_F(UnitTest, AListIsSortedByOneValueAfterTheOther) {
+    std::vector<Ref<UnitIcon>> icons;
+    for (int level : {5, 7, 5}) {
+        icons.push_back(Put(icons.size()));
+        icons.back()->Status.userCharacterId = icons.size();
+        icons.back()->Status.lvNow = level;
+    }
+    const auto order = [&](bool isAscending, std::vector<SortType> by) {
+        UnitIcon::SortByStatusTypeList(icons, isAscending, by);
+        std::string ids;
+        for (auto& icon : icons) ids += std::to_string(icon->Status.userCharacterId);
+        return ids;
+    };
+    using enum SortType;
+    EXPECT_EQ(order(true, {PLAYER_LV, UNIT_LV_NOW, UNIT_UNIQUE_ID}), "132");
+    EXPECT_EQ(order(false, {UNIT_LV_NOW, UNIT_UNIQUE_ID}), "231") << "the second value turns around, too";
+    icons[0]->Status.rarity = RARITY::SR, icons[0]->Status.evolution = 1;
+    icons[1]->Status.rarity = RARITY::SSR, icons[1]->Status.evolution = 0;
+    icons[2]->Status.rarity = RARITY::SR, icons[2]->Status.evolution = 0;
+    EXPECT_EQ(order(true, {UNIT_RARITY}), "123");
+}
