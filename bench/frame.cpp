@@ -125,7 +125,7 @@ void MakeMany(Ref<SceneObject> canvas) {
 
 void MakeTurning(Ref<SceneObject> canvas) {
     AddPictures(canvas, ' ', 1, Card(width, height, 0, 0, 0x403070));
-    AddPictures(canvas, 'r', 60, Card(270, 380, 16, 2, 0x4080c0));
+    AddPictures(canvas, 'r', 60, Card(200, 280, 16, 2, 0xc04060));
 }
 
 struct Screenful {
