@@ -19,6 +19,7 @@ export default {
   Flat: glass(16), // for a single line of values
   Row: surface(64, 64, `${box(0, 0, 64, 64, 16, 'fill="url(#row)" opacity=".92"')}${box(1, 1, 62, 62, 15, 'fill="none" stroke="#b9a8f2" stroke-opacity=".5" stroke-width="1.5"')}`, 20),
   RowOpen: surface(64, 64, `${box(0, 0, 64, 64, 18, 'fill="url(#gold)"')}${box(4, 4, 56, 56, 15, 'fill="#4a3a9c"')}${box(4, 4, 56, 56, 15, 'fill="#ffd98a" opacity=".13"')}`, 22), // something can be taken there
+  RowNews: surface(64, 69, `${box(0, 5, 64, 64, 20, `fill="${ink}" opacity=".5"`)}${box(0, 0, 64, 64, 20, 'fill="url(#gold)"')}${box(4, 4, 56, 56, 16, 'fill="url(#row)"')}`, [24, 24, 24, 29], [0, 0, 0, 5]), // leads to something to read
   RowChosen: picture(64, 64, box(2.5, 2.5, 59, 59, 17.5, 'fill="#ffd23c" fill-opacity=".22" stroke="#ffd23c" stroke-width="5"'), 22), // the player's own, or the next one
   ...inEachColour('', country),
   Surface: surface(16, 403, `<rect y="2" width="16" height="401" fill="url(#glass)" opacity=".93"/><rect width="16" height="3" fill="${lilac}" opacity=".7"/>`, [2, 8, 2, 8], [0, 0, 0, 2]),
