@@ -18,7 +18,7 @@ TEST_F(Loading, LoadsTheMostUrgentFirstAndEachContainerOnce) {
     first->AddLoadAsset("/Archive/A/x");
     first->AddLoadAsset("/Archive/B/x", 5);
     first->AddLoadAsset("/Archive/C/x");
-    first->AddLoadAsset("/Archive/C/@inner/y.png", 5);
+    first->AddLoadAsset("/Archive/C/@inner/y.txt", 5);
     first->StartLoadAsset({this, [&] { log += "first "; }});
     second->AddLoadAsset("/Archive/A/y", 1);
     second->StartLoadAsset({this, [&] { log += "second "; }});

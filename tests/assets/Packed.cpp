@@ -18,10 +18,12 @@ TEST_F(Packed, GivesPicturesVoicesAndTextsOfAUnit) {
     for (const std::string& path : {figure, story, voice, items}) holder->AddLoadAsset(path);
     holder->StartLoadAsset(nullptr);
     ASSERT_TRUE(WaitUntil([&] { return !holder->nowLoading(); }));
+    const auto picturesMade = Picture(1, 1).Version();
     EXPECT_TRUE(holder->LoadObject<Sprite>(figure));
     EXPECT_TRUE(holder->LoadObject<SoundClip>(voice));
     EXPECT_FALSE(holder->GetString(story).value_or("").empty());
     auto atlas = holder->LoadObject<Atlas>(items);
     ASSERT_TRUE(atlas);
     EXPECT_TRUE(atlas->Find("item_9"));
+    EXPECT_EQ(Picture(1, 1).Version(), picturesMade + 1) << "they are read before the batch ends";
 }

@@ -134,6 +134,9 @@ test('a recipe is read again when something changed that it is made of', () => {
   write('builtin/UI/Square.picture.js', "import {\n  square,\n} from '#look';\nexport default square;");
   write('server.files.js', "import { units } from './world/units.js';\nexport default { 'units.txt': units };");
   pack();
+  write('server.files.js', "import { units } from './world/units.js';\nexport default { 'units.txt': units, 'same.txt': units };");
+  assert.equal(pack().status, 0);
+  assert.equal(read('server/same.txt').toString(), 'before');
   const before = read('builtin/UI/Square.png');
   write('look/parts.js', `export const square = ${square('blue')};`);
   write('world/units/red.txt', 'after that');

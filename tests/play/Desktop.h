@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/app/Window.h"
-#include "engine/scene/SceneObject.h"
 
 #include <cstdio>
 

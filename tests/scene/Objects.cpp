@@ -1,4 +1,5 @@
 // Handles, the tree, places and scenes.
+#include "engine/scene/Changes.h"
 #include "harness/SceneTest.h"
 
 #include <cmath>
@@ -149,6 +150,22 @@ TEST_F(Objects, RectanglesFollowTheirParentAtOnce) {
     a->SetSize({100, 60});
     EXPECT_EQ(a->Size(), (Vector2{100, 60}));
     EXPECT_EQ(a->OffsetMax() - a->OffsetMin(), a->SizeDelta());
+}
+
+TEST_F(Objects, TheSamePlaceAgainChangesNothing) {
+    auto object = SceneObject::Make("a", SceneObject::Make("top"));
+    const std::function<void()> changes[]{[&] { object->SetAnchors({0, 0.1f}, {1, 0.3f}); },
+        [&] { object->SetPivot({0.2f, 0}); }, [&] { object->SetSizeDelta({3, 1}); }, [&] { object->SetAt({7, 3}); },
+        [&] { object->SetPosition({1, 2, 0}); }, [&] { object->SetAngles({0, 0, 5}); },
+        [&] { object->SetScale({2, 2, 1}); }};
+    for (auto& change : changes) {
+        Changes::drawing = false;
+        change();
+        EXPECT_TRUE(Changes::drawing);
+        Changes::drawing = Changes::layout = false;
+        change();
+        EXPECT_FALSE(Changes::drawing || Changes::layout);
+    }
 }
 
 TEST_F(Objects, ScenesReplaceOneAnotherAndWhatPersistsStays) {

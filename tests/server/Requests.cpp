@@ -193,3 +193,28 @@ TEST_F(Requests, HomeAndShop) {
         {DO(RequestPayment_iOS_Execute(0, article, "1", "+/=", 600, done)), SEE(""), "850: "},
     });
 }
+
+namespace {
+struct Asker : Component {
+    Routine Ask(Ref<UserDataManager> player, std::string& heard) {
+        int answers = 0; // gone with this routine
+        co_await player->RequestDeckListData({this, [&](bool) { ++answers, heard += "list "; }});
+        co_await player->RequestHomeInfo({this, [&](bool) { ++answers, heard += "home "; }});
+        heard += "end";
+    }
+};
+CLASS(Asker)
+} // namespace
+
+TEST_F(Requests, AreKeptAlsoWhenNobodyWaitsAnyMore) {
+    auto asker = SceneObject::Make("Screen")->Add<Asker>();
+    const auto& decks = player->deckListData;
+    for (bool destroys : {false, true}) {
+        const auto before = decks.get();
+        auto asking = asker->StartRoutine(asker->Ask(player, text));
+        destroys ? asker->Object()->Destroy() : asking.Stop();
+        ASSERT_TRUE(WaitUntil([&] { return decks.get() != before; }));
+        Step(5);
+        EXPECT_EQ(text, "");
+    }
+}

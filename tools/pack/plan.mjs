@@ -26,7 +26,7 @@ export async function planFiles(content, files, last, { isMade, run }) {
     const known = last[file];
     if (known?.stamp === stamp && known.jobs.every(isMade)) planned[file] = known;
     else {
-      const made = known?.jobs.filter(isMade).map((job) => job.key) ?? [];
+      const made = known?.jobs.filter(isMade).map(nameOf) ?? [];
       const count = file.endsWith('.pictures.js') && known?.jobs.length > 300 ? 4 : 1; // processes that draw them up
       for (let index = 0; index < count; ++index)
         changed.push({ kind: 'plan', content, file, source: `content/${file}`, stamp, versions, made, share: { index, count }, weight: (known?.jobs.length ?? 0) / count });
@@ -48,8 +48,10 @@ export async function planFiles(content, files, last, { isMade, run }) {
   return { planned, errors };
 }
 
+const nameOf = ({ makes, key }) => `${makes[0]} ${key}`;
+
 // What is made already comes without its content: it can be a lot.
 export async function planJobs({ content, file, source, versions, made, share }) {
   const jobs = (await planSource(content, file, share)).map((job) => ({ ...job, source, key: digest(versions[job.kind], job.key) }));
-  return jobs.map((job) => (made.includes(job.key) ? { kind: job.kind, makes: job.makes, key: job.key, isLate: job.isLate } : job));
+  return jobs.map((job) => (made.includes(nameOf(job)) ? { kind: job.kind, makes: job.makes, key: job.key, isLate: job.isLate } : job));
 }

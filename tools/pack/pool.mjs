@@ -6,9 +6,9 @@ import { placed } from './files.mjs';
 
 const program = fileURLToPath(new URL('./worker.mjs', import.meta.url));
 
-// Runs the jobs in that many processes: insets first, then the long ones; late jobs wait for all insets. Gives what came of them
-// as [job, result], and those that failed as {job, error}: without an error when it was an inset's. These are processes and no threads because they start thousands of
-// others, and that takes the longer the more memory the starting one has.
+// Runs the jobs in that many processes: insets first, then the long ones; late jobs wait for all insets. Gives what came of
+// them as [job, result], and those that failed as {job, error}: without an error when it was an inset's. These are processes
+// and no threads because they start thousands of others, and that takes the longer the more memory the starting one has.
 export async function runJobs(jobs, { out, processes, tell = () => {} }) {
   const isInset = ({ kind }) => kind === 'inset';
   const queue = jobs.filter((job) => job.kind !== 'file').sort((a, b) => isInset(b) - isInset(a) || b.weight - a.weight);

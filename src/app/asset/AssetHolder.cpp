@@ -1,8 +1,9 @@
 #include "app/asset/AssetHolder.h"
 #include "app/asset/ContainerFactory.h"
 #include "app/asset/container/AssetPathUtil.h"
+#include "engine/draw/Atlas.h"
 #include "engine/draw/Material.h"
-#include "engine/draw/Texture.h"
+#include "engine/files/ReadAhead.h"
 #include "engine/scene/Scenes.h"
 #include "engine/sound/SoundClip.h"
 
@@ -16,11 +17,17 @@ AssetHolder::~AssetHolder() {
 }
 
 // ---- loading
+static const std::type_info* PictureKind(std::string_view path) {
+    if (path.ends_with(".png") || path.ends_with(".jpg")) return &typeid(Sprite);
+    return path.ends_with(".spriteatlas") ? &typeid(Atlas) : nullptr;
+}
+
 void AssetHolder::AddLoadAsset(const std::string& path, int priority) {
     Log::Assert(!nowLoading(), "ロード中です");
     Log::Assert(AssetPathUtil::IsAbsolutePath(path), "\"/\"から始まるパスを指定してください path:{0}", path);
     std::string container, filename;
     SplitPath(containerFactory.PathConvert(path), container, filename);
+    if (PictureKind(path)) loadPictureList.push_back(path);
     if (GetContainer(container)) return;
     auto known = std::ranges::find(loadAssetPathList, container, &PathEntry::assetPath);
     if (known == loadAssetPathList.end())
@@ -47,10 +54,25 @@ void AssetHolder::StartLoadAsset(Action<> action) {
 
 void AssetHolder::OnEntryEnd() {
     progress(++doneCount, batchCount);
-    if (!nowLoading()) InvokeLoadEnd();
+    if (!nowLoading()) ReadPictures();
+}
+
+// They are decoded before anybody is told: it would hold up the frame in which they are shown.
+void AssetHolder::ReadPictures() {
+    pictures = std::make_shared<ReadAhead>([this](const Shared<::Asset>&) {
+        if (pictures->IsDone()) InvokeLoadEnd();
+    });
+    for (auto& path : std::exchange(loadPictureList, {}))
+        if (auto [container, filename] = Find(path); container) {
+            auto place = container->PlaceOf(filename);
+            if (place.source) pictures->Add(place.source, place.path, *PictureKind(path));
+        }
+    if (pictures->IsDone()) InvokeLoadEnd();
 }
 
 void AssetHolder::InvokeLoadEnd() {
+    pictures = nullptr;
+    loadPictureList.clear();
     Ref<AssetHolder> self = this; // the callback may drop the holder
     Guard([&] { std::exchange(loadEnd, nullptr)(); });
     if (self) StartWaiting();
@@ -72,11 +94,12 @@ void AssetHolder::StartWaiting() {
 }
 
 bool AssetHolder::nowLoading() const {
-    return std::ranges::any_of(dependencyList, [](auto& entry) { return entry->nowLoading(); });
+    return pictures || std::ranges::any_of(dependencyList, [](auto& entry) { return entry->nowLoading(); });
 }
 
 void AssetHolder::LoadCancel() {
     if (!nowLoading()) return;
+    pictures = nullptr;
     loadEnd = nullptr;
     waitingCalls.clear();
     std::erase_if(dependencyList, [](auto& entry) {
@@ -89,6 +112,8 @@ void AssetHolder::LoadCancel() {
 void AssetHolder::Clear() {
     for (auto& entry : std::exchange(dependencyList, {})) entry->Clear();
     loadAssetPathList.clear();
+    loadPictureList.clear();
+    pictures = nullptr;
     loadEnd = nullptr;
     waitingCalls.clear();
 }

@@ -2,6 +2,7 @@
 #include "app/asset/ContainerDependency.h"
 #include "framework/util/Util.h"
 
+class ReadAhead;
 class SoundClip;
 class Texture;
 
@@ -59,12 +60,15 @@ private:
     Shared<Container> GetContainer(const std::string& containerpath) const;
     void OnEntryEnd();
     void InvokeLoadEnd();
+    void ReadPictures();
     void StartWaiting();
 
     Ref<ContainerLoader> containerLoader;
     ContainerFactory& containerFactory;
     std::vector<Shared<ContainerDependency>> dependencyList;
     std::vector<PathEntry> loadAssetPathList; // the next batch
+    std::vector<std::string> loadPictureList; // what it names of them
+    Shared<ReadAhead> pictures;               // on their way, when all containers are there
     Action<> loadEnd;
     std::vector<Action<>> waitingCalls;
     int doneCount = 0, batchCount = 0;

@@ -14,8 +14,8 @@ void CoverTask::MakeUI(std::string path, Action<> made) {
 }
 
 Routine CoverTask::ReadUI(std::string path, Action<> made) {
-    const auto pictures = SceneAssets::Read(Kesh::Util::ResourceLoad<Template>(path));
-    co_await Until{[pictures] { return pictures->AreRead(); }};
+    const SceneAssets pictures(*Kesh::Util::ResourceLoad<Template>(path));
+    co_await Until{[&] { return pictures.AreRead(); }};
     loadingUI = LoadingUI::Make(path);
     made();
 }

@@ -3,7 +3,6 @@
 #include "engine/core/Shared.h"
 
 class Canvas;
-class GameStartDialog;
 class ServiceEndDialog;
 class Template;
 class Text;
@@ -47,7 +46,7 @@ private:
     void OpenPassCodeDialog();
     void RequestUserCreate(const std::string& passCode); // empty: a new account
     Routine RequestUserCreateCoroutine(std::string passCode, Action<> completedCallback);
-    void ClearSave();
+    void ClearSave(); // forgets the account and everything else that this device keeps
 
     // ---- the login, in three steps. The callback gets false when the account is lost.
     void RequestLogin();

@@ -116,18 +116,10 @@ void AnimationClip::Track::Apply(SceneObject& object, float time) const {
     Vector2 flat(value[0], value[1]);
     Vector3 vector(value[0], value[1], value[2]);
     switch (property) {
-    case Property::at:
-        if (object.At() != flat) object.SetAt(flat);
-        break;
-    case Property::turn:
-        if (object.Angles() != vector) object.SetAngles(vector);
-        break;
-    case Property::scale:
-        if (object.Scale() != vector) object.SetScale(vector);
-        break;
-    case Property::size:
-        if (object.SizeDelta() != flat) object.SetSizeDelta(flat);
-        break;
+    case Property::at: object.SetAt(flat); break;
+    case Property::turn: object.SetAngles(vector); break;
+    case Property::scale: object.SetScale(vector); break;
+    case Property::size: object.SetSizeDelta(flat); break;
     case Property::color:
         if (auto* graphic = object.GetGraphic()) graphic->color = Color{value[0], value[1], value[2], value[3]};
         break;

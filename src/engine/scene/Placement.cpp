@@ -3,8 +3,15 @@
 #include "engine/scene/SceneObject.h"
 
 #include <cmath>
+#include <utility>
 
-void SceneObject::Moved() {
+// False when the field has that value already.
+template <class T> static bool Change(T& field, const T& value) {
+    return std::exchange(field, value) != value;
+}
+
+void SceneObject::Moved(bool hasChanged) {
+    if (!hasChanged && _hasMoved) return;
     _hasMoved = true;
     Changes::drawing = true;
 }
@@ -25,19 +32,16 @@ Vector3 SceneObject::Position() const {
 }
 
 void SceneObject::SetPosition(Vector3 position) {
-    _at = Vector2(position) - AnchorPoint();
     _z = position.z;
-    Moved();
+    Moved(Change(_at, Vector2(position) - AnchorPoint()));
 }
 
 void SceneObject::SetAngles(Vector3 angles) {
-    _angles = angles;
-    Moved();
+    Moved(Change(_angles, angles));
 }
 
 void SceneObject::SetScale(Vector3 scale) {
-    _scale = scale;
-    Moved();
+    Moved(Change(_scale, scale));
 }
 
 Matrix3 SceneObject::LocalMatrix() const {
@@ -68,33 +72,26 @@ void SceneObject::AddRect() {
 void SceneObject::SetAnchors(Vector2 min, Vector2 max) {
     AddRect();
     Vector2 grows = (max - min) - (_anchorMax - _anchorMin);
-    _anchorMin = min;
-    _anchorMax = max;
+    const bool hasChanged = Change(_anchorMin, min) | Change(_anchorMax, max);
     if (std::abs(grows.x) + std::abs(grows.y) > 1e-6f) // more than rounding
         Resized();
     else
-        Moved();
+        Moved(hasChanged);
 }
 
 void SceneObject::SetPivot(Vector2 pivot) {
     AddRect();
-    _pivot = pivot;
-    Resized();
+    if (Change(_pivot, pivot)) Resized();
 }
 
 void SceneObject::SetSizeDelta(Vector2 delta) {
     AddRect();
-    if (_sizeDelta == delta) return;
-    _sizeDelta = delta;
-    Resized();
+    if (Change(_sizeDelta, delta)) Resized();
 }
 
 void SceneObject::SetAt(Vector2 at) {
-    if (_hasRect) {
-        _at = at;
-        Moved();
-    } else
-        SetPosition({at.x, at.y, _z});
+    if (!_hasRect) return SetPosition({at.x, at.y, _z});
+    Moved(Change(_at, at));
 }
 
 Vector2 SceneObject::OffsetMin() const {

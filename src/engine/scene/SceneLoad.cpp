@@ -36,7 +36,7 @@ Shared<SceneLoad> SceneLoad::Start(std::string path, bool onTop, Shared<AssetSou
             if (load->_done) return;
             load->_file = *file;
             if (*file)
-                load->_assets = SceneAssets::Read(*file);
+                load->_assets = std::make_shared<SceneAssets>(**file);
             else
                 load->_done = load->_failed = true;
         });

@@ -113,7 +113,7 @@ private:
     static SceneObject* Place(std::unique_ptr<SceneObject> made, SceneObject* parent); // and runs its first steps
     const SceneObject& Top() const;
     Vector2 AnchorPoint() const; // of the anchors and pivot, in the parent's units
-    void Moved();                // draw anew
+    void Moved(bool hasChanged); // draw anew, unless it was put there before
     void Resized();              // lay out and draw anew
     SceneObject* Insert(std::unique_ptr<SceneObject> child);
     std::unique_ptr<SceneObject> TakeOut();
@@ -136,7 +136,7 @@ private:
     int _layer = 0;
     bool _active = true, _activeInTree = false, _hasRect = false;
     bool _changesView = false; // a component fades or masks it, with all below it
-    bool _hasMoved = false;    // since it was laid out
+    bool _hasMoved = false;    // somebody has put it somewhere
 
     Vector2 _anchorMin{0.5f, 0.5f}, _anchorMax{0.5f, 0.5f}, _pivot{0.5f, 0.5f}, _sizeDelta;
     Vector2 _at; // from the anchor point with a rectangle, from the parent's pivot without

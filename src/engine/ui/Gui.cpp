@@ -51,8 +51,7 @@ Vector2 Units(Vector2 pixels) {
 }
 
 void Put(const Ref<SceneObject>& object, const Rect& place) {
-    Vector2 at = Units({place.x, -place.y});
-    if (object->At() != at) object->SetAt(at);
+    object->SetAt(Units({place.x, -place.y}));
     object->SetSizeDelta(Units(place.Size()));
 }
 

@@ -65,5 +65,5 @@ void LayoutPart::Place(SceneObject& child, Axis axis, float start, float length,
     float begin = axis == across ? start : room - start - length;
     at.*axis = begin + length * pivot - room * (anchor + span * pivot);
     child.SetSizeDelta(delta);
-    if (at != child.At()) child.SetAt(at);
+    child.SetAt(at);
 }

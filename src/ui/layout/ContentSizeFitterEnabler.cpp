@@ -17,7 +17,7 @@ void TargetSizeGetter::OnFrame() {
 void TargetSizeGetter::UpdateRect() {
     if (!_targetRect) return;
     const Vector2 size = _targetRect->Size();
-    if (Object()->Size() != size) Object()->SetSize(size);
+    Object()->SetSize(size);
     if (auto element = Object()->Get<LayoutElement>()) {
         element->minWidth = element->flexibleWidth = size.x;
         element->minHeight = element->flexibleHeight = size.y;

@@ -15,12 +15,11 @@ void SafeAreaFitter::OnFrame() {
 void SafeAreaFitter::Fit(Vector2 size, Vector2 offset) {
     auto object = Object();
     constexpr Vector2 middle{0.5f, 0.5f};
-    if (object->AnchorMin() != middle || object->AnchorMax() != middle) object->SetAnchors(middle, middle);
+    object->SetAnchors(middle, middle);
     object->SetSizeDelta(size);
     Vector2 view;
     if (_referenceRT) view = object->Parent()->ToLocal(_referenceRT->WorldPosition());
-    const Vector2 place = view + offset;
-    if (Vector2(object->Position()) != place) object->SetPosition(place);
+    object->SetPosition(view + offset);
 }
 
 Rect SafeAreaFitter::GetScreenSafeAreaRect() {

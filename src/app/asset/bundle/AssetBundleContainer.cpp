@@ -64,10 +64,9 @@ std::string AssetBundleContainer::NameInBundle(const std::string& name) const {
 }
 
 // Assets are loaded by their path without the ending; the kind that is asked for says which endings it can have.
-Shared<::Asset> AssetBundleContainer::LoadObject(const std::string& name, std::type_index type) {
-    if (!assetBundle || name.empty()) return nullptr;
-    std::string path = AssetPathUtil::ToLower(NameInBundle(name));
-    return Resources::LoadFrom(assetBundle, AssetPathUtil::RemoveExtention(path), type);
+Container::Place AssetBundleContainer::PlaceOf(const std::string& name) {
+    if (!assetBundle || name.empty()) return {};
+    return {assetBundle, AssetPathUtil::RemoveExtention(AssetPathUtil::ToLower(NameInBundle(name)))};
 }
 
 Shared<SceneLoad> AssetBundleContainer::LoadSceneAsync(const std::string& name, bool additive) {

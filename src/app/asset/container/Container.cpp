@@ -1,9 +1,15 @@
 #include "app/asset/container/Container.h"
 #include "app/asset/ContainerLoader.h"
+#include "engine/files/Resources.h"
 #include "engine/files/TextFile.h"
 #include "framework/log/Log.h"
 
 namespace Kesh::Asset {
+
+Shared<::Asset> Container::LoadObject(const std::string& name, std::type_index type) {
+    const auto [source, path] = PlaceOf(name);
+    return Resources::LoadFrom(source, path, type);
+}
 
 std::optional<std::string> Container::GetString(const std::string& name) {
     auto file = std::static_pointer_cast<TextFile>(LoadObject(name, typeid(TextFile)));

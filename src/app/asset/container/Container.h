@@ -19,7 +19,12 @@ public:
     virtual int GetLoadedSize() = 0;
 
     // By file name in the container; none when there is no such file, or it is of another kind.
-    virtual Shared<::Asset> LoadObject(const std::string& name, std::type_index type) = 0;
+    Shared<::Asset> LoadObject(const std::string& name, std::type_index type);
+    struct Place {
+        Shared<AssetSource> source; // none for a file that can be no asset
+        std::string path;           // without its ending
+    };
+    virtual Place PlaceOf(const std::string& name) = 0;
     virtual std::optional<std::string> GetString(const std::string& name);
     virtual std::optional<std::string> GetBytes(const std::string& name) { return GetString(name); }
     virtual Shared<SceneLoad> LoadSceneAsync(const std::string& name, bool additive) = 0;

@@ -32,7 +32,7 @@ public:
     void LoadStart(const std::string& assetpath, LoadEndAction endaction) override;
     void LoadCancel() override;
     int GetLoadedSize() override { return 100; }
-    Shared<::Asset> LoadObject(const std::string& name, std::type_index type) override { return nullptr; }
+    Place PlaceOf(const std::string& name) override { return {}; }
     std::optional<std::string> GetString(const std::string& name) override; // an unknown name gives an empty text
     std::optional<std::string> GetBytes(const std::string& name) override { return std::nullopt; }
     Shared<SceneLoad> LoadSceneAsync(const std::string& name, bool additive) override { return nullptr; }

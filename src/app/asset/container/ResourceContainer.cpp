@@ -28,8 +28,8 @@ void ResourceContainer::LoadCancel() {
     waitTimerSecond.Clear();
 }
 
-Shared<::Asset> ResourceContainer::LoadObject(const std::string& name, std::type_index type) {
-    return Resources::Load(AssetPathUtil::RemoveRootDirectory(assetPath) + name, type);
+Container::Place ResourceContainer::PlaceOf(const std::string& name) {
+    return {Resources::BuiltIn(), AssetPathUtil::RemoveRootDirectory(assetPath) + name};
 }
 
 Shared<SceneLoad> ResourceContainer::LoadSceneAsync(const std::string& name, bool additive) {

@@ -23,7 +23,7 @@ public:
     void LoadStart(const std::string& assetpath, LoadEndAction endaction) override;
     void LoadCancel() override;
     int GetLoadedSize() override { return 100; }
-    Shared<::Asset> LoadObject(const std::string& name, std::type_index type) override;
+    Place PlaceOf(const std::string& name) override;
     Shared<SceneLoad> LoadSceneAsync(const std::string& name, bool additive) override;
 
 private:
