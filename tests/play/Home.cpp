@@ -72,7 +72,8 @@ TEST_F(PlayTest, TheFirstVisitOfADayBringsGiftsAndNews) {
     server.Change(R"({"greets": true})");
     Enter("すすまる");
     ASSERT_TRUE(IsHome());
-    for (const char* title : {"ログインボーナス", "国からの贈りもの", "朝昼夜ボーナス", "旅立ちボーナス", "イベントボーナス"}) {
+    for (const char* title :
+        {"ログインボーナス", "国からの贈りもの", "朝昼夜ボーナス", "旅立ちボーナス", "イベントボーナス"}) {
         ASSERT_TRUE(Reads(title)) << title;
         EXPECT_TRUE(Reads("×")) << "a reward";
         Step(20);
@@ -107,4 +108,33 @@ TEST_F(PlayTest, AnnouncementsStandInTheirTabs) {
     EXPECT_FALSE(Shows("九つ目の灯から、お手紙です"));
     Choose("その他");
     EXPECT_TRUE(Reads("遊び方のコツ"));
+}
+
+TEST_F(PlayTest, BannersFollowEachOtherAndLeadSomewhere) {
+    server.Change(R"({"greets": true})");
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    for (int i = 0; i < 5; ++i) Choose("とじる");
+    ASSERT_TRUE(Reads("九つ目の灯から、お手紙です"));
+    Settle();
+    Choose("もどる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+    Step(30); // the passport is looked at first
+    const auto front = [] { return Find("Dots/Front")->SiblingIndex(); };
+    const auto view = Find("Banner/View");
+    const size_t first = front();
+    Tap("Banner/Next");
+    EXPECT_NE(front(), first);
+    Step(30);
+    EXPECT_EQ(view->ChildCount(), 1u) << "the old picture has gone";
+    Tap("Banner/Previous");
+    EXPECT_EQ(front(), first);
+    Step(30);
+    Tap("Banner/Touch"); // the letter
+    ASSERT_TRUE(Reads("返事を書きたい方は")) << "opens at once";
+    Step(30);
+    Choose("とじる");
+    Choose("もどる");
+    ASSERT_TRUE(IsHome());
 }
