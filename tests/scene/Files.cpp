@@ -1,6 +1,7 @@
 // Scene and template files, messages, copies.
 #include "harness/SceneTest.h"
 
+#include "engine/files/TextFile.h"
 #include "engine/scene/MessageCall.h"
 
 #include <gmock/gmock.h>
@@ -37,6 +38,12 @@ private:
     void OnNamed(const std::string& name) { heard += name; }
 };
 CLASS(Window)
+class Board : public Component {
+public:
+    FIELDS(Component, note)
+    Shared<TextFile> note;
+};
+CLASS(Board)
 } // namespace Shop
 using namespace Shop;
 
@@ -110,6 +117,30 @@ TEST_F(Files, OneCanBeDropped) {
     EXPECT_EQ(Load("Window"), used) << "it is still in use";
     used = nullptr;
     EXPECT_TRUE(kept.expired());
+}
+
+TEST_F(Files, WhatWasReadForASceneStaysUntilItOpens) {
+    struct CountedFiles : TextFiles {
+        int notes = 0;
+        std::optional<std::string> Read(const std::string& path) override {
+            notes += path == "Note.txt";
+            return TextFiles::Read(path);
+        }
+    };
+    auto counted = std::make_shared<CountedFiles>();
+    counted->files = {{"Hall.scene", R"({ "name": "Hall", "Board": { "note": "Note" } })"}, {"Note.txt", "hello"}};
+    Resources::SetBuiltIn(counted);
+    auto load = SceneLoad::Start("Hall");
+    load->allowActivation = false;
+    for (int i = 0; i < 5; ++i) {
+        Step();
+        Resources::FreeUnused(); // the memory is low
+    }
+    load->allowActivation = true;
+    Step();
+    ASSERT_TRUE(load->IsDone());
+    EXPECT_EQ(Scenes::Find("Hall")->Get<Board>()->note->text, "hello");
+    EXPECT_EQ(counted->notes, 1);
 }
 
 TEST_F(Files, MisspeltNamesAreTold) {

@@ -18,7 +18,7 @@ struct Requests : ClientTest {
         ClientTest::SetUp();
         std::string dice = "0";
         for (int i = 0; i < 100; ++i) dice += ",0";
-        server.Change(R"({"page_size": 2, "dice": [)" + dice + "]}");
+        server.Change(R"({"greets": true, "page_size": 2, "dice": [)" + dice + "]}");
         Enter();
         player = UserDataManager::Get();
     }
@@ -192,4 +192,29 @@ TEST_F(Requests, HomeAndShop) {
         {DO(RequestPayment_Android_Execute(1, article, "", "", 600, done)), SEE(""), "0: "},
         {DO(RequestPayment_iOS_Execute(0, article, "1", "+/=", 600, done)), SEE(""), "850: "},
     });
+}
+
+namespace {
+struct Asker : Component {
+    Routine Ask(Ref<UserDataManager> player, std::string& heard) {
+        int answers = 0; // gone with this routine
+        co_await player->RequestDeckListData({this, [&](bool) { ++answers, heard += "list "; }});
+        co_await player->RequestHomeInfo({this, [&](bool) { ++answers, heard += "home "; }});
+        heard += "end";
+    }
+};
+CLASS(Asker)
+} // namespace
+
+TEST_F(Requests, AreKeptAlsoWhenNobodyWaitsAnyMore) {
+    auto asker = SceneObject::Make("Screen")->Add<Asker>();
+    const auto& decks = player->deckListData;
+    for (bool destroys : {false, true}) {
+        const auto before = decks.get();
+        auto asking = asker->StartRoutine(asker->Ask(player, text));
+        destroys ? asker->Object()->Destroy() : asking.Stop();
+        ASSERT_TRUE(WaitUntil([&] { return decks.get() != before; }));
+        Step(5);
+        EXPECT_EQ(text, "");
+    }
 }

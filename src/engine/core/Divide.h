@@ -12,5 +12,7 @@ template <std::integral T> T Divide(T value, std::type_identity_t<T> by) {
     return value / by;
 }
 template <std::integral T> T Remainder(T value, std::type_identity_t<T> by) {
+    if constexpr (std::is_signed_v<T>)
+        if (by == -1) return 0;
     return T(value - Divide(value, by) * by);
 }
