@@ -72,11 +72,11 @@ void SceneObject::AddRect() {
 void SceneObject::SetAnchors(Vector2 min, Vector2 max) {
     AddRect();
     Vector2 grows = (max - min) - (_anchorMax - _anchorMin);
-    const bool hasChanged = Change(_anchorMin, min) | Change(_anchorMax, max);
+    const bool hasNewMin = Change(_anchorMin, min), hasNewMax = Change(_anchorMax, max);
     if (std::abs(grows.x) + std::abs(grows.y) > 1e-6f) // more than rounding
         Resized();
     else
-        Moved(hasChanged);
+        Moved(hasNewMin || hasNewMax);
 }
 
 void SceneObject::SetPivot(Vector2 pivot) {
