@@ -20,7 +20,7 @@ const banner = (id, date, kind, place, target, title, picture) => ({
 });
 
 // Kinds of messages: the tab and its sort (draws, events, other), each in three layouts; the first has no picture.
-export const announcementRows = [
+const messages = [
   message(1, '2019-01-01', 7, 'グロームリフトへようこそ', '灯拾いの術士の皆さま、はじめまして。夜の明けない国々から、ごあいさつ申し上げます。',
     '空には九つの灯が輪をつくり、五つの国を照らしています。\n……いえ、いま数えると八つです。\n\n落ちた灯のしずくを拾い集めてくださる方を、どの国も首を長くして待っています。手袋と、寄り道をする気持ちをお持ちください。'),
   message(2, '2019-01-01', 17, '遊び方のコツ: 三枚目で迷ったら', '魔法陣は、同じ数字・同じ色・連番のどれかで完成します。',
@@ -57,6 +57,11 @@ export const announcementRows = [
     '掃除のあいだは、旅をお休みしてください。\n\n冷えますので、毛布をどうぞ。レギーナ女王が、貸してくださいます。', 'maintenance'),
   message(18, '2019-05-01', 9, '九つ目の灯から、お手紙です', '「みんな、ありがとう。もうすこしだけ、ねています」',
     '返事を書きたい方は、窓辺に明かりをひとつ置いてください。\n\n空から見ると、それがいちばん明るいそうです。', 'letter'),
+];
+
+// The newest message stands first.
+export const announcementRows = [
+  ...messages.slice().reverse(),
   banner(31, '2019-05-01', 10, 'gacha', 1001, '灯環の召喚', 'gacha_1001'),
   banner(32, '2019-05-01', 10, 'event', 20001, '月うさぎの夜市', 'event_20001'),
   banner(33, '2019-05-01', 10, 'cup', 2, '満月杯', 'cup_2'),
@@ -64,6 +69,8 @@ export const announcementRows = [
   banner(35, '2019-05-01', 20, 'gacha', 1004, '宵闇の仮面舞踏会', 'gacha_1004'),
   banner(36, '2019-05-01', 20, 'stones', 0, '旅のはじまりセット', 'first'),
   banner(37, '2019-05-01', 20, 'announcement', 18, '九つ目の灯から、お手紙です', 'letter'),
+  banner(39, '2019-05-01', 10, 'announcement', 18, '九つ目の灯から、お手紙です', 'letter'),
+  banner(40, '2019-05-01', 10, 'stones', 0, '旅のはじまりセット', 'first'),
   { ...banner(38, '2019-05-01', 21, 'classMatch', 10002, '第二期 灯環戦', 'class_10002') },
 ];
 

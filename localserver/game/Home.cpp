@@ -1,6 +1,8 @@
 #include "game/Call.h"
 #include "game/Matches.h"
 
+#include <set>
+
 static constexpr int64_t startDashBook = 4, passportBook = 9;
 
 static int64_t Stamps(Call& call, int64_t book, int64_t card) {
@@ -60,15 +62,22 @@ static bool IsFor(const Player& player, const Json& announcement) {
     return !mode || Matches::TookPart(player, *mode, std::stoll(announcement.at("jump_param").get<std::string>()));
 }
 
+static bool LeadsSomewhere(const Json& announcement) {
+    static const std::set<std::string> finished{"0", "1", "2", "3", "18", "203"};
+    return announcement.at("announce_kind") != 21 && finished.contains(announcement.at("jump_id"));
+}
+
 static Json Info(Call& call) {
     Matches::EndSeasons(call.player);
+    const Rules& rules = call.world.rules;
     Json messages = Json::array();
     for (const Json& announcement : call.world.content.Table("announcement")) {
-        if (!IsFor(call.player, announcement) || !call.world.rules.IsRunning(announcement)) continue;
+        if (!IsFor(call.player, announcement) || !rules.IsRunning(announcement) || rules["greets"] == false) continue;
+        if (rules["hides_unfinished"] == true && !LeadsSomewhere(announcement)) continue;
         Json& message = messages.emplace_back(announcement);
-        message["term_remain"] = call.world.rules.SecondsUntil(announcement.at("term_datetime"));
+        message["term_remain"] = rules.SecondsUntil(announcement.at("term_datetime"));
     }
-    Json books = StampBooks(call); // puts presents into the box
+    Json books = rules["greets"] == true ? StampBooks(call) : Json::array(); // puts presents into the box
     return {{"announce_message_list", messages}, {"stamp_book_list", books},
         {"present_box_num", call.world.database.Number(
                                 "SELECT count(*) FROM present WHERE account_id = ? AND is_taken = 0", call.player.id)}};

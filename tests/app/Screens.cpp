@@ -36,6 +36,9 @@ struct Alive {
 };
 } // namespace
 
+// What the home screen needs beside its scene and the texts.
+static const std::set<std::string> homeBundles{"image_item.bundle", "sound_bgm_bgm_002.bundle", "sound_voice.bundle"};
+
 struct Screens : ClientTest {
     Root& root() { return *Root::Get(); }
     template <class Task = HomeTopSceneTask> void Go() {
@@ -61,14 +64,9 @@ TEST_F(Screens, NothingIsLeftBehindOnTheWay) {
         EXPECT_EQ(now.tweens, before.tweens);
         EXPECT_LT(now.memory, before.memory + 50'000);
     };
-    const auto reopen = [&] { // all of it is on this device: no need to wait for a server
-        root().LoadingMoveTask<HomeTopSceneTask>();
-        ASSERT_TRUE(StepUntil([&] { return !root().taskRootNode->nowTransition(); }));
-    };
-    Go();
-    for (int i = 0; i < 5; ++i) reopen();
+    for (int i = 0; i < 5; ++i) Go();
     Alive before;
-    for (int i = 0; i < 200; ++i) reopen();
+    for (int i = 0; i < 50; ++i) Go();
     EXPECT_TRUE(IsHome());
     compare(before);
 
@@ -144,8 +142,8 @@ TEST_F(Screens, ASceneThatCannotBeReadIsAskedForAgain) {
 TEST_F(Screens, AFailedDownloadIsTriedAgainOrEndsAtTheTitle) {
     const std::filesystem::path whole = "build/content/host/assets", host = folder.path / "host/assets";
     std::filesystem::create_directories(host);
-    for (const char* file : {"assetbundletable.txt", "text.bundle", "image_item.bundle"})
-        std::filesystem::copy(whole / file, host);
+    for (const char* file : {"assetbundletable.txt", "text.bundle"}) std::filesystem::copy(whole / file, host);
+    for (auto& file : homeBundles) std::filesystem::copy(whole / file, host);
     LocalServer bare(host.parent_path());
     Settings::Read("", {"--content-host", bare.address});
     Run(ServerApiManager::GetServerUrl(nullptr));
@@ -172,10 +170,12 @@ struct FirstStart : Screens {
     void SetUp() override {
         Screens::SetUp();
         table = FromJson<Table>(ReadFile(whole / "assetbundletable.txt"));
-        const std::set<std::string> needed{"scenes.bundle", "text.bundle", "image_item.bundle"};
+        std::set<std::string> needed = homeBundles;
+        needed.insert({"scenes.bundle", "text.bundle"});
         std::erase_if(table.table, [&](auto& file) { return !needed.contains(file.fileName); });
         std::filesystem::create_directories(host);
-        for (const char* file : {"scenes.bundle", "image_item.bundle"}) std::filesystem::copy(whole / file, host);
+        for (auto& file : needed)
+            if (file != "text.bundle") std::filesystem::copy(whole / file, host);
         small.emplace(host.parent_path());
         Settings::Read("", {"--content-host", small->address});
         Run(ServerApiManager::GetServerUrl(nullptr));

@@ -50,7 +50,7 @@ const mistakes = {
   'gacha 1001: 10 draws have 2 prices': ({ gacha }) => { gacha[0].cost_gold_10 = 5; },
   'gacha 1001: unit 1 cannot come': ({ gacha }) => gacha[0].server.character_card_list.push({ character_card_id: 1, weight: 5 }),
   'stampbook 3: needs a card for the morning, the day and the night': ({ stampbook }) => stampbook[2].stamp_card_list.pop(),
-  'announcement: the numbers of messages must rise with their dates': ({ announcement }) => { announcement[0].start_datetime = '2019-06-01 12:00:00'; },
+  'announcement: the numbers of messages must rise with their dates': ({ announcement }) => { announcement[0].start_datetime = '2018-06-01 12:00:00'; },
   'account first_gift 1: a unit of another colour': ({ account }) => account.first_gift.character_card_list[1].splice(0, 1, 2002),
 };
 for (const [fault, damage] of Object.entries(mistakes)) {

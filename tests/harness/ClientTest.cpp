@@ -25,7 +25,7 @@ void ClientTest::SetUp() {
     KeyValueStore::Open(folder.path);
     BundleCache::Open(folder.path / "bundles");
     Settings::Read("", {"--content-host", server.address});
-    server.Change(R"({"skip_tutorial": true, "debug_paths": true})"); // a player with units and decks
+    server.Change(R"({"skip_tutorial": true, "debug_paths": true, "greets": false})"); // a player with units and decks
     int result = -1;
     Run(ServerApiManager::GetServerUrl({this, [&](int number) { result = number; }}));
     ASSERT_EQ(result, 0);

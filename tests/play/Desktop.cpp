@@ -5,17 +5,26 @@
 #include <csignal>
 #include <fmt/format.h>
 
+#if __has_feature(address_sanitizer)
+#include <sanitizer/lsan_interface.h>
+#else
+static void __lsan_disable() {}
+static void __lsan_enable() {}
+#endif
+
 Desktop::Desktop() : _server(popen("echo $$; exec Xvfb -displayfd 1 -screen 0 720x1320x24 2>/dev/null", "r")) {
     _process = std::stoi(ReadLine());
     const std::string display = ReadLine();
     if (display.empty()) throw FatalError("Xvfb does not start");
     setenv("DISPLAY", (":" + display).c_str(), 1);
     setenv("SDL_VIDEODRIVER", "x11", 1);
+    __lsan_disable(); // the desktop's libraries keep some memory for ever
     window = std::make_unique<Window>("グロームリフト", Vector2{720, 1280}, DrawWith::cpu);
 }
 
 Desktop::~Desktop() {
     window = nullptr;
+    __lsan_enable();
     kill(_process, SIGTERM);
     pclose(_server);
 }

@@ -24,7 +24,8 @@ PlayTest::PlayTest() : ClientTest(WholeGame()) {}
 void PlayTest::SetUp() {
     const std::string store = folder.path / "store";
     Settings::Read("", {"--content-host", server.address, "--store-folder", store, "--store-fault", "none"});
-    server.Change(R"({"skip_tutorial": true, "now": ")" + today + R"(", "store_key": ")" + store + R"(/key.pub"})");
+    server.Change(R"({"skip_tutorial": true, "greets": false, "now": ")" + today + R"(", "store_key": ")" + store +
+                  R"(/key.pub"})");
     Start();
 }
 

@@ -163,6 +163,9 @@ TEST_F(PlayTest, AConnectionLostAtAnyStepIsTakenUpAgain) {
     ASSERT_TRUE(IsHome());
     auto steps = ServerCalls();
     steps.push_back("/assets/assetbundletable.txt");
+    std::ranges::sort(steps); // the home screen asks for some of it again
+    const auto again = std::ranges::unique(steps);
+    steps.erase(again.begin(), again.end());
     for (const char* part : {"ロード失敗", "ロード失敗", "LoadFailure"}) Expect(part);
     Start("tablet");
     lose({"/version_url/Android/1.2.4/apiurl.txt"});

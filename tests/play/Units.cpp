@@ -3,6 +3,8 @@
 #include "app/scene/HomeSceneBase.h"
 #include "engine/files/Resources.h"
 #include "engine/scene/LayoutFile.h"
+#include "engine/scene/Scenes.h"
+#include "units/detail/HomeUnitDetailScene.h"
 #include "units/icon/UnitIcon.h"
 
 using namespace Game;
@@ -17,6 +19,7 @@ struct UnitTest : PlayTest {
         Enter("すすまる");
         ASSERT_TRUE(IsHome());
         Settle();
+        Run(UserDataManager::Get()->RequestAlbumListData(nullptr));
         bool isLoaded = false;
         HomeSceneBase::scene()->LoadAllInventoryUnitIcon({this, [&] { isLoaded = true; }});
         ASSERT_TRUE(WaitUntil([&] { return isLoaded; }));
@@ -84,4 +87,58 @@ TEST_F(UnitTest, AListIsSortedByOneValueAfterTheOther) {
     icons[1]->Status.rarity = RARITY::SSR, icons[1]->Status.evolution = 0;
     icons[2]->Status.rarity = RARITY::SR, icons[2]->Status.evolution = 0;
     EXPECT_EQ(order(true, {UNIT_RARITY}), "123");
+}
+
+TEST_F(UnitTest, AllAboutAUnitLiesOverTheScreen) {
+    const auto icon = Put(1);
+    icon->SetDefaultLongTapUnitDetail();
+    const auto open = [&] {
+        Step(2);
+        Press("UnitIcon");
+        Step(40);
+        Release();
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Buttons")); }));
+        Step(40);
+    };
+    const auto isClosed = [] { return !*HomeUnitDetailScene::instance && !Scenes::Find("TouchBlocker"); };
+    open();
+    EXPECT_TRUE(Shows("スキル1"));
+    EXPECT_TRUE(Shows("親密度"));
+    const auto unit = icon->Status.GetUserCharacterData();
+    for (bool isLocked : {true, false}) {
+        Tap("Buttons/Lock");
+        EXPECT_TRUE(WaitUntil([&] { return unit->lockUnit == isLocked; }));
+        Step(10); // a second tap must not follow at once
+    }
+    ASSERT_FALSE(unit->favorite);
+    Tap("Buttons/Favourite");
+    EXPECT_TRUE(WaitUntil([&] { return unit->favorite; }));
+    Step(20);
+    ServerCalls();
+    Tap("Buttons/Favourite");
+    Step(20);
+    EXPECT_THAT(ServerCalls(), testing::IsEmpty()) << "somebody has to be the favourite";
+    Choose("プロフィール");
+    Step(10);
+    EXPECT_TRUE(Shows("メッセージ"));
+    EXPECT_FALSE(Shows("スキル1"));
+
+    Tap("Buttons/Look");
+    Step(30);
+    EXPECT_FALSE(Scenes::Find("Buttons")) << "the picture alone";
+    const auto picture = Find("Picture/Frame");
+    Drag("Gestures", "UnitIcon");
+    EXPECT_EQ(picture->Position(), Vector3()) << "it fits, and stays in the middle";
+    Key("Escape");
+    Step(30);
+    EXPECT_TRUE(Scenes::Find("Buttons"));
+    Key("Escape");
+    EXPECT_TRUE(WaitUntil(isClosed));
+    EXPECT_TRUE(IsHome());
+
+    icon->SetStatus(*UserCharacterCardData::GetDummyData(*icon->Status.GetMasterCharacterData(), 1));
+    open();
+    EXPECT_FALSE(Scenes::Find("Lock")) << "it is not the player's";
+    Tap("Buttons/Close");
+    EXPECT_TRUE(WaitUntil(isClosed));
 }

@@ -18,7 +18,7 @@ export function home(world, fault) {
     if (![row.jump_id, row.jump_param].every((text) => /^\d+$/.test(text))) wrong('leads to something that is no number');
     if (!isDate(row.start_datetime) || !isDate(row.term_datetime)) wrong('its time is none');
   }
-  const messages = world.announcement.filter((row) => ![10, 20, 21].includes(row.announce_kind));
+  const messages = world.announcement.filter((row) => ![10, 20, 21].includes(row.announce_kind)).reverse(); // the newest stands first
   if (
     !isRising(messages.map((row) => row.announce_message_id)) ||
     messages.some((row, i) => i > 0 && row.start_datetime < messages[i - 1].start_datetime)

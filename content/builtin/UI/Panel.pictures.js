@@ -19,6 +19,7 @@ export default {
   Flat: glass(16), // for a single line of values
   Row: surface(64, 64, `${box(0, 0, 64, 64, 16, 'fill="url(#row)" opacity=".92"')}${box(1, 1, 62, 62, 15, 'fill="none" stroke="#b9a8f2" stroke-opacity=".5" stroke-width="1.5"')}`, 20),
   RowOpen: surface(64, 64, `${box(0, 0, 64, 64, 18, 'fill="url(#gold)"')}${box(4, 4, 56, 56, 15, 'fill="#4a3a9c"')}${box(4, 4, 56, 56, 15, 'fill="#ffd98a" opacity=".13"')}`, 22), // something can be taken there
+  RowNews: surface(64, 69, `${box(0, 5, 64, 64, 20, `fill="${ink}" opacity=".5"`)}${box(0, 0, 64, 64, 20, 'fill="url(#gold)"')}${box(4, 4, 56, 56, 16, 'fill="url(#row)"')}`, [24, 24, 24, 29], [0, 0, 0, 5]), // leads to something to read
   RowChosen: picture(64, 64, box(2.5, 2.5, 59, 59, 17.5, 'fill="#ffd23c" fill-opacity=".22" stroke="#ffd23c" stroke-width="5"'), 22), // the player's own, or the next one
   ...inEachColour('', country),
   Surface: surface(16, 403, `<rect y="2" width="16" height="401" fill="url(#glass)" opacity=".93"/><rect width="16" height="3" fill="${lilac}" opacity=".7"/>`, [2, 8, 2, 8], [0, 0, 0, 2]),
@@ -33,6 +34,7 @@ export default {
   VeilLow: picture(16, 256, `<defs>${down('veil', [0, ink, 0], [1, ink, 0.92])}</defs><rect width="16" height="256" fill="url(#veil)"/>`),
   VeilHigh: picture(16, 256, `<defs>${down('veil', [0, ink, 0.92], [1, ink, 0])}</defs><rect width="16" height="256" fill="url(#veil)"/>`),
   FooterTabs: surface(32, 122, `<rect y="2" width="32" height="120" fill="url(#glass)" opacity=".97"/><rect width="32" height="4" fill="url(#gold-down)"/>`, [4, 8, 4, 8]),
+  Title: picture(40, 34, box(0, 0, 40, 34, 8, 'fill="url(#violet)"'), [12, 0, 12, 0]), TitleOrange: picture(40, 34, box(0, 0, 40, 34, 8, 'fill="url(#orange)"'), [12, 0, 12, 0]), // what kind of thing a row is
   // White, for a colour of its own.
   Round: picture(40, 40, box(0, 0, 40, 40, 12, 'fill="#fff"'), 14),
   RoundLine: picture(40, 40, box(2, 2, 36, 36, 10, 'fill="none" stroke="#fff" stroke-width="4"'), 14),
@@ -46,6 +48,7 @@ export default {
   Banner: picture(80, 80, plate(0, 0, 80, 80, 'panel', { radius: 20, gloss: 0 }), [28, 32, 28, 26], [4, 8, 4, 2]),
   BannerEdge: picture(60, 60, `${box(5.25, 5.25, 49.5, 49.5, 15, `fill="none" stroke="${ink}" stroke-width="2.5"`)}${box(2, 2, 56, 56, 18, 'fill="none" stroke="url(#gold)" stroke-width="4"')}`, 26),
   BannerShade: picture(344, 8, `<defs>${across('shade', [0, '#fff'], [0.45, '#fff', 0.88], [1, '#fff', 0])}</defs><rect width="344" height="8" fill="url(#shade)"/>`),
+  Point: picture(16, 16, light(8, 8, 8)), // before a condition
   Divider: picture(160, 16, `${fade('line', [0, 0], [0.25, 0.9], [0.75, 0.9], [1, 0])}<rect y="7" width="160" height="2" fill="url(#line)"/>${light(80, 8, 8)}`),
   Tab: picture(66, 60, `<path d="M1 59 V17 Q1 1 17 1 H49 Q65 1 65 17 V59Z" fill="#1b1338" fill-opacity=".94" stroke="${lilac}" stroke-opacity=".6" stroke-width="2"/>`, [20, 6, 20, 20], 1),
   TabActive: picture(68, 70, '<path d="M2 68 V20 Q2 2 20 2 H48 Q66 2 66 20 V68Z" fill="url(#violet)" stroke="url(#gold)" stroke-width="4"/>', [24, 8, 24, 24], 2),

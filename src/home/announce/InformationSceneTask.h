@@ -4,7 +4,10 @@
 
 namespace Game {
 
-struct InformationSceneStack : HomeSceneBaseStack {};
+struct InformationSceneStack : HomeSceneBaseStack {
+    explicit InformationSceneStack(int openMessageId = 0) : _openMessageId(openMessageId) {}
+    int _openMessageId; // opens at once, when it is among the newest
+};
 
 // The announcements.
 class InformationSceneTask : public HomeSceneBaseTask {

@@ -1,18 +1,113 @@
 #include "home/top/HomeTopScene.h"
+#include "app/media/BgmManager.h"
+#include "app/media/GameResourceHelper.h"
+#include "engine/time/Random.h"
+#include "framework/sound/SoundUtil.h"
+#include "home/announce/InformationSceneTask.h"
+#include "home/rewards/SelectMissionSceneTask.h"
+#include "home/top/HomeTopMenuDialog.h"
+#include "home/top/HomeTopSceneTask.h"
 #include "home/widgets/HomePlayerInfoHeader.h"
+#include "home/widgets/InfomationBadge.h"
+#include "match/entrance/HomeUnitSelectMatchTypeSceneTask.h"
+#include "quest/select/QuestStageSelectSceneTask.h"
+#include "server/masters/MasterCharacterCardData.h"
+#include "server/requests/UserDataManager.h"
+#include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
 #include "shop/window/ShopEntranceSceneTask.h"
+#include "ui/dialog/CommonConfirmDialog.h"
+#include "ui/item/ItemListDialog.h"
 #include "ui/sound/SoundUISE.h"
+#include "units/enhance/HomeUnitMenuSceneTask.h"
+
+using Kesh::SoundUtil;
 
 namespace Game {
 CLASS(HomeTopScene)
 
+void HomeTopScene::OnCreated() {
+    HomeSceneBase::OnCreated();
+    sceneStacks->clear(); // the way back from everywhere ends here
+}
+
 void HomeTopScene::OnBegin() {
-    _buttonShop->onClickAction = SoundUISE::With(SEID::DECIDE, [] { NextScene<ShopEntranceSceneTask>(); });
+    BindButtons();
+    BindMenu();
+    _playerInfoHeader->UpdatePlayerInfo();
+    RefreshBadge();
     HomeSceneBase::OnBegin();
 }
 
-void HomeTopScene::OnStart() {
+void HomeTopScene::RefreshBadge() {
+    const auto& info = *UserDataManager::Get()->homeInfoData;
+    _badgeMenu->SetBadgeNumber(0);
+    _badgeMessage->SetBadgeNumber(0);
+    _badgePresent->SetBadgeNumber(info.presentBoxNum);
+    _badgeMission->SetBadgeNumber(info.missionRewardNum);
+}
+
+Routine HomeTopScene::RefreshPlayerInfoCoroutine() {
+    const auto player = UserDataManager::Get();
+    co_await player->RequestUserInfo(nullptr);
     _playerInfoHeader->UpdatePlayerInfo();
+    RefreshBadge();
+}
+
+// ---- the buttons
+void HomeTopScene::Bind(const Ref<PushZoomButton>& button, Action<> action) {
+    button->onClickAction = SoundUISE::With(SEID::DECIDE, std::move(action));
+}
+
+void HomeTopScene::BindButtons() {
+    Bind(_buttonMenu, {this, [this] { _menuDialog->OpenWindow(_buttonMenu->Object()->WorldPosition(), nullptr); }});
+    Bind(_buttonMessage, [] { NextScene<InformationSceneTask>(); });
+    Bind(_buttonContractor, [] { NextScene<HomeUnitMenuSceneTask>(); });
+    Bind(_buttonGacha, [] { NextScene<HomeUnitSelectGachaSceneTask>(); });
+    Bind(_buttonShop, [] { NextScene<ShopEntranceSceneTask>(); });
+    Bind(_buttonVersus, [] { NextScene<HomeUnitSelectMatchTypeSceneTask>(); });
+    Bind(_buttonQuest, [] { NextScene<QuestStageSelectSceneTask>(); });
+    Bind(_buttonMission, [] { NextScene<SelectMissionSceneTask>(); });
+    _buttonFavoriteUnit->onClickAction = {this, &HomeTopScene::PlayFavoriteVoice};
+    _backButtonAction = {this, &HomeTopScene::AskForTitle};
+    for (auto& button : {_buttonMenu, _buttonContractor, _buttonDeck, _buttonGacha, _buttonShop})
+        button->onButtonDownAction = {
+            this, [button] { button->Object()->Parent()->SetLast(); }}; // above its neighbours
+}
+
+void HomeTopScene::AskForTitle() {
+    const auto dialog = MakeDialog<CommonConfirmDialog>(_commonConfirmDialogPrefab);
+    dialog->SetConfirmDialog("確認", "タイトルに戻りますか？");
+    dialog->SetYesButtonText("いいえ"); // the one that is easily hit stays here
+    dialog->SetNoButtonText("はい");
+    dialog->SetNoButtonEnable(true);
+    dialog->OpenWindow(DialogCenter(), {this, [](bool stays) {
+                                            if (!stays) Root::ReturnToTitle();
+                                        }});
+}
+
+// ---- the favourite unit
+void HomeTopScene::OnStart() {
+    const auto* unit = HomeTopSceneTask::FavoriteUnit();
+    _buttonFavoriteUnit->Object()->SetActive(unit != nullptr);
+    if (unit) {
+        SetTopUnitImage(unit->imageId);
+        for (int variation = 0; variation <= 3; ++variation)
+            if (auto voice = task()->LoadAssetVoice(unit->voiceId, 1, variation))
+                _favoriteCharaVoiceList.push_back(std::move(voice));
+    }
+    BgmManager::Play("ID_BGM_TOP");
+}
+
+void HomeTopScene::SetTopUnitImage(int imageId) {
+    _topUnitImage->sprite =
+        GetAssetSprite(GameResourceHelper::GetCharacterImageAssetID(imageId, CHARA_SIZE::L), "character");
+    _topUnitImage->TakeSizeOfSprite();
+}
+
+void HomeTopScene::PlayFavoriteVoice() {
+    if (_favoriteCharaVoiceList.empty()) return;
+    SoundUtil::StopVoiceAll();
+    SoundUtil::PlayVoice(_favoriteCharaVoiceList.at(size_t(Random::Range(0, int(_favoriteCharaVoiceList.size())))));
 }
 
 } // namespace Game

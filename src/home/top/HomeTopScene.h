@@ -1,21 +1,72 @@
 #pragma once
 #include "app/scene/HomeSceneBase.h"
+#include "engine/draw/Image.h"
+#include "engine/scene/LayoutFile.h"
+#include "home/records/HomeInfoData.h"
+#include "ui/button/PushZoomButton.h"
+
+class SoundClip;
 
 namespace Game {
 class HomePlayerInfoHeader;
-class PushZoomButton;
+class HomeTopMenuDialog;
+class InfomationBadge;
+class ItemListDialog;
 
-// The hub of all screens outside the battle.
+// The hub of all screens outside the battle, with the player's favourite unit.
 class HomeTopScene : public HomeSceneBase {
 public:
-    FIELDS(HomeSceneBase, _playerInfoHeader, _buttonShop)
+    FIELDS(HomeSceneBase, _buttonFavoriteUnit, _buttonMessage, _buttonPresent, _buttonContractor, _buttonDeck,
+        _buttonGacha, _buttonShop, _buttonMenu, _buttonVersus, _buttonQuest, _buttonMission, _topUnitImage, _badgeMenu,
+        _badgeMessage, _badgePresent, _badgeMission, _menuDialog, _itemListDialog, _configDialogPrefab,
+        _passcodeViewDialogPrefab, _commonConfirmDialogPrefab, _loginBonusStandardDialogPrefab,
+        _loginBonusCountryDialogPrefab, _loginBonusTimeDialogPrefab, _loginBonusStartDashDialogPrefab,
+        _loginBonusEventDialogPrefab, _touchBlockerLoginBonus, _playerInfoHeader)
 
+    void RefreshBadge();
+    void RefreshPlayerInfo() { StartRoutine(RefreshPlayerInfoCoroutine()); } // asks the server first
+
+    void OnCreated() override;
     void OnBegin() override;
     void OnStart() override;
+    void OnOpening() override;
 
 private:
+    void BindButtons();
+    void Bind(const Ref<PushZoomButton>& button, Action<> action);
+    void SetTopUnitImage(int imageId);
+    void PlayFavoriteVoice();
+    void AskForTitle();
+    Routine RefreshPlayerInfoCoroutine();
+
+    // ---- what greets the player, in HomeTopSceneChecks.cpp
+    Routine PreCheckLoginBonusAndAssetLoad();
+    Routine CheckLoginBonusDialog();
+    Routine OpenLoginBonusDialog(const StampBookList* book, const StampSquareList* passportToday);
+    bool CheckAnnouncements(const std::vector<AnnounceMessageList>& announcements); // true when it leaves
+
+    // ---- the menu, in HomeTopSceneMenu.cpp
+    void BindMenu();
+    void MenuItemListCallback();
+    void MenuPassCodeCallback() { StartRoutine(RequestPassCodeCoroutine()); }
+    Routine RequestPassCodeCoroutine();
+    void OpenPassCodeDialog(const std::string& passCode);
+    void MenuConfigCallback();
+    void MenuSelectMatchTypeCallback();
+
+    Ref<PushZoomButton> _buttonFavoriteUnit, _buttonMessage, _buttonPresent, _buttonContractor, _buttonDeck,
+        _buttonGacha, _buttonShop, _buttonMenu, _buttonVersus, _buttonQuest, _buttonMission;
+    Ref<Image> _topUnitImage;
+    Ref<InfomationBadge> _badgeMenu, _badgeMessage, _badgePresent, _badgeMission;
+    Ref<HomeTopMenuDialog> _menuDialog;
+    Ref<ItemListDialog> _itemListDialog;
+    Shared<Template> _configDialogPrefab, _passcodeViewDialogPrefab, _commonConfirmDialogPrefab,
+        _loginBonusStandardDialogPrefab, _loginBonusCountryDialogPrefab, _loginBonusTimeDialogPrefab,
+        _loginBonusStartDashDialogPrefab, _loginBonusEventDialogPrefab;
+    Ref<TouchBlocker> _touchBlockerLoginBonus;
     Ref<HomePlayerInfoHeader> _playerInfoHeader;
-    Ref<PushZoomButton> _buttonShop;
+
+    std::vector<Shared<SoundClip>> _favoriteCharaVoiceList;
 };
 
 } // namespace Game

@@ -1,16 +1,53 @@
 #include "home/top/HomeTopSceneTask.h"
+#include "app/media/BgmManager.h"
+#include "framework/sound/SoundUtil.h"
 #include "server/masters/MasterDataManager.h"
+#include "server/requests/UserDataManager.h"
 
 namespace Game {
 
-static Routine GetReady(Ref<HomeTopSceneTask> task, HomeTopSceneTask::Info info) {
-    co_await MasterDataManager::Get()->LoadCommonAssetResourceCoroutine(false);
-    task->OnReadyServerRequestFinish(info);
+const MasterCharacterCardData* HomeTopSceneTask::FavoriteUnit() {
+    const auto player = UserDataManager::Get();
+    const auto unit = player->GetUserCharacterData(player->GetFavoriteCharacterId());
+    return unit ? unit->GetMasterCharacterData() : nullptr;
 }
 
 void HomeTopSceneTask::OnReadyServerRequest(Info info) {
-    const auto store = MasterDataManager::Get();
-    store->StartRoutine(GetReady(this, std::move(info)));
+    const auto player = UserDataManager::Get();
+    player->StartRoutine(GetReady(std::move(info)));
+}
+
+Routine HomeTopSceneTask::GetReady(Info info) {
+    using Request = Routine (UserDataManager::*)(Action<bool>);
+    const auto player = UserDataManager::Get();
+    co_await MasterDataManager::Get()->LoadCommonAssetResourceCoroutine(false);
+    for (Request request : {&UserDataManager::RequestUserInfo, &UserDataManager::RequestHomeInfo,
+             &UserDataManager::RequestAlbumListData, &UserDataManager::RequestMissionList})
+        if (!*_isReturnToTitle) co_await ((*player).*request)(nullptr);
+    OnReadyServerRequestFinish(std::move(info));
+}
+
+void HomeTopSceneTask::OnReadyServerRequestFinish(Info info) {
+    assetResourceManager->Clear();
+    AddFavoriteUnit();
+    BgmManager::Add("ID_BGM_TOP", "/Archive/Sound/BGM/bgm_002/", "bgm_002.wav");
+    BgmManager::StartLoad();
+    assetResourceManager->AddAsset("ID_VOICE_CONFIG_VOICE", "/Archive/Sound/VOICE/ConfigSampleVoice.wav", "voice");
+    HomeSceneBaseTask::OnReadyServerRequestFinish(std::move(info));
+}
+
+void HomeTopSceneTask::AddFavoriteUnit() {
+    const auto* unit = FavoriteUnit();
+    if (!unit) return;
+    AddAssetTopUnitImage(unit->imageId);
+    if (unit->voiceId <= 0) return;
+    const int lastVariation = unit->evolutionLv > 0 ? 3 : 2;
+    for (int variation = 0; variation <= lastVariation; ++variation) AddAssetVoice(unit->voiceId, 1, variation);
+}
+
+void HomeTopSceneTask::OnClosing(Info info) {
+    HomeSceneBaseTask::OnClosing(std::move(info));
+    Kesh::SoundUtil::StopVoiceAll();
 }
 
 } // namespace Game

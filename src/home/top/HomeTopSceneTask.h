@@ -2,12 +2,23 @@
 #include "app/scene/HomeSceneBaseTask.h"
 
 namespace Game {
+struct MasterCharacterCardData;
 
-// The hub of all screens outside the battle.
+// The hub of all screens outside the battle. Whoever returns there sees everything as the server has it now.
 class HomeTopSceneTask : public HomeSceneBaseTask {
 public:
     HomeTopSceneTask() : HomeSceneBaseTask("HomeTopScene") {}
+
+    static const MasterCharacterCardData* FavoriteUnit(); // null when the player has none
+
     void OnReadyServerRequest(Info info) override;
+    void OnReadyServerRequestFinish(Info info) override;
+    void OnClosing(Info info) override;
+
+private:
+    Routine GetReady(Info info);
+    void AddFavoriteUnit();
+    void AddAssetTopUnitImage(int imageId) { AddAssetUnitImage(imageId, CHARA_SIZE::L); }
 };
 
 } // namespace Game

@@ -34,6 +34,9 @@ public:
 
     static Routine LoadItemIconAtlas(); // once; an icon that comes earlier waits for it
 
+protected:
+    Ref<Image> _faceImage;
+
 private:
     void SetItemIcon();
     void ShowBelow(const std::string& count, bool hasTypeName);
@@ -41,7 +44,7 @@ private:
     void OpenItemDetailDialog(const std::string& itemName);
     Ref<PushZoomButton> Button() const { return Object()->Get<PushZoomButton>(); }
 
-    Ref<Image> _frameImage, _faceImage;
+    Ref<Image> _frameImage;
     Ref<Text> _underStatusNumTMP;
     Ref<Text> _underTypeNameTMP; // in the place of the number; may be missing
     Shared<Template> _itemDetailDialogTemplate;

@@ -90,6 +90,10 @@ void ItemListContent::SetItemName(const std::string& itemName) {
 // ---- its icon
 
 void ItemListContent::SetIconDefaultTap() {
+    if (_unitIcon) {
+        _unitIcon->SetDefaultTapUnitDetail();
+        _unitIcon->SetDefaultLongTapUnitDetail();
+    }
     if (!_itemIcon) return;
     _itemIcon->SetDefaultTapItemDetail(_itemNameText->text);
     _itemIcon->SetDefaultLongTapItemDetail(_itemNameText->text);

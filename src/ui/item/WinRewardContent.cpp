@@ -34,6 +34,8 @@ void WinRewardContent::AddIcon(const ItemTypeDataResponse& reward) {
     if (auto* master = MasterDataManager::GetMasterCharacterData(reward.item_id))
         icon->SetStatus(*UserCharacterCardData::GetDummyData(*master, 1));
     icon->InitIcon();
+    icon->SetDefaultTapUnitDetail();
+    icon->SetDefaultLongTapUnitDetail();
 }
 
 } // namespace Game

@@ -1,5 +1,9 @@
 #include "units/icon/UnitIcon.h"
+#include "app/scene/HomeSceneBase.h"
 #include "engine/data/Format.h"
+#include "ui/sound/SEID.h"
+#include "ui/sound/SoundUISE.h"
+#include "units/detail/HomeUnitDetailScene.h"
 
 namespace Game {
 CLASS(UnitIcon)
@@ -118,11 +122,35 @@ void UnitIcon::OnFrame() {
 
 // ---- touches
 
+void UnitIcon::SetDefaultTapUnitDetail() {
+    Button()->onClickAction = {this, [this] { OpenUnitDetail(nullptr); }};
+}
+
+void UnitIcon::SetDefaultLongTapUnitDetail() {
+    Button()->SetLongTapEnable(true);
+    Button()->onLongTapAction = {this, [this] { OpenUnitDetail(nullptr); }};
+}
+
 void UnitIcon::DisableIconTap() {
     Button()->Enable(false);
 }
 void UnitIcon::DisableIconLongTap() {
     Button()->SetLongTapEnable(false);
+}
+
+void UnitIcon::OpenUnitDetail(Action<> closedCallback) {
+    if (_detailBlocker) return; // it is open
+    SoundUISE::PlaySe(SEID::DECIDE);
+    const auto& dialogs = HomeSceneBase::DialogCanvas();
+    const auto blocker = TouchBlocker::AttachTouchBlocker((dialogs ? dialogs : HomeSceneBase::RootCanvas())->Object())
+                             ->Get<TouchBlocker>();
+    blocker->SetBlock(true);
+    _detailBlocker = blocker;
+    // The list may be made anew before the end, without this icon.
+    HomeUnitDetailScene::Open(Status, Object()->WorldPosition(), Action(blocker, [blocker, closedCallback] {
+        blocker->CloseAndDestroy();
+        closedCallback();
+    }));
 }
 
 } // namespace Game

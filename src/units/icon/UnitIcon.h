@@ -2,6 +2,7 @@
 #include "engine/draw/CanvasGroup.h"
 #include "engine/text/Text.h"
 #include "ui/button/PushZoomButton.h"
+#include "ui/dialog/TouchBlocker.h"
 #include "units/icon/UnitIconBase.h"
 
 namespace Game {
@@ -40,8 +41,11 @@ public:
     void OnFrame() override;
 
     // ---- touches
+    void SetDefaultTapUnitDetail();
+    void SetDefaultLongTapUnitDetail();
     void DisableIconTap();
     void DisableIconLongTap();
+    void OpenUnitDetail(Action<> closedCallback); // all about the unit, over the current screen
 
 private:
     void ShowProtection(const std::string& words, bool isProtected);
@@ -56,6 +60,7 @@ private:
         _selectedIndexText;
     Ref<Text> _underTypeNameText; // may be missing
     Ref<CanvasGroup> _tagAlphaReference;
+    Ref<TouchBlocker> _detailBlocker; // keeps touches from the screen while the detail is open
 
     StatusType _upperStatusViewType = StatusType::RARITY, _underStatusViewType = StatusType::ICON_TYPE;
     int _itemNum = 0;

@@ -1,0 +1,103 @@
+#include "home/announce/InfoArea.h"
+#include "engine/data/TextTools.h"
+#include "engine/time/Clock.h"
+#include "framework/util/Touchable.h"
+#include "home/announce/InformationScene.h"
+#include "home/announce/InformationSceneTask.h"
+#include "home/web/UrlConst.h"
+#include "server/requests/UserDataManager.h"
+#include "shop/window/ShopEntranceSceneTask.h"
+#include "ui/sound/SoundUISE.h"
+
+namespace Game {
+CLASS(InfoAreaWindow)
+CLASS(InfoArea)
+
+void InfoArea::OnBegin() {
+    const int kind = nSceneType == 2 ? 20 : nSceneType == 0 || nSceneType == 1 ? 10 : 0;
+    for (auto& message : UserDataManager::Get()->homeInfoData->announceMessageList)
+        if (kind != 0 && message.announce_kind == kind) announceList.push_back(message);
+    _pageGuidGrid->SetPage(current_page_index, int(announceList.size()));
+    _buttonLeft->onClickAction = {this, [this] { PageChange(-1); }};
+    _buttonRight->onClickAction = {this, [this] { PageChange(1); }};
+    _buttonBunner->onClickAction = {this, &InfoArea::OnClick};
+    _flickInput->pageDragCallback = {this, &InfoArea::PageChange};
+    SetParam();
+}
+
+void InfoArea::OnFrame() {
+    nowChangeBannerTime += Clock::FrameSeconds();
+    if (nowChangeBannerTime > changeBannerTime) PageChange(1);
+}
+
+void InfoArea::SetParam() {
+    nowChangeBannerTime = 0;
+    _pageGuidGrid->SetPage(current_page_index);
+    StartRoutine(ShowPicture(current_page_index));
+}
+
+// The next one comes in from the right and pushes the old one out to the left.
+void InfoArea::PageChange(int nDir) {
+    using Direction = SlideHideObject::SlideOutDirection;
+    const int pages = std::max(1, int(announceList.size()));
+    const int step = nDir == -1 ? pages - 1 : 1;
+    const Direction from = nDir == -1 ? Direction::LEFT : Direction::RIGHT;
+    current_page_index = (current_page_index + step) % pages;
+
+    const auto window = _currentBannerWindow->Object(), old = window->Clone(window->Parent());
+    old->SetFirst();
+    Kesh::Touchable::AttachTouchableObject(old);
+    const auto leaving = SlideHideObject::GetSlide(old), coming = SlideHideObject::GetSlide(window);
+    leaving->Initilze();
+    leaving->slideEndCallback = {leaving, [old] { old->Destroy(); }};
+    leaving->SetSlideOut(false, SlideHideObject::GetReverseDirection(from));
+    coming->SetSlideOut(true, from);
+    coming->SetSlideIn(false, from);
+    SetParam();
+}
+
+Routine InfoArea::ShowPicture(int page) {
+    if (announceList.empty()) co_return;
+    const std::string address = announceList.at(size_t(page)).banner_image_url;
+    _imageCurrent->SetEnabled(false);
+    co_await _pictures.Show(nullptr, address); // another page may have come meanwhile
+    if (page == current_page_index) co_await _pictures.Show(_imageCurrent, address);
+}
+
+// ---- a tap
+void InfoArea::OnClick() {
+    if (announceList.empty()) return;
+    const auto& banner = announceList.at(size_t(current_page_index));
+    Kesh::Log::Info("バナークリック current_page_index:{0} banner_image_url:{1} jump_id:{2} jump_param:{3}",
+        current_page_index, banner.banner_image_url, banner.jump_id, banner.jump_param);
+    SoundUISE::PlaySe(SEID::DECIDE);
+    const auto place = TextTools::ToNumber<int>(banner.jump_id), param = TextTools::ToNumber<int>(banner.jump_param);
+    if (place && param) Jump(*place, *param);
+}
+
+static void OpenShop(Shared<HomeSceneBaseStack> record) {
+    auto& records = *HomeSceneBase::sceneStacks; // the shop does not lead back to itself
+    if (!records.empty() && std::dynamic_pointer_cast<ShopEntranceSceneStack>(records.back())) records.pop_back();
+    HomeSceneBase::NextScene<ShopEntranceSceneTask>(std::move(record));
+}
+
+void InfoArea::Jump(int place, int param) {
+    switch (place) {
+    case 1: OpenShop(nullptr); break;
+    case 2: OpenShop(std::make_shared<ShopEntranceSceneStack>(1)); break;
+    case 3: OpenShop(std::make_shared<ShopEntranceSceneStack>(2)); break;
+    case 18:
+        if (param == 1) HomeSceneBase::OpenWebViewDialog("アシストデッキ", UrlConst::URL_Help_AssistDeck());
+        if (param == 2) HomeSceneBase::OpenWebViewDialog("バトルデッキ", UrlConst::URL_Help_BattleDeck());
+        break;
+    case 203:
+        if (const auto news = InformationScene::scene())
+            news->OpenDetailDialogFromId(param);
+        else
+            HomeSceneBase::NextScene<InformationSceneTask>(std::make_shared<InformationSceneStack>(param));
+        break;
+    default: break; // the server names only places that the game has
+    }
+}
+
+} // namespace Game

@@ -1,0 +1,46 @@
+#include "home/announce/InformationScene.h"
+#include "home/announce/InformationSceneTask.h"
+#include "server/requests/UserDataManager.h"
+#include "ui/sound/SoundUISE.h"
+
+namespace Game {
+CLASS(InformationScene)
+
+void InformationScene::OnBegin() {
+    GetNowSceneStackData<InformationSceneStack>(); // the way back begins with a record
+    int tab = 0;
+    for (auto& button : _button_tabs) {
+        ++tab;
+        button->onClickAction = SoundUISE::With(SEID::TAB_CHANGE, {this, [this, tab] { ShowTab(tab); }});
+    }
+    _backButtonAction = SoundUISE::With(SEID::CANCEL, &HomeSceneBase::BackScene);
+    _buttonReturn->onClickAction = _backButtonAction;
+    ShowTab(1);
+    HomeSceneBase::OnBegin();
+}
+
+void InformationScene::OnOpening() {
+    const int wanted = std::exchange(GetNowSceneStackData<InformationSceneStack>()->_openMessageId, 0);
+    if (wanted >= 1) OpenDetailDialogFromId(wanted);
+}
+
+void InformationScene::ShowTab(int tab) {
+    _informationListView->InitInformationList(UserDataManager::Get()->homeInfoData->announceMessageList, tab,
+        {this, &InformationScene::OpenDetailDialog}, _pictures);
+    for (size_t i = 0; i < _open_tabs.size(); ++i) _open_tabs[i]->SetOn(int(i) + 1 == tab);
+}
+
+void InformationScene::OpenDetailDialogFromId(int announceMessageId) {
+    if (const auto row = _informationListView->FindInformationContent(announceMessageId)) OpenDetailDialog(row);
+}
+
+void InformationScene::OpenDetailDialog(const Ref<InformationListContent>& row) {
+    const AnnounceMessageList& message = row->dataAnnounceMessage;
+    const Shared<Template>* layouts[] = {&_detailDialog1, &_detailDialog2, &_detailDialog3};
+    const auto dialog = MakeDialog<InformationListContent>(*layouts[AnnounceKind(message.announce_kind).layout - 1]);
+    dialog->SetInformationContent(message);
+    if (dialog->imageBanner()) StartRoutine(_pictures.Show(dialog->imageBanner(), message.banner_image_url));
+    dialog->OpenWindow({0, 0}, nullptr);
+}
+
+} // namespace Game

@@ -1,0 +1,103 @@
+// What greets a player who comes home: the login bonuses one after another, then the news.
+#include "engine/data/TextTools.h"
+#include "home/announce/InformationSceneTask.h"
+#include "home/top/HomeTopScene.h"
+#include "home/top/LoginBonusDialog.h"
+#include "match/season/RankFinalResultSceneTask.h"
+#include "server/requests/UserDataManager.h"
+#include "server/save/UserSaveData.h"
+
+namespace Game {
+
+static constexpr int dailyBook = 1, passportBook = 9;
+
+void HomeTopScene::OnOpening() {
+    const auto player = UserDataManager::Get();
+    if (player->isLogin() && player->userLoginData->tutorialNo == 0) StartRoutine(PreCheckLoginBonusAndAssetLoad());
+}
+
+Routine HomeTopScene::PreCheckLoginBonusAndAssetLoad() {
+    HomeSceneBaseTask::RewardList units;
+    for (auto& book : UserDataManager::Get()->homeInfoData->stampBookList)
+        for (auto& card : book.stamp_card_list)
+            for (auto& square : card.stamp_square_list)
+                if (square.item_type == ITEM_TYPE::CHARACTER)
+                    units.push_back({square.item_type, square.item_id, square.item_num});
+    if (!units.empty()) co_await task()->LoadItemTypeListImageCoroutine(std::move(units));
+    co_await CheckLoginBonusDialog();
+}
+
+// The square that the passport gives today, if there is one.
+static const StampSquareList* PassportToday(const std::vector<StampBookList>& books) {
+    const StampSquareList* today = nullptr;
+    for (auto& book : books) {
+        if (book.stamp_book_type != passportBook || book.stamp_card_list.empty()) continue;
+        auto& card = book.stamp_card_list.front();
+        const size_t number = size_t(card.stamp_num - 1); // huge without a stamp
+        today = number < card.stamp_square_list.size() ? &card.stamp_square_list[number] : nullptr;
+    }
+    return today;
+}
+
+Routine HomeTopScene::CheckLoginBonusDialog() {
+    const Shared<HomeInfoData> info = UserDataManager::Get()->homeInfoData; // a newer one may take its place
+    const auto* passportToday = PassportToday(info->stampBookList);
+    const auto isBlocking = [this] { return _touchBlockerLoginBonus->IsActiveAndEnabled(); };
+    for (auto& book : info->stampBookList) {
+        if (!isBlocking()) _touchBlockerLoginBonus->SetBlock(true);
+        if (book.stamp_book_type == dailyBook) UserSaveData::GetUserLocalSetting().prev_announce_id = 0;
+        for (auto& card : book.stamp_card_list)
+            if (card.is_new != 0 && card.stamp_num != 0 && book.stamp_book_type != passportBook)
+                co_await OpenLoginBonusDialog(&book, passportToday);
+    }
+    if (!CheckAnnouncements(info->announceMessageList) && isBlocking()) _touchBlockerLoginBonus->SetBlock(false);
+}
+
+Routine HomeTopScene::OpenLoginBonusDialog(const StampBookList* book, const StampSquareList* passportToday) {
+    const Shared<Template>* templates[] = {&_loginBonusStandardDialogPrefab, &_loginBonusCountryDialogPrefab,
+        &_loginBonusTimeDialogPrefab, &_loginBonusStartDashDialogPrefab, &_loginBonusEventDialogPrefab};
+    const size_t kind = size_t(book->stamp_book_type - 1);
+    const auto dialog = MakeDialog<LoginBonusDialog>(*templates[kind < std::size(templates) ? kind : 0]);
+    bool isClosed = false;
+    dialog->OpenWindow(DialogCenter(), {this, [&isClosed](bool) { isClosed = true; }});
+    dialog->SetParam(*book, passportToday);
+    co_await Until{[&isClosed] { return isClosed; }};
+}
+
+// Leads to what the player has not seen yet: the end of a season, then the news.
+bool HomeTopScene::CheckAnnouncements(const std::vector<AnnounceMessageList>& announcements) {
+    auto& seen = UserSaveData::GetUserLocalSetting();
+    int newMessageId = 0, rankMatchResultId = 0, cupMatchResultId = 0;
+    for (auto& message : announcements) {
+        constexpr int strip = 10, otherStrip = 20, seasonStart = 21;
+        const auto jump = TextTools::ToNumber<int>(message.jump_id), id = TextTools::ToNumber<int>(message.jump_param);
+        if (message.announce_kind == strip) {
+            if (jump == 14 && id > seen.rankMatchResultId) rankMatchResultId = *id;
+            if (jump == 16 && id > seen.cupMatchResultId) cupMatchResultId = *id;
+        } else if (message.announce_kind != otherStrip && message.announce_kind != seasonStart &&
+                   message.announce_message_id > std::max(newMessageId, seen.prev_announce_id)) {
+            newMessageId = message.announce_message_id;
+        }
+    }
+    const auto remember = [](int& last, int now) {
+        last = now;
+        UserSaveData::Get().SaveSettingData();
+        return true;
+    };
+    using Result = RankFinalResultSceneStack;
+    if (rankMatchResultId > 0) {
+        NextScene<RankFinalResultSceneTask>(std::make_shared<Result>(MATCH_TYPE::CLASS_MATCH, rankMatchResultId));
+        return remember(seen.rankMatchResultId, rankMatchResultId);
+    }
+    if (cupMatchResultId > 0) {
+        NextScene<RankFinalResultSceneTask>(std::make_shared<Result>(MATCH_TYPE::CUP_MATCH, cupMatchResultId));
+        return remember(seen.cupMatchResultId, cupMatchResultId);
+    }
+    if (newMessageId > 0) {
+        NextScene<InformationSceneTask>();
+        return remember(seen.prev_announce_id, newMessageId);
+    }
+    return false;
+}
+
+} // namespace Game

@@ -1,0 +1,140 @@
+// The home screen: its unit, its menu, and the way out.
+#include "PlayTest.h"
+#include "engine/draw/Image.h"
+#include "framework/sound/SoundUtil.h"
+
+using namespace Game;
+using Kesh::SoundUtil;
+
+namespace {
+struct HomeTest : PlayTest {
+    void SetUp() override {
+        PlayTest::SetUp();
+        Enter("すすまる");
+        ASSERT_TRUE(IsHome());
+        Settle();
+    }
+    void Back() {
+        Key("Escape");
+        Step(20);
+    }
+};
+} // namespace
+
+TEST_F(HomeTest, TheFavouriteUnitSpeaks) {
+    EXPECT_TRUE(Find("Figure/Picture")->Get<Image>()->sprite);
+    const auto spoken = [] { return SoundUtil::GetSoundPlayer()->soundChannelVoice->IsPlayingAnySound(); };
+    EXPECT_FALSE(spoken());
+    Tap("Root/Unit");
+    EXPECT_TRUE(spoken());
+    Choose("ショップ");
+    EXPECT_TRUE(Reads("所持枠"));
+    Choose("もどる");
+    EXPECT_TRUE(IsHome());
+}
+
+TEST_F(HomeTest, TheMenuLeadsToAllThatExists) {
+    const struct {
+        const char *entry, *shows;
+        bool isPage = false; // the back key closes it
+    } rows[] = {{"アイテム", "月見だんご"}, {"設定", "プッシュ通知"}, {"データ引継ぎ", "パスワード"},
+        {"ヘルプ", "ヘルプ", true}, {"特定商取引法", "資金決済法", true}};
+    for (auto& [entry, shows, isPage] : rows) {
+        SCOPED_TRACE(entry);
+        Choose("メニュー");
+        ASSERT_TRUE(Reads("タイトルへもどる"));
+        Choose(entry);
+        ASSERT_TRUE(Reads(shows));
+        Step(30);
+        Back(); // a window is open
+        EXPECT_FALSE(Shows("タイトルに戻りますか？"));
+        if (!isPage) Choose("とじる");
+        Step(30);
+    }
+    Choose("メニュー");
+    Choose("タイトルへもどる");
+    EXPECT_TRUE(Reads("タップしてスタート"));
+}
+
+TEST_F(HomeTest, TheBackKeyAsksBeforeItLeaves) {
+    Back();
+    ASSERT_TRUE(Reads("タイトルに戻りますか？"));
+    Choose("いいえ");
+    Step(30);
+    EXPECT_FALSE(Shows("タイトルに戻りますか？"));
+    EXPECT_TRUE(IsHome());
+    Back();
+    Choose("はい");
+    EXPECT_TRUE(Reads("タップしてスタート"));
+}
+
+TEST_F(PlayTest, TheFirstVisitOfADayBringsGiftsAndNews) {
+    server.Change(R"({"greets": true})");
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    for (const char* title :
+        {"ログインボーナス", "国からの贈りもの", "朝昼夜ボーナス", "旅立ちボーナス", "イベントボーナス"}) {
+        ASSERT_TRUE(Reads(title)) << title;
+        EXPECT_TRUE(Reads("×")) << "a reward";
+        Step(20);
+        Key("Escape"); // it can't be passed over
+        Step(5);
+        EXPECT_TRUE(Shows(title));
+        Choose("とじる");
+        EXPECT_TRUE(WaitUntil([&] { return !Shows(title); }));
+    }
+    ASSERT_TRUE(Reads("九つ目の灯から、お手紙です"));
+    Settle();
+    Choose("もどる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+    Step(60);
+    EXPECT_TRUE(IsHome()) << "nothing is new any more";
+    EXPECT_FALSE(Shows("ログインボーナス"));
+}
+
+TEST_F(PlayTest, AnnouncementsStandInTheirTabs) {
+    server.Change(R"({"greets": true})");
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    for (int i = 0; i < 5; ++i) Choose("とじる");
+    ASSERT_TRUE(Reads("九つ目の灯から、お手紙です"));
+    Settle();
+    Choose("九つ目の灯から、お手紙です");
+    ASSERT_TRUE(Reads("返事を書きたい方は")) << "what the list does not show";
+    Choose("とじる");
+    Choose("ガチャ");
+    EXPECT_TRUE(Reads("灯環の召喚について"));
+    EXPECT_FALSE(Shows("九つ目の灯から、お手紙です"));
+    Choose("その他");
+    EXPECT_TRUE(Reads("遊び方のコツ"));
+}
+
+TEST_F(PlayTest, BannersFollowEachOtherAndLeadSomewhere) {
+    server.Change(R"({"greets": true})");
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    for (int i = 0; i < 5; ++i) Choose("とじる");
+    ASSERT_TRUE(Reads("九つ目の灯から、お手紙です"));
+    Settle();
+    Choose("もどる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+    Step(30); // the passport is looked at first
+    const auto front = [] { return Find("Dots/Front")->SiblingIndex(); };
+    const auto view = Find("Banner/View");
+    const size_t first = front();
+    Tap("Banner/Next");
+    EXPECT_NE(front(), first);
+    Step(30);
+    EXPECT_EQ(view->ChildCount(), 1u) << "the old picture has gone";
+    Tap("Banner/Previous");
+    EXPECT_EQ(front(), first);
+    Step(30);
+    Tap("Banner/Touch"); // the letter
+    ASSERT_TRUE(Reads("返事を書きたい方は")) << "opens at once";
+    Step(30);
+    Choose("とじる");
+    Choose("もどる");
+    ASSERT_TRUE(IsHome());
+}
