@@ -55,7 +55,8 @@ public:
         for (int i = 0; i < count; ++i)
             _scene += fmt::format(
                 R"({}{{ "name": "{}", "from": "Icon/Unit", "rect": {{ "anchor": "upper left", "pivot": [0, 1], "at": [{}, {}], "scale": 0.5 }},
-                      "children": [ {{ "name": "Face", "Image": {{ "sprite": "{}" }} }} ] }})",
+                      "children": [ {{ "name": "Body", "children": [ {{ "name": "View",
+                        "children": [ {{ "name": "Face", "Image": {{ "sprite": "{}" }} }} ] }} ] }} ] }})",
                 i ? ",\n" : "", i, i % 11 * 64 + 8, i / 11 * -70 - 8, faces[i]);
         _scene += "] }";
     }
