@@ -1,6 +1,7 @@
 // Cards as they are drawn, named and shown.
 #include "battle/scene/BattleScene.h"
 #include "engine/data/EnumNames.h"
+#include "engine/motion/Animator.h"
 #include "engine/time/Random.h"
 #include "harness/TestGame.h"
 

@@ -19,7 +19,7 @@ TEST_F(SpecialCards, LeaveWhatTheirNumberIsWorth) {
     for (auto& [cards, left] : cases)
         for (const std::string side : {"me", "foe"}) {
             const std::string other = side == "me" ? "foe" : "me";
-            Place(other == "foe", {"red", "blue", "yellow", "green", "purple"});
+            for (const bool enemy : {false, true}) Place(enemy, {"red", "blue", "yellow", "green", "purple"});
             Play("0 " + side + " 2 < " + cards + "\n0 " + other + " 2 states = " + left);
         }
     Play(R"(
