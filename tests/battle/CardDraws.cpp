@@ -25,8 +25,7 @@ SkillBase::StateList StatesOf(const std::string& text) {
 std::string TextOf(const SkillBase::StateList& states) {
     std::string text;
     for (auto& state : states)
-        text += fmt::format(
-            "{}{}:{}:{}", text.empty() ? "" : " ", int(state->skill_kind), state->param0, state->count);
+        text += fmt::format("{}{}:{}:{}", text.empty() ? "" : " ", int(state->skill_kind), state->param0, state->count);
     return text;
 }
 } // namespace

@@ -8,12 +8,8 @@ TEST_F(SpecialCards, LeaveWhatTheirNumberIsWorth) {
     struct {
         const char *cards, *left;
     } const cases[] = {
-        {"r1_1 r3_1 r5", "Bomb:10:700"},
-        {"r1_1 r3_1 r5_1", "Bomb:10:1600"},
-        {"r1_2 r3 r5", "Poison:0:5"},
-        {"r1_3 r3_3 r5_3", "Wall:5:0"},
-        {"r1_4 r3_4 r5_3", "Trap:3:600 Wall:1:0"},
-        {"r1_6 r3_6 r5", "AttackDown:3:2"},
+        {"r1_1 r3_1 r5", "Bomb:10:700"}, {"r1_1 r3_1 r5_1", "Bomb:10:1600"}, {"r1_2 r3 r5", "Poison:0:5"},
+        {"r1_3 r3_3 r5_3", "Wall:5:0"}, {"r1_4 r3_4 r5_3", "Trap:3:600 Wall:1:0"}, {"r1_6 r3_6 r5", "AttackDown:3:2"},
         {"r1_5 r3_7 r5", ""}, // these two act on their own side
     };
     for (auto& [cards, left] : cases)
