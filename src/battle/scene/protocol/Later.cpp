@@ -2,6 +2,7 @@
 #include "battle/scene/protocol/GameSocketResults.h"
 #include "battle/scene/protocol/GameSocketUserCardData.h"
 #include "engine/net/WebSocket.h"
+#include "server/masters/MasterDataManager.h"
 
 // What is declared and not written yet. Whoever writes an operation takes its line out.
 namespace Game {
@@ -62,14 +63,14 @@ auto GameSocket::CreatePacketJson(const std::string& json, int player_no) -> std
 }
 void GameSocket::SendMove(const std::string& inner, int player_no) {}
 void GameSocket::BattleResultData::SetCondition(const Shared<QuestSendData>& questData) {}
-GameSocket::UserCardData::UserCardData(int master_id, int level) {}
+GameSocket::UserCardData::UserCardData(int master_id, int level) : unitMasterId(master_id), unitLv(level) {}
 GameSocket::UserCardData::UserCardData(const UserCharacterCardData& owned) {}
 GameSocket::UserCardData::UserCardData(const EnemyCardList& card) {}
 auto GameSocket::UserCardData::GetStatus() const -> UnitStatus {
-    return {};
+    return GetMasterCharacterData()->GetUnitStatus(unitLv);
 }
 auto GameSocket::UserCardData::GetMasterCharacterData() const -> const MasterCharacterCardData* {
-    return {};
+    return MasterDataManager::GetMasterCharacterData(unitMasterId);
 }
 
 } // namespace Game
