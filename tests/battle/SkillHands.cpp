@@ -1,4 +1,5 @@
 #include "battle/BattleTest.h"
+#include "battle/rules/unit/SkillGauge.h"
 
 using namespace Game;
 

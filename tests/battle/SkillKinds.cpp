@@ -6,10 +6,10 @@ using namespace Game;
 
 namespace {
 struct Kind {
-    const char* skill;         // as in a deck of BattleTest
-    const char* after;         // what it has changed
-    const char* before = "";   // cards that lie in circles already
-    std::vector<double> draws; // where it leaves something to chance
+    const char* skill;              // as in a deck of BattleTest
+    const char* after;              // what it has changed
+    const char* before = "";        // cards that lie in circles already
+    std::vector<double> draws = {}; // where it leaves something to chance
 };
 } // namespace
 
