@@ -115,6 +115,7 @@ public:
     std::vector<Ref<SceneObject>> CardBaseList;
     std::vector<Ref<CardDeck>> deck_list;
     Ref<HpInfo> UserHp, EnemyHp;
+    Ref<BattleCardGround> battleCardGround;
     Ref<DummyLine> dummyLine;
     Vector3 setCardPos;                 // where the last card was let go
     std::vector<int> deck_special_list; // the hand slots that a skill may still change
