@@ -62,7 +62,14 @@ function line(from, no) {
   return { name: `guide${no}`, active: false, rect: { at: [hand[from - 1], 40], pivot: [0.5, 0], size: [64, Math.hypot(x, y)], turn: (-Math.atan2(x, y) * 180) / Math.PI }, Image: image('Battle/Field/Line') };
 }
 
+// ---- The windows of an opening open one after the other.
+const opens = (no) => {
+  const time = 0.5 + no * 0.15;
+  return [`CutinMask${no}`, { active: [[0, false], [time, true]], scale: [[0, [0, 1]], [time, [0, 1]], [time + 0.15, 1, 'quadOut']] }];
+};
+
 export default {
+  ...Object.fromEntries(upTo(4, (count) => [`Windows${count}.clip`, { keys: Object.fromEntries(upTo(count, opens)) }])),
   'Pieces.template': { name: 'McParts', rect: { size: [132, 132] }, Animator: { controller: 'Battle/Pieces' }, children: upTo(4, piece) },
   'Pieces.controller': { states: pieceStates },
   'Slots.template': { name: 'CardSet', rect: { anchor: 'fill' }, children: upTo(5, slot) },
