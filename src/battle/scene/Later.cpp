@@ -4,13 +4,15 @@
 namespace Game {
 
 auto BattleScene::GetScene() -> Ref<BattleScene> {
-    return {};
+    return As<BattleScene>(*SceneBase::scene);
 }
 auto BattleScene::GetCharacter(bool enemy) -> std::vector<Ref<DeckCharacter>> {
-    return {};
+    if (enemy) return {enemy_list->begin(), enemy_list->end()};
+    return {character_list->begin(), character_list->end()};
 }
 auto BattleScene::Unit(int pos, bool enemy) -> Ref<DeckCharacter> {
-    return {};
+    const auto units = GetCharacter(enemy);
+    return pos >= 0 && size_t(pos) < units.size() ? units[size_t(pos)] : nullptr;
 }
 void BattleScene::StartSoloMode(Shared<QuestSendData> data, Action<bool> end) {}
 void BattleScene::StartCpuMode(Shared<MatchingCpuStartData> data, Action<bool> end) {}

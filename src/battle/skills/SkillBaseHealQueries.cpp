@@ -1,5 +1,5 @@
 #include "battle/rules/card/SpecialObject.h"
-#include "battle/rules/unit/DeckCharacterParts.h"
+#include "battle/rules/unit/SkillGauge.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/skills/SkillSide.h"
 
