@@ -1,7 +1,7 @@
 #include "app/scene/Root.h"
+#include "app/scene/SceneBaseTask.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/protocol/GameSocketResults.h"
-#include "engine/core/Divide.h"
 #include "framework/data/JsonUtil.h"
 #include "match/records/BaseMatchingData.h"
 #include "server/masters/MasterDataManager.h"
