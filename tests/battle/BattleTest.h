@@ -30,6 +30,7 @@ protected:
     virtual std::string Shown(const std::string& what);
     void Place(bool enemy, const std::vector<std::string>& units);
     void Run(double seconds); // of the battle
+    double Time() const { return _time; }
     static Shared<Game::CardData> Card(const std::string& name);
 
     std::vector<std::string> sent; // what the units have sent since it was last compared
