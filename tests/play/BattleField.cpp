@@ -35,5 +35,5 @@ TEST_F(BattleField, IsSetUpForAQuest) {
     StartQuest();
     EXPECT_TRUE(StepUntil([] { return (*BattleScene::enemyLogic)->GetPlaying(); }));
     EXPECT_EQ(Battle()->EnemyHp->GetCurrentLife(), Battle()->EnemyHp->GetMaxLife());
-    EXPECT_TRUE(Shows("4:59"));
+    EXPECT_TRUE(Shows("5:00"));
 }
