@@ -236,7 +236,7 @@ private:
     bool saveMultiTouch = false;
 
     std::optional<Clock::Time> start_timer; // of the clock; none before it runs
-    Clock::Time game_timer; // when it reaches 0
+    Clock::Time game_timer;                 // when it reaches 0
     int last_time = 0, dispTimeRemain = -1;
 
     struct Announced {

@@ -31,11 +31,11 @@ void BattleScene::RecvAttack(const GameSocket::SendDataAttack& packet) {
     const int damage = int(down * (up * packet.damage));
     SpecialObject::SetAura(pos, up, down, enemy, false);
     SpecialObject::SetAmplification(pos, up, down, enemy);
-    Attack(pos, damage, enemy, isNormal ? Attribute::NONE : Attribute::ADD_DAMAGE, {this, [=] {
-               if (isNormal)
-                   (*clientSocket)->SendAttack(pos, damage, int(ATTACK_TYPE::AFTER_ATTACK), {}, enemy ? -1 : 0);
-               SpecialObject::SetAura2(pos, enemy);
-           }});
+    Attack(pos, damage, enemy, isNormal ? Attribute::NONE : Attribute::ADD_DAMAGE,
+        {this, [=] {
+             if (isNormal) (*clientSocket)->SendAttack(pos, damage, int(ATTACK_TYPE::AFTER_ATTACK), {}, enemy ? -1 : 0);
+             SpecialObject::SetAura2(pos, enemy);
+         }});
 }
 
 void BattleScene::Attack(int pos, int damage, bool enemy, Attribute attribute, Action<> end) {

@@ -99,7 +99,8 @@ Routine BattleScene::PollingTimer() {
     const auto text = Util::FindAndGetComponent<Text>(UICanvas, "Effect_chance/Text_countdown");
     for (int shown = -1;;) {
         const auto left = comboTimerWait - (*dateTimeNow - comboWait.combo_timer);
-        const auto seconds = int(float(std::chrono::duration_cast<std::chrono::milliseconds>(left).count() + 900) / 1000);
+        const auto seconds =
+            int(float(std::chrono::duration_cast<std::chrono::milliseconds>(left).count() + 900) / 1000);
         if (seconds != shown) text->text = Format("残り<b><size=56>{0}</size>秒</b>", seconds);
         shown = seconds;
         if (left.count() <= 0 || comboWait.monster_list.empty()) co_return;

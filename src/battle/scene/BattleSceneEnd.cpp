@@ -55,7 +55,8 @@ void BattleScene::RecordResult(GameSocket::BattleState state) {
     auto& result = **GameSocket::battleResultData;
     result.state = state;
     if (start_timer) // else the battle has ended before it began
-        totalTime = totalTime + int(std::chrono::duration_cast<std::chrono::seconds>(*dateTimeNow - *start_timer).count());
+        totalTime =
+            totalTime + int(std::chrono::duration_cast<std::chrono::seconds>(*dateTimeNow - *start_timer).count());
     now_remain = last_time;
     now_damage = UserHp->GetMaxLife() - UserHp->GetCurrentLife();
     result.SetCondition(questData);

@@ -71,7 +71,8 @@ void BattleScene::SetStageBGM(AssetResourceManager& assets) {
     constexpr int victory = 14, defeat = 15;
     int id = 0;
     for (int music : {Region(stage_bgm) + 2, victory, defeat})
-        assets.AddAsset(Format("ID_BGM_00{0}", ++id), Format("/Archive/Sound/BGM/bgm_{0:000}/bgm_{0:000}.wav", music), "bgm");
+        assets.AddAsset(
+            Format("ID_BGM_00{0}", ++id), Format("/Archive/Sound/BGM/bgm_{0:000}/bgm_{0:000}.wav", music), "bgm");
 }
 
 // ---- the field is built
@@ -214,8 +215,8 @@ void BattleScene::SetEffects() {
                 arrow->SetController(Assets().GetAssetPath<AnimatorController>(
                     "/Archive/Battle/@Animation/EnemyAttack/lightarrow.controller"));
         }
-        combination_bom[enemy] = Assets().Instantiate<SceneObject>(
-            enemy ? "ID_EFFECT_LIGHTBALL_02" : "ID_EFFECT_LIGHTBALL_01", "default");
+        combination_bom[enemy] =
+            Assets().Instantiate<SceneObject>(enemy ? "ID_EFFECT_LIGHTBALL_02" : "ID_EFFECT_LIGHTBALL_01", "default");
         Util::AddChildIdentity(enemy ? EnemyObject : UserObject, combination_bom[enemy]);
         combination_bom[enemy]->SetActive(false);
     }

@@ -87,7 +87,7 @@ struct BattleScene::Handlers {
     // In the place of its packet: a card that comes after it must find it done.
     static void RecvJson(const GameSocket::RecvDataJson& packet) {
         const auto command = GameSocket::GetRecvCommand(packet.json);
-        if (command && IsMove(*command)) all.at(*command)(packet.json, IsOwn(packet.user_unique_name) ? 0 : -1);
+        if (command && IsMove(*command)) all.at (*command)(packet.json, IsOwn(packet.user_unique_name) ? 0 : -1);
     }
 };
 

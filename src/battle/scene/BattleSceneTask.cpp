@@ -30,7 +30,8 @@ void BattleSceneTask::AddEffects() {
     constexpr auto attacks = "@Prefab/Effect_attack", balls = "@Prefab/Effect_chara_collabo";
     Add("battle", attacks, {{"ID_ATK_BOMB", "effect_Bom01.prefab"}, {"ID_ATK_HAND", "Mc_hand_effect.prefab"}});
     Add("combination", attacks,
-        {{"ID_ATK_COMBINATION", "lightarrow_collabo.prefab"}, {"ID_ATK_COMBINATION_BOMB", "effect_Bom_collabo.prefab"}});
+        {{"ID_ATK_COMBINATION", "lightarrow_collabo.prefab"},
+            {"ID_ATK_COMBINATION_BOMB", "effect_Bom_collabo.prefab"}});
     Add("combination2", attacks,
         {{"ID_ATK_COMBINATION_OFFSET_0", "effect_lightbreak.prefab"},
             {"ID_ATK_COMBINATION_OFFSET_1", "effect_lightbreak_enemy.prefab"}});
