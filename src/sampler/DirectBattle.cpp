@@ -31,14 +31,9 @@ Routine DirectBattle::Enter() {
     bool isIn = false;
     co_await ServerApiManager::Get()->TestLoginAndGetData({this, [&isIn] { isIn = true; }});
     if (!isIn) co_return;
-    auto& setting = UserSaveData::GetUserLocalSetting();
-    setting.currentDeckType = *battle == "quest" ? DECK_TYPE::QUEST : DECK_TYPE::CLASS_MATCH;
-    if (*battle == "quest")
-        co_await EnterQuest();
-    else if (*battle == "computer")
-        co_await EnterComputerMatch();
-    else
-        EnterMatch();
+    const bool isQuest = *battle == "quest";
+    UserSaveData::GetUserLocalSetting().currentDeckType = isQuest ? DECK_TYPE::QUEST : DECK_TYPE::CLASS_MATCH;
+    co_await (isQuest ? EnterQuest() : EnterMatch());
     Object()->Destroy();
 }
 
@@ -57,17 +52,16 @@ Routine DirectBattle::EnterQuest() {
     Root::Get()->WaitMoveTask<BattleSceneTask>(Shared<QuestSendData>(quest));
 }
 
-static int RunningMatch() {
-    const auto& matches = UserDataManager::Get()->classMatchListData->classMatchList;
-    return matches.at(0).classMatchId;
-}
-
-Routine DirectBattle::EnterComputerMatch() {
+Routine DirectBattle::EnterMatch() {
     const auto user = UserDataManager::Get();
     co_await user->RequestClassMatchList(nullptr);
-    co_await user->RequestClassMatchCpuStart(RunningMatch(), user->GetCurrentDeck()->deckNo, nullptr);
+    const int match = user->classMatchListData->classMatchList.at(0)->classMatchId;
+    if (*battle != "computer") {
+        HomeSceneBase::NextScene<MatchingWaitSceneTask>(
+            std::make_shared<MatchingWaitSceneStack>(MATCH_TYPE::CLASS_MATCH, match, 0));
+        co_return;
+    }
+    co_await user->RequestClassMatchCpuStart(match, user->GetCurrentDeck()->deckNo, nullptr);
     Root::Get()->battle_mode = Root::BATTLE_MODE::CPU_MATCHING;
     Root::Get()->WaitMoveTask<BattleSceneTask>(Shared<MatchingCpuStartData>(user->matchingCpuStartData));
 }
-
-void DirectBattle::EnterMatch() {}

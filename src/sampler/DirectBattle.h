@@ -11,6 +11,5 @@ public:
 private:
     Routine Enter();
     Routine EnterQuest();
-    Routine EnterComputerMatch();
-    void EnterMatch();
+    Routine EnterMatch();
 };

@@ -89,8 +89,7 @@ void BattleSceneTask::ConnectMatchingCpu(Shared<MatchingCpuStartData> param) {
 void BattleSceneTask::ConnectMatchingServer(Shared<MatchingWaitSceneData> param) {
     const auto waiting = param->scene;
     if (waiting->cancelFlag) return;
-    BattleScene::StartMachingMode(
-        param, {this, [this, waiting](bool isMatched) { OnMatched(waiting, isMatched); }});
+    BattleScene::StartMachingMode(param, {this, [this, waiting](bool isMatched) { OnMatched(waiting, isMatched); }});
 }
 
 // Until the server has started both, an opponent can still be lost.

@@ -25,8 +25,8 @@ static Ref<BattleSceneTask> BattleTask() {
 // ---- the opponent
 Routine MatchingWaitScene::MatchingRoutine() {
     std::string code;
-    const ServerApiCallback answered = Action(
-        this, [&code](const Shared<ServerApiData>& call) { code = call->isSucceed ? call->ClientCode() : ""; });
+    const ServerApiCallback answered =
+        Action(this, [&code](const Shared<ServerApiData>& call) { code = call->isSucceed ? call->ClientCode() : ""; });
     while (!isFound) {
         co_await RequestMatching(answered);
         const bool isAgainstComputer = code == "0" && Matching().cpuFlag > 0;

@@ -1,6 +1,7 @@
 #pragma once
 #include "app/scene/HomeSceneBase.h"
 #include "match/entrance/MatchingWaitSceneTask.h"
+#include "server/api/ServerApiData.h"
 
 class Text;
 
@@ -9,8 +10,8 @@ class BattleSceneTask;
 class GameSocket;
 class PushZoomButton;
 
-// Asks for an opponent and hands over to the battle, which loads behind this screen. Nobody waits twice: the second time
-// the computer plays.
+// Asks for an opponent and hands over to the battle, which loads behind this screen. Nobody waits twice: the second
+// time the computer plays.
 class MatchingWaitScene : public HomeSceneBase {
 public:
     using MatchingWaitSceneData = Game::MatchingWaitSceneData;
