@@ -27,9 +27,10 @@ protected:
     // "<" drops cards on a unit; b5_1 is a blue 5 with the special type 1. "=" compares; see Shown for what there is.
     void Play(std::string_view table);
 
-    std::string Shown(const std::string& what);
+    virtual std::string Shown(const std::string& what);
     void Place(bool enemy, const std::vector<std::string>& units);
     void Run(double seconds); // of the battle
+    double Time() const { return _time; }
     static Shared<Game::CardData> Card(const std::string& name);
 
     std::vector<std::string> sent; // what the units have sent since it was last compared

@@ -165,22 +165,46 @@ float SkillBase::SpecialPoisonEffectCheck(int pos, bool enemy, bool count) {
     return Product(PASSIVE_SPECIALUP2, pos, enemy, count);
 }
 
-int SkillBase::SkillDamageReduceCheck(int pos, int damage, bool enemy, bool count, int attribute) {
+namespace {
+// What a state lets through of a hit: all, a part, or nothing.
+double Passing(const SkillBase::SkillState& state, int attribute) {
     constexpr int special = int(DamageAttribute::POISON) | int(DamageAttribute::BOMB) | int(DamageAttribute::TRAP);
+    const double part = float(1000 - state.param0) / 1000;
+    switch (state.skill_kind) {
+    case ACTIVE_DAMAGEDOWN:
+    case PASSIVE_DAMAGEDOWN: return attribute == 0 ? part : 1;
+    case ACTIVE_DAMAGECUT:
+    case ACTIVE_DAMAGEDOWN2:
+    case PASSIVE_DAMAGEDOWN2: return attribute & DamageAttribute::ADD_DAMAGE ? part : 1;
+    case PASSIVE_ATTACKGUARD: return attribute & special ? 1 : 0;
+    case ACTIVE_COMBODOWN:
+    case PASSIVE_COMBODOWN: return attribute & DamageAttribute::COMBO ? 0 : 1;
+    default: return 1;
+    }
+}
+
+// Shields wear off with every hit, guards with those that they stop.
+bool WearsOff(SkillBase::SKILL_ID kind, bool hasStopped) {
+    switch (kind) {
+    case ACTIVE_DAMAGEDOWN:
+    case ACTIVE_DAMAGECUT:
+    case ACTIVE_DAMAGEDOWN2:
+    case PASSIVE_DAMAGEDOWN2: return true;
+    case PASSIVE_ATTACKGUARD:
+    case ACTIVE_COMBODOWN:
+    case PASSIVE_COMBODOWN: return hasStopped;
+    default: return false;
+    }
+}
+} // namespace
+
+int SkillBase::SkillDamageReduceCheck(int pos, int damage, bool enemy, bool count, int attribute) {
     const SkillSide side(enemy);
     double passes = 1;
     for (auto& state : side.StatesAt(pos)) {
-        const auto kind = state->skill_kind;
-        const bool weakensAttacks = kind == ACTIVE_DAMAGEDOWN || kind == PASSIVE_DAMAGEDOWN;
-        const bool weakensExtras =
-            kind == ACTIVE_DAMAGECUT || kind == ACTIVE_DAMAGEDOWN2 || kind == PASSIVE_DAMAGEDOWN2;
-        const bool guards = kind == PASSIVE_ATTACKGUARD ? (attribute & special) == 0
-                                                        : (kind == ACTIVE_COMBODOWN || kind == PASSIVE_COMBODOWN) &&
-                                                              attribute & DamageAttribute::COMBO;
-        if (guards) passes = 0;
-        if ((weakensAttacks && attribute == 0) || (weakensExtras && attribute & DamageAttribute::ADD_DAMAGE))
-            passes *= float(1000 - state->param0) / 1000;
-        if (count && (guards || weakensExtras || kind == ACTIVE_DAMAGEDOWN)) side.UseUp(state);
+        const double part = Passing(*state, attribute);
+        passes *= part;
+        if (count && WearsOff(state->skill_kind, part == 0)) side.UseUp(state);
     }
     return int(damage * passes);
 }

@@ -32,16 +32,19 @@ std::function<int(int suit)> Disturb(int digits) {
 
 // A card of a hand becomes a special one.
 void SetHandCard(bool enemy, int slot, SpecialCard::SpecialCardType type) {
-    if (slot < 0 || slot > 2) return;
-    auto scene = BattleScene::GetScene();
-    auto deck = !enemy && scene ? scene->deck_list.at(size_t(slot)) : nullptr;
-    if (!enemy && !deck) return;
-    auto card = enemy ? (*BattleScene::enemyLogic)->GetCardData(slot) : deck->cardData;
-    card->specialCardParam = std::make_shared<SpecialCard::SpecialCardParam>(type);
-    if (enemy)
-        (*BattleScene::enemyLogic)->SetCardData(slot, *card);
-    else
+    const auto scene = BattleScene::GetScene();
+    if (!scene || slot < 0 || slot > 2) return;
+    const auto special = std::make_shared<SpecialCard::SpecialCardParam>(type);
+    if (enemy) {
+        const auto& computer = *BattleScene::enemyLogic;
+        auto card = computer->GetCardData(slot);
+        card->specialCardParam = special;
+        computer->SetCardData(slot, *card);
+    } else {
+        const auto deck = scene->deck_list.at(size_t(slot));
+        deck->cardData->specialCardParam = special;
         CardDeck::SetCardImage(deck);
+    }
 }
 } // namespace
 

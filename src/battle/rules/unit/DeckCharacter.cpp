@@ -87,6 +87,18 @@ void DeckCharacter::CheckSpecialCard() {
             specialParamList.push_back(card->specialCardParam);
 }
 
+int DeckCharacter::CheckHandPoint(const CardData& card) const {
+    const auto added = std::make_shared<CardData>(card);
+    CardList cards = Cards();
+    cards.push_back(added);
+    const bool goesOn = CheckSkill(added) > 0;
+    const Pattern pattern = PatternOf(cards);
+    if (cards.size() == 1) return goesOn ? 2 : 1;
+    if (cards.size() == 2) return goesOn ? 3 : pattern.flash ? 2 : pattern.IsAny() ? 1 : -1;
+    if (cards.size() == 3) return goesOn ? 4 : pattern.IsAny() ? 2 : PatternOf({cards[1], added}).IsAny() ? -1 : -2;
+    return 0;
+}
+
 void DeckCharacter::SetCard(Shared<CardData> card) {
     SoundUISE::PlaySe("ID_SE_008");
     spGauge->AddVal(4);

@@ -52,6 +52,7 @@ public:
     int CheckSkill(Shared<CardData> card) const; // cards of the skill's hand that goes on with this one; 0 without any
     CardList CheckSkillHint() const;
     void CheckSpecialCard();
+    int CheckHandPoint(const CardData& card) const; // how well it serves the unit, from -2 to 4
 
     // ---- its attack
     void SetMagicalCircle(int suit, int kind, bool skill); // the circle is complete

@@ -10,7 +10,6 @@ public:
 
     EnemyCharacter() : DeckCharacter(true) {}
     static void AddComboList(int monster_id, int damage, bool is_cutin); // a circle joins the opponent's chain
-    int CheckHandPoint(const CardData& card) const; // what the computer thinks of a card for this unit
 
 private:
     static Routine pollingTimer(); // announces the chain when it has closed
