@@ -1,7 +1,7 @@
 #include "app/scene/Root.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/protocol/GameSocketResults.h"
-#include "match/records/BaseMatchingData.h"
+#include "match/entrance/MatchingWaitScene.h"
 #include "quest/records/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
 
@@ -49,6 +49,18 @@ void BattleScene::StartCpuMode(Shared<MatchingCpuStartData> data, Action<bool> e
     BeginFirstWave();
     startData = std::move(data);
     BeginAlone();
+}
+
+void BattleScene::StartMachingMode(Shared<MatchingWaitSceneData> data, Action<bool> end) {
+    BeginBattle(std::move(end));
+    BeginFirstWave();
+    Root::Get()->StartRoutine(StartPropRecvQueueTask());
+    const BaseMatchingData& place = data->data;
+    (*clientSocket)->Connect({place.battleMatchingId, place.globalHostName, place.portNo, place.pathName}, [] {
+        player_no = 0;
+        (*clientSocket)->SendInitilize(user_name, user_hp_max);
+    });
+    data->scene->MatchingStart(clientSocket);
 }
 
 // ---- the connection

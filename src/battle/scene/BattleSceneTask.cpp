@@ -1,10 +1,11 @@
 #include "battle/scene/BattleSceneTask.h"
 #include "app/scene/Root.h"
+#include "app/scene/SceneLoader.h"
 #include "battle/rules/card/SpecialObject.h"
 #include "battle/scene/BattleScene.h"
 #include "engine/files/Resources.h"
 #include "framework/task/TaskTransitionInfo.h"
-#include "match/records/BaseMatchingData.h"
+#include "match/entrance/MatchingWaitScene.h"
 
 namespace Game {
 
@@ -75,12 +76,40 @@ void BattleSceneTask::OnReady(Info info) {
     taskTransitionInfo = info;
     if (Root::Get()->battle_mode == Root::BATTLE_MODE::CPU_MATCHING)
         ConnectMatchingCpu(Param<MatchingCpuStartData>(*info));
+    else if (GameSocket::IsNetworkMatch())
+        ConnectMatchingServer(Param<MatchingWaitSceneData>(*info));
     else
         BattleScene::StartSoloMode(Param<QuestSendData>(*info), {this, [this](bool) { Load(); }});
 }
 
 void BattleSceneTask::ConnectMatchingCpu(Shared<MatchingCpuStartData> param) {
-    BattleScene::StartCpuMode(std::move(param), {this, [this](bool) { Load(); }});
+    BattleScene::StartCpuMode(std::move(param), {this, [this](bool) { LoadBehind(MatchingWaitScene::scene()); }});
+}
+
+void BattleSceneTask::ConnectMatchingServer(Shared<MatchingWaitSceneData> param) {
+    const auto waiting = param->scene;
+    if (waiting->cancelFlag) return;
+    BattleScene::StartMachingMode(param, {this, [this, waiting](bool isMatched) { OnMatched(waiting, isMatched); }});
+}
+
+// Until the server has started both, an opponent can still be lost.
+void BattleSceneTask::OnMatched(const Ref<MatchingWaitScene>& waiting, bool isMatched) {
+    if (!waiting || waiting->cancelFlag) return;
+    if (isMatched) return LoadBehind(waiting);
+    waiting->DisconnectedDialog({this, [this, waiting] {
+                                     ReadyEnd();
+                                     waiting->cancelFlag = true;
+                                     HomeSceneBase::BackScene();
+                                 }});
+    SceneLoader::Get().LoadCancel();
+}
+
+void BattleSceneTask::LoadBehind(const Ref<MatchingWaitScene>& waiting) {
+    if (waiting) {
+        waiting->LoadStart();
+        assetResourceManager->SetProgress({waiting, &MatchingWaitScene::Progress});
+    }
+    Load();
 }
 
 // Both sides are known now.

@@ -3,7 +3,6 @@
 // What is declared and not written yet. Whoever writes an operation takes its line out.
 namespace Game {
 
-void BattleScene::StartMachingMode(Shared<MatchingWaitSceneData> data, Action<bool> end) {}
 void BattleScene::CutinSkillAnime(int slot, int suit, bool enemy, Action<> end) {}
 
 } // namespace Game
