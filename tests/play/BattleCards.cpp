@@ -99,7 +99,7 @@ void BattleCards::FallWhereTheyMay() {
 
     const auto card = Hand(0)->cardData; // another window comes to the front
     Take(0);
-    Pull({150, -220});
+    Pull({30, -220});
     Send(FocusInput{false});
     Step();
     EXPECT_NE(Hand(0)->cardData, card);
