@@ -1,6 +1,7 @@
 #include "sampler/SampleUnit.h"
 #include "engine/app/Settings.h"
 #include "engine/draw/Image.h"
+#include "engine/files/ReadAhead.h"
 #include "engine/files/Resources.h"
 #include "engine/text/Text.h"
 
@@ -10,23 +11,25 @@ CLASS(SampleUnit)
 
 static Setting<std::string> archive("archive", "build/content/Archive", "folder of packed downloads, for samplers");
 
-Shared<Sprite> SampleUnit::Picture() const {
+void SampleUnit::Show(Ref<Image> image) {
     static const auto source = std::make_shared<FolderSource>(*archive);
-    const std::string path = fmt::format("CharaCard/chara{0:05}/image/image{0:05}_{1}", unit, size);
-    return std::static_pointer_cast<Sprite>(Resources::LoadFrom(source, path, typeid(Sprite)));
+    _picture = std::make_shared<ReadAhead>([image](const Shared<Asset>& read) {
+        if (image) image->sprite = std::dynamic_pointer_cast<Sprite>(read);
+    });
+    _picture->Add(source, fmt::format("CharaCard/chara{0:05}/image/image{0:05}_{1}", unit, size), typeid(Sprite));
 }
 
 void SampleUnit::OnCreated() {
     static constexpr const char* colours[] = {"Red", "Blue", "Yellow", "Green", "Purple"};
     auto icon = Object()->Find("Body");
     if (!icon) {
-        Object()->Get<Image>()->sprite = Picture();
+        Show(Object()->Get<Image>());
         return;
     }
     auto show = [&](const char* part, const std::string& sprite) {
         icon->Find(part)->Get<Image>()->sprite = Resources::Load<Sprite>(sprite);
     };
-    icon->Find("View/Face")->Get<Image>()->sprite = Picture();
+    Show(icon->Find("View/Face")->Get<Image>());
     show("Frame", "UI/Icon/Frame" + rarity);
     show("Rarity", "UI/Sign/" + rarity);
     show("Colour", std::string("UI/Sign/") + colours[unit / 1000 - 1]);

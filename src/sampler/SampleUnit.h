@@ -2,7 +2,8 @@
 #include "engine/core/Shared.h"
 #include "engine/scene/SceneObject.h"
 
-class Sprite;
+class Image;
+class ReadAhead;
 
 // Fills a unit's icon, or the plain image beside it, with a unit out of the packed downloads.
 class SampleUnit : public Component {
@@ -17,5 +18,7 @@ public:
     void OnCreated() override;
 
 private:
-    Shared<Sprite> Picture() const;
+    void Show(Ref<Image> image); // as soon as the picture is read
+
+    Shared<ReadAhead> _picture;
 };

@@ -2,6 +2,7 @@
 #include "battle/rules/card/CardData.h"
 #include "battle/scene/protocol/GameSocket.h"
 
+#include <functional>
 #include <map>
 #include <string>
 
@@ -164,11 +165,15 @@ public:
     };
     using StateList = std::vector<Shared<SkillState>>; // the oldest first
 
+    // The casting unit stands at `pos` of the side `enemy`.
     using SKILL_FUNC = void(SkillData& data, int pos, bool enemy);
-    static const std::map<SKILL_ID, SKILL_FUNC*> skill_func_list;    // what applies a skill
+    static const std::map<SKILL_ID, SKILL_FUNC*> skill_func_list;    // what applies a skill, for every kind
     static const std::map<SKILL_ID, SKILL_FUNC*> skill_prefunc_list; // what chooses its values before it is sent
 
     static const MasterSkillEffectList* SkillSetLevel(const SkillData& data); // null when no row fits
+    // What the skill amounts to. Above the highest level it is that of the highest; null, and a warning, without any.
+    static const MasterSkillEffectList* EffectOf(const SkillData& data);
+    // Null when the skill has no effect.
     static Shared<SkillState> AddState(const SkillData& data, int pos, bool enemy);
 
     // ---- hands, and firing
@@ -196,7 +201,7 @@ public:
 
     // ---- healing, gauges, seals and hands
     static void SkillHealCheck(int pos, bool up, bool enemy, bool count);
-    static float SkillSpChargeCheck(int pos, bool enemy, bool count);
+    static void SkillSpChargeCheck(int pos, bool enemy, bool count);
     static void SkillDamageHealCheck(int pos, int damage, bool enemy, bool count, int attribute);
     static void SkillHpHealCheck(int pos, int damage, bool enemy, bool count);
     static void SkillSpChargeUpCheck(int pos, bool enemy, bool count);
@@ -206,41 +211,31 @@ public:
     static void SkillHandChangeCheck(int pos, bool enemy, bool count);
     static void SkillSealInvokeCheck(int pos, bool enemy, bool count);
     static std::vector<int> CheckMagicSeal(bool side); // the positions that still take cards
-    static void SkillChangeHand(int pos, bool side, int type, int color);
+    // Gives each card of a circle another colour and places it again, which may complete the circle.
+    static void SkillChangeHand(int pos, bool side, std::function<int(int suit)> recolour);
 
 private:
-    // ---- fired by hands
-    static SKILL_FUNC ActiveAttackUp1, ActiveAttackUp3, ActiveAttackUp5, ActiveAttackUp7, ActiveAddDamage1,
-        ActiveAddDamage3, ActiveCounter1, ActiveCounter2, ActiveDouble, ActiveProbabilityUp1, ActiveProbabilityUp2,
-        ActiveProbabilityUp3, ActiveProbabilityUp4, ActiveProbabilityUp5, ActiveProbabilityUp6, ActiveProbabilityUpAll,
-        ActiveProbabilityAdd1, ActiveProbabilityAdd2, ActiveProbabilityAdd3, ActiveProbabilityAdd4,
-        ActiveProbabilityAdd5, ActiveProbabilityAdd6, ActiveProbabilityDown1, ActiveProbabilityDown2,
-        ActiveProbabilityDown3, ActiveProbabilityDown4, ActiveProbabilityDown5, ActiveProbabilityDown6,
-        ActiveProbabilityDownAll, ActiveSpecialProtect, ActiveHeal1, ActiveHeal2, ActiveDrain1, ActiveDamageProtect,
-        ActiveDamageLimit, ActiveAddDamageProtect, ActiveCharge1, ActiveChargeAttack, ActiveAttackDown5,
-        ActiveDamageDown2, ActiveHeal3, ActivePrevent3, ActiveAddDamage, ActiveAttackUp8, ActiveInvalidHeal,
-        ActiveAddDamage4, ActiveComboDown;
-    // ---- fired by hands, with targets that are chosen before they are sent
-    static SKILL_FUNC ActiveAttackUp2, ActiveSkillSeal1, ActiveSkillSeal2, ActiveMagicSeal1, ActiveMagicSeal2,
-        ActiveMagicChange1, ActiveMagicChange2, ActiveMagicChange3, ActiveDrain2, ActiveAttackDown1, ActiveAttackDown4,
-        ActiveCharge2, ActiveHandChange4, ActiveHandChange5, ActiveReverseWall;
-    static SKILL_FUNC PreActiveAttackUp2, PreActiveSkillSeal1, PreActiveSkillSeal2, PreActiveMagicSeal1,
-        PreActiveMagicSeal2, PreActiveMagicChange1, PreActiveMagicChange2, PreActiveMagicChange3, PreActiveDrain2,
-        PreActiveAttackDown1, PreActiveAttackDown4, PreActiveCharge2, PreActiveHandChange4, PreActiveHandChange5,
-        PreActiveReverseWall;
-    // ---- of the start, and of leaders
-    static SKILL_FUNC PassiveAttackUp1, PassiveAttackUp2, PassiveAddDamage, PassiveProbabilityUp1,
-        PassiveProbabilityUp2, PassiveProbabilityUp3, PassiveProbabilityUp4, PassiveProbabilityUp5,
-        PassiveProbabilityUp6, PassiveProbabilityUpAll, PassiveProbabilityDown1, PassiveProbabilityDown2,
-        PassiveProbabilityDown3, PassiveProbabilityDown4, PassiveProbabilityDown5, PassiveProbabilityDown6,
-        PassiveProbabilityDownAll, PassiveSpecialEffectUp1, PassiveSpecialEffectUp2, PassiveSkillSeal1,
-        PassiveSkillSeal2, PassiveHandSeal1, PassiveHandSeal2, PassiveHeal1, PassiveHeal2, PassiveHpMaxUp1,
-        PassiveHpMaxUp2, PassiveDrain1, PassiveDrain2, PassiveHeal3, PassiveAttackDown, PassiveDamageDown,
-        PassiveChargeUp, PassiveDeckSpecial, PassiveRandomWall, PassiveHeal4, PassiveAttackUp3, PassiveAddDamage2,
-        PassiveAttackGuard, PassiveAttackDown2, PassiveDamageDown2, PassiveAddDamage4, PassiveComboDown,
-        PassiveInvalidRelease, LeaderAttackUp;
-    static SKILL_FUNC PrePassiveSkillSeal1, PrePassiveSkillSeal2, PrePassiveHandSeal1, PrePassiveHandSeal2,
-        PrePassiveDeckSpecial, PrePassiveRandomWall;
+    static constexpr int hitsToHeal = 5; // that PASSIVE_HEAL1 waits for
+
+    static SkillData Fired(const SkillData& record, int suit, std::vector<int> values, bool skill_up);
+    static void ChooseShifts(SkillData& data, bool enemy, bool differ);
+    static void Send(SkillData& data, int suit, int pos, bool enemy);
+    static std::vector<std::string> HandsOf(int colour, const std::string& digits);
+
+    // ---- what a skill leaves; kinds that differ in nothing else share one
+    static SKILL_FUNC ForUnit, ForSide, ForOthers, ForSideWithChosen;
+    static SKILL_FUNC ActiveAttackUp1, ActiveAttackUp5, ActiveCounter1, ActiveSpecialProtect, ActiveDamageProtect,
+        ActiveAttackDown5, ActivePrevent3, ActiveInvalidHeal, RaiseOdds, LowerOdds;
+    static SKILL_FUNC ActiveAttackUp2, ActiveDrain2, ActiveAttackDown1, ActiveSkillSeal1, ActiveMagicSeal1,
+        ActiveMagicChange1, ActiveMagicChange2, ActiveHandChange4, ActiveHandChange5, ActiveReverseWall;
+    static SKILL_FUNC PassiveAttackUp1, PassiveAttackGuard, PassiveHeal1, PassiveDeckSpecial, PassiveInvalidRelease,
+        LeaderAttackUp;
+
+    // ---- whom it is to hit
+    static SKILL_FUNC ChooseOther, ChooseOthers, ChooseOwnCircles, ChooseOtherCircles;
+    static SKILL_FUNC PreActiveAttackUp2, PreActiveDrain2, PreActiveAttackDown4, PreActiveSkillSeal2,
+        PreActiveMagicSeal1, PreActiveMagicSeal2, PreActiveMagicChange2, PreActiveMagicChange3, PreActiveCharge2,
+        PreActiveReverseWall, PrePassiveDeckSpecial;
 };
 
 } // namespace Game

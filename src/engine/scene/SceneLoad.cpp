@@ -44,7 +44,7 @@ Shared<SceneLoad> SceneLoad::Start(std::string path, bool onTop, Shared<AssetSou
 }
 
 void SceneLoad::Step() {
-    constexpr std::chrono::milliseconds share(4); // of a frame
+    constexpr std::chrono::milliseconds share(5); // of a frame
     const Moment end = Background::IsThreaded() ? std::chrono::steady_clock::now() + share : Moment::max();
     for (size_t i = 0; i < loads.size(); ++i) {
         auto load = loads[i];

@@ -13,6 +13,8 @@ class DeckCharacter;
 // that lie on its own position. `enemy` is the side as this player sees it, `pos` a position from 0 to 4.
 class SpecialCard {
 public:
+    static constexpr int places = 5; // of each side
+
     enum class SpecialCardType : int {
         None,
         Bomb,

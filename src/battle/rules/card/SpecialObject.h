@@ -1,23 +1,27 @@
 #pragma once
 #include "battle/rules/card/SpecialCard.h"
+#include "engine/core/PerRun.h"
+#include "engine/scene/SceneObject.h"
 
-class SceneObject;
+#include <array>
+
 class Sprite;
 
 namespace Game {
 
 // What special cards and skills show on the field: bombs, walls, locks, auras, icons and numbers. `anime` is a step of
-// an effect, below 1 hides it; `end` is called when it has played.
+// an effect, below 1 hides it; `end` is called when it has played. While no battle is shown, all of it does nothing.
 class SpecialObject {
 public:
     using SpecialCardType = SpecialCard::SpecialCardType;
 
     // ---- for the battle
-    static void Load(AssetResourceManager& assets);
-    static void Initialize(AssetResourceManager& assets);
+    static void Load(AssetResourceManager& assets);       // names what it needs; before the makers below
+    static void Initialize(AssetResourceManager& assets); // when the scene stands
     static void Release();
     static Shared<Sprite> GetStateImage(SpecialCardType type);
     static Shared<Sprite> CardMarkGet(SpecialCardType cardtype);
+    static Ref<SceneObject> Make(const std::string& id, const std::string& group, const Ref<SceneObject>& parent);
 
     // ---- for each place, also an empty one
     static void SetBombObj(Ref<SceneObject> obj, int no, bool enemy);
@@ -26,6 +30,7 @@ public:
     static void SetTrapObj(Ref<SceneObject> obj, int no, bool enemy);
     static void SetLockCharacter(Ref<SceneObject> obj, int no, bool enemy);
     static void SetRefresh(Ref<SceneObject> obj, int no, bool enemy);
+    static Vector3 BombPlace(bool enemy) { return enemy ? Vector3(5, -277) : Vector3(0, 191); } // where one comes up
 
     // ---- at a unit
     static void SetStateIcon(int pos, bool enemy);
@@ -45,6 +50,14 @@ public:
     static void SetEffectAttack(int damage, bool enemy);
     static void SetPurifyEffect(bool enemy, bool flag);
     static void SetProbabilityEffect(bool enemy, int type, bool updown, bool onoff);
+
+private:
+    static void SetEffectCount(const Ref<SceneObject>& obj, int no); // a small number on it; none below 1
+
+    static inline PerRun<Ref<AssetResourceManager>> battleAssets;
+    static inline PerRun<std::vector<Shared<Sprite>>> icon_list, mark_list, aura_list;
+    static inline PerRun<std::vector<Ref<SceneObject>>> user_gauge_list, enemy_gauge_list;
+    static inline PerRun<std::array<Ref<SceneObject>, 2>> effect_obj; // the numbers of damage, copied for each hit
 };
 
 } // namespace Game

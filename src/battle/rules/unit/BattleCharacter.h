@@ -3,20 +3,15 @@
 
 namespace Game {
 
-// A unit of the player's side.
+// A unit of the player's side. It tells more of itself.
 class BattleCharacter : public DeckCharacter {
 public:
-    int now_type = 3; // cards of the circle: 4 once a hand of four has begun
-
+    BattleCharacter() : DeckCharacter(false) {}
     void SetDeckCard(Shared<GameSocket::UserCardData> data, int pos, bool leader, int assist_atk) override;
-    void SetCard(Shared<CardData> card) override;
-    void CheckHand(Shared<CardData> card) override;
-    void ClearHand() override;
+    void SetAttackEffect(double atk_effect); // what its attack gains or loses
 
-    void SetMagicalCircle(int suit, int kind, bool skill); // the circle is complete
-    void SetHandAnime(int hand, Action<> end);
-    void SetAttackEffect(double atk_effect);
-    void SetParts(int pos, const CardData& card);
+private:
+    void SetSkillHand(const SkillBase::SkillData& skill); // the cards that fire it
 };
 
 } // namespace Game

@@ -1,36 +1,34 @@
 #pragma once
 #include "battle/rules/card/CardData.h"
+#include "battle/rules/unit/UnitPictures.h"
 #include "battle/scene/protocol/GameSocketUserCardData.h"
 #include "battle/skills/SkillBase.h"
 #include "engine/scene/Component.h"
 
 #include <map>
 
-class Animator;
-class Clip;
 class Image;
 class SceneObject;
-class Sprite;
 
 namespace Game {
 
 // A unit on the field with its magic circle: the cards that the players drop on it. Three that belong together make it
-// attack. BattleCharacter is the player's form, EnemyCharacter the opponent's.
+// attack. Both sides play by the same rules; BattleCharacter is the player's form, EnemyCharacter the opponent's.
 class DeckCharacter : public Component {
 public:
+    FIELDS(Component, IconMonster, Effect_mc, Combinations4Base, McParts, MonsterIcon)
     class SkillGauge;
-    class StateIcon;
-    class CharacterParts;
 
     Ref<SceneObject> IconMonster, Effect_mc, Combinations4Base, McParts, MagicCircleMat, Effect_circle;
     Ref<Image> MonsterIcon;
 
     std::map<int, Shared<CardData>> hand_list; // the circle: slots 1 to 3, 4 with a fourth card
+    int now_type = 3;                          // cards of the circle: 4 once a hand of four has begun
     int set_pos = 0;                           // 0 to 4
     int character_id = 0;                      // its picture; 0 for an empty place
     Shared<GameSocket::UserCardData> unitData; // none for an empty place
     bool leader = false;
-    bool set_enemy = false;                        // on the opponent's side
+    const bool set_enemy;                          // on the opponent's side
     const MasterCharacterCardData* spec = nullptr; // null for an empty place
     UnitStatus status;
     int attack = 0; // with the deck's assistance
@@ -38,39 +36,76 @@ public:
     SpecialCard::ParamList specialParamList; // of the cards in the circle
     SpecialCard::StateList specialStateList; // what lies on the position
     Ref<SkillGauge> spGauge;
-    Ref<StateIcon> stateIcon;
 
-    // ---- what each side does in its own way
-    virtual void SetCharacter(int character);
-    virtual void SetDeckCard(Shared<GameSocket::UserCardData> data, int pos, bool leader, int assist_atk) = 0;
-    virtual void AttackAnime(Action<> end, Action<> next);
-    virtual void SetCard(Shared<CardData> card) = 0;   // dropped on the unit
-    virtual void CheckHand(Shared<CardData> card) = 0; // arrives in the circle
-    virtual void ClearHand();
-
-    // ---- the circle
-    static int CardDist(int c1, int c2, int dir); // on the ring of nine; `dir` 0: the shorter way
-    static int DistCard(int c, int dist);
-    CardList Cards() const; // of the circle, in their order
-    int CheckSkill(Shared<CardData> card) const;
-    CardList CheckSkillHint() const;
-    void CheckSpecialCard();
-
-    // ---- what is seen of it
-    static void Initialize(AssetResourceManager& assets); // the pictures and clips that all units share
-    void SetAnime(Ref<SceneObject> parts, int no, Action<> end);
-    void SetPartsAnime(int kind, Action<> end);
-    void SetMagicCircleMatAnime(int type, Action<> end);
-    void SetEffectAnime(int kind, Action<> end);
-    void SetReachAnime(int kind, Action<> end);
-    void SetMagicCircleAnime();
-    void SetEffectCircle(bool flag);
-
+    explicit DeckCharacter(bool enemy) : set_enemy(enemy) {}
+    virtual void SetDeckCard(Shared<GameSocket::UserCardData> data, int pos, bool leader, int assist_atk);
+    void SetCharacter(int character);
     void OnCreated() override;
 
+    // ---- the circle
+    void SetCard(Shared<CardData> card);   // dropped on the unit
+    void CheckHand(Shared<CardData> card); // arrives in the circle
+    void ClearHand();
+    static int CardDist(int c1, int c2, int dir); // on the ring of nine; `dir` 0: the shorter way
+    static int DistCard(int c, int dist);
+    CardList Cards() const;                      // of the circle, in their order
+    int CheckSkill(Shared<CardData> card) const; // cards of the skill's hand that goes on with this one; 0 without any
+    CardList CheckSkillHint() const;
+    void CheckSpecialCard();
+    int CheckHandPoint(const CardData& card) const; // how well it serves the unit, from -2 to 4
+
+    // ---- its attack
+    void SetMagicalCircle(int suit, int kind, bool skill); // the circle is complete
+    void AttackAnime(Action<> end, Action<> next);
+
+    // ---- what is seen of it
+    static inline PerRun<UnitPictures> pictures;
+    static void Initialize(const AssetResourceManager& assets);
+    static void Release(); // with the battle
+    void SetPartsAnime(int kind, Action<> end);
+    void SetMagicCircleMatAnime(int type);
+    void SetEffectAnime(int kind, Action<> end);
+    void SetReachAnime(int kind);
+    void SetMagicCircleAnime();
+    void SetEffectCircle(bool flag);
+    void SetHandAnime(int hand, Action<> end);
+    void SetParts(int pos, const CardData& card);
+
 protected:
-    // What both sides' SetDeckCard begins with.
-    void SetUnit(Shared<GameSocket::UserCardData> data, int pos, bool isLeader, int assist_atk, bool enemy);
+    // What cards have in common.
+    struct Pattern {
+        bool flash = true, same = true, straight = true; // one colour, one number, a run
+        bool IsAny() const { return flash || same || straight; }
+        int Kind() const { return same ? 1 : straight ? 3 : 2; }
+        int Reach() const { return flash ? (same ? 4 : straight ? 5 : 2) : same ? 1 : 3; }
+        int Label() const { return same ? 0 : flash ? (straight ? 3 : 1) : straight ? 2 : 4; }
+    };
+    static Pattern PatternOf(const CardList& cards);
+
+    // Of the cards that would go on with the circle. Only the player sees any.
+    virtual void SetHint(const Pattern&) {}
+    virtual void ClearHint() {}
+
+    int Colour() const; // from 0
+
+    // Parts of the look by their paths; none, and nothing to be seen, for a unit without one.
+    Ref<SceneObject> Part(std::string_view path) const;
+    void Show(std::string_view path, bool flag) const;
+    void Write(std::string_view path, std::string text) const;
+    void Paint(std::string_view path, const Shared<Sprite>& sprite) const;
+    void Play(const Ref<SceneObject>& part, std::string_view state, Action<> end) const;
+
+private:
+    void Put(Shared<CardData> card, int anime, Action<> end = nullptr);
+    void Join(Shared<CardData> card, const Pattern& pattern, int skillHand);
+    void BeginFour(Shared<CardData> card, const Pattern& pattern);
+    void Complete(Shared<CardData> card, bool skill);
+    void Restart(Shared<CardData> card);
+    void SetSkills();
+    void SetLook();
+    void ShowEmptyPlace() const;
+    double CircleFactor(const CardList& cards) const;
+    void ShowCompletion(int suit, int kind);
 };
 
 } // namespace Game

@@ -10,7 +10,7 @@ public:
     explicit EnemyLogic(Shared<GameSocket> socket);
 
     void SetWaitTime(int wtime); // how long it thinks, in milliseconds
-    void Init(const std::vector<Ref<EnemyCharacter>>& enemy_list);
+    void Init();                 // with a new hand
     void PlayStart();
     void PlayEnd() { isPlaying = false; }
     bool GetPlaying() const { return isPlaying; }
@@ -21,14 +21,14 @@ public:
     void SetCardData(int pos, const CardData& card);
 
 private:
-    int SetGroundCardOnAutoPlay();
+    int SetGroundCardOnAutoPlay(); // the hand slot that it has played; -1 for none
+    void DrawCard(int slot);
 
     Shared<GameSocket> clientSocket;
     bool isPlaying = false;
     Clock::Time progress_time;
     std::vector<std::string> deckCard;
     std::vector<int> groundID;
-    std::vector<Ref<EnemyCharacter>> hand_list;
     int wait_time = 1000, wait_min = 5000, wait_max = 5000;
 };
 

@@ -18,6 +18,8 @@ public:
     void OnCreated() override;
 
 private:
+    float Part(int life) const; // of the most; 0 for a side without HP
+
     Ref<Slider> lifeSlider, lifeSliderDelayed;
     Ref<Text> counterText;
     Ref<Animator> hpAnimator;

@@ -76,12 +76,15 @@ public:
     // The result of the last battle; a new connection begins a new one.
     static inline PerRun<Shared<BattleResultData>> battleResultData;
 
+    static bool IsNetworkMatch(); // between two players; every other battle runs on this device alone
+
     using Receive = Action<const std::string&, Action<>>;
     GameSocket(Receive recv_cb, Action<> error_cb);
     ~GameSocket();
 
     // ---- the connection
     bool Connect(const MatchingServerData& data, Action<> open);
+    void Deliver(); // calls back for all that the connection told since the last time: once a frame, before the packets
     void SendMessage(const std::string& text);                                // nothing while it is not open
     void SetRecvData(const std::string& text, Action<> completion = nullptr); // as if it had been received
     void DisConnect();
@@ -119,9 +122,11 @@ public:
     static std::string CreatePacketJson(const std::string& json, int player_no);
 
 private:
+    struct Inbox;
     void SendMove(const std::string& inner, int player_no);
 
     std::unique_ptr<WebSocket> _webSocket; // none but in a match between two players
+    std::shared_ptr<Inbox> _inbox;         // the connection's own thread fills it
     std::optional<MatchingServerData> serverData;
     Receive OnRecvData;
     Action<> OnErrorDisConnectCallBack, OnOpenCallback;

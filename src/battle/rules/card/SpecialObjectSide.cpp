@@ -1,0 +1,137 @@
+#include "battle/rules/card/FieldEffect.h"
+#include "battle/rules/card/SpecialObject.h"
+#include "battle/scene/BattleScene.h"
+#include "engine/draw/Image.h"
+#include "engine/motion/Animator.h"
+#include "engine/text/Text.h"
+#include "framework/util/Util.h"
+#include "ui/sound/SEID.h"
+#include "ui/sound/SoundUISE.h"
+
+using Kesh::Util;
+
+namespace Game {
+
+// ---- numbers that pop up
+namespace {
+// Those of one kind at one side. What is seen at the same time stands side by side.
+struct PopupRow {
+    int alive = 0, step = 0;
+
+    int Enter() { return ++alive > 1 ? ++step : step; }
+    void Leave() {
+        if (alive-- == 1) step = 0;
+    }
+};
+} // namespace
+static PerRun<std::array<PopupRow, 2>> hits, drains, cures; // by side
+
+static void ShowNumber(const Ref<SceneObject>& popup, std::string_view text, int number) {
+    Util::FindAndGetComponent<Text>(popup, text)->text = std::to_string(number);
+}
+
+// It is a copy, and goes when it has played.
+static void PlayOnce(const Ref<SceneObject>& popup, PopupRow& row, Action<> end) {
+    popup->SetActive(true);
+    const auto animator = Util::GetCompontInChildren<Animator>(popup, true);
+    animator->Object()->SetActive(true);
+    BattleScene::GetScene()->WaitAnime(animator, {holdsAll, [popup, row = &row, end] {
+                                                      row->Leave();
+                                                      popup->Destroy();
+                                                      end();
+                                                  }});
+}
+
+void SpecialObject::SetEffectAttack(int damage, bool enemy) {
+    const auto pattern = (*effect_obj)[enemy];
+    if (!pattern) return;
+    auto& row = (*hits)[enemy];
+    const auto popup = pattern->Clone(pattern->Parent());
+    ShowNumber(popup, "HP Text", damage);
+    popup->SetPosition(Vector2(float(row.Enter() % 10 * 20), enemy ? 500 : -350));
+    PlayOnce(popup, row, nullptr);
+}
+
+// ---- at the HP bars: a drain (type 2), healing, or else poison
+static void PopUpAtBar(
+    const Ref<SceneObject>& pattern, PopupRow& row, std::string_view text, int number, Action<> end) {
+    const auto popup = pattern->Clone(pattern->Parent());
+    const auto layer = Util::Find(popup, "OverLayer");
+    layer->SetPosition(Vector2(float(row.Enter() * 4), 0));
+    layer->SetActive(true);
+    ShowNumber(popup, text, number);
+    PlayOnce(popup, row, std::move(end));
+}
+
+void SpecialObject::SetGaugeAnime(int damage, bool enemy, Action<> end, int type) {
+    enum { poison = 1, cure = 3, drain = 4 };
+    const auto& gauges = *(enemy ? enemy_gauge_list : user_gauge_list);
+    const auto& opposite = *(enemy ? user_gauge_list : enemy_gauge_list);
+    if (gauges.empty()) return end();
+    if (type == 2) {
+        SoundUISE::PlaySe(SEID::HP_DRAIN);
+        PopUpAtBar(opposite[drain], (*drains)[enemy], "HPText_poison", -damage, std::move(end));
+    } else if (damage < 0) {
+        if (type == 1) SoundUISE::PlaySe(SEID::HP_UP);
+        PopUpAtBar(gauges[cure], (*cures)[enemy], "HPText_cure", -damage, std::move(end));
+    } else {
+        SoundUISE::PlaySe(SEID::HP_DOWN);
+        const auto layer = Util::Find(gauges[poison], "OverLayer");
+        ShowNumber(layer, "HPText_poison", damage);
+        layer->SetActive(true);
+        const auto animator = Util::FindAndGetComponent<Animator>(layer, "effect_HP_skill");
+        BattleScene::GetScene()->WaitAnime(animator, {holdsAll, [layer, end] {
+                                                          layer->SetActive(false);
+                                                          end();
+                                                      }});
+    }
+}
+
+void SpecialObject::SetGaugeState(SpecialCardType stype, bool flag, bool enemy, int count) {
+    const auto& gauges = *(enemy ? enemy_gauge_list : user_gauge_list);
+    if (gauges.empty()) return;
+    const auto &panel = gauges[0], &poison = gauges[1], &purge = gauges[2];
+    const auto show = [&](std::string_view name) {
+        const auto icon = Util::FindAndGetComponent<Image>(panel, name);
+        icon->sprite = GetStateImage(stype);
+        icon->Object()->SetActive(flag);
+        return icon->Object();
+    };
+    switch (stype) {
+    case SpecialCardType::InvalidRelease: show("Icon_03"); break;
+    case SpecialCardType::InvalidHeal: SetEffectCount(show("Icon_02"), count); break;
+    case SpecialCardType::Poison:
+        if (!flag && panel->IsActiveSelf()) {
+            purge->SetActive(true);
+            const auto animator = Util::GetCompontInChildren<Animator>(purge, true);
+            BattleScene::GetScene()->WaitAnime(animator, {holdsAll, [purge] { purge->SetActive(false); }});
+        }
+        show("Icon_01");
+        poison->SetActive(flag);
+        break;
+    default: return;
+    }
+    panel->SetActive(true);
+}
+
+// ---- the rest
+void SpecialObject::SetPurifyEffect(bool enemy, bool flag) {
+    const auto scene = BattleScene::GetScene();
+    if (!scene) return;
+    const auto light =
+        enemy ? Util::Find(scene->EnemyObject, "EnemyPurify") : Util::Find(scene->UserObject, "UserPurify");
+    light->SetActive(flag);
+    if (flag) FieldEffect::HideAfter(3, light);
+}
+
+// What skills have done to the odds of the special cards, beside the hand.
+void SpecialObject::SetProbabilityEffect(bool enemy, int type, bool updown, bool onoff) {
+    static constexpr const char* names[] = {"Bomb", "Poison", "Wall", "Trap", "ATKup", "ATKdown"};
+    const auto scene = BattleScene::GetScene();
+    if (!scene || type < 1 || type > int(std::size(names))) return;
+    const auto hand = Util::Find(scene->UICanvas, enemy ? "CardDeck_enemy" : "CardDeck");
+    const auto mark = Format(updown ? "OddsUp_{0}" : "OddsDown_{0}", names[type - 1]);
+    Util::Find(hand, "SpecialCardOddsEffect/" + mark)->SetActive(onoff);
+}
+
+} // namespace Game

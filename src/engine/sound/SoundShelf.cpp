@@ -1,0 +1,3 @@
+#include "engine/sound/SoundShelf.h"
+
+CLASS(SoundShelf)

@@ -1,0 +1,128 @@
+// What special cards leave on the field, and what becomes of it.
+#include "battle/BattleTest.h"
+
+using namespace Game;
+using SpecialCards = BattleTest;
+
+TEST_F(SpecialCards, LeaveWhatTheirNumberIsWorth) {
+    struct {
+        const char *cards, *left;
+    } const cases[] = {
+        {"r1_1 r3_1 r5", "Bomb:10:700"}, {"r1_1 r3_1 r5_1", "Bomb:10:1600"}, {"r1_2 r3 r5", "Poison:0:5"},
+        {"r1_3 r3_3 r5_3", "Wall:5:0"}, {"r1_4 r3_4 r5_3", "Trap:3:600 Wall:1:0"}, {"r1_6 r3_6 r5", "AttackDown:3:2"},
+        {"r1_5 r3_7 r5", ""}, // these two act on their own side
+    };
+    for (auto& [cards, left] : cases)
+        for (const std::string side : {"me", "foe"}) {
+            const std::string other = side == "me" ? "foe" : "me";
+            for (const bool enemy : {false, true}) Place(enemy, {"red", "blue", "yellow", "green", "purple"});
+            Play("0 " + side + " 2 < " + cards + "\n0 " + other + " 2 states = " + left);
+        }
+    Play(R"(
+        foe red blue yellow green purple
+        0 me 0 < r1_1 r3 r5 r1_1 r3 r5 r1_6 r3 r5 r1_6 r3 r5
+        0 foe 0 states = Bomb:10:640 AttackDown:3:1 AttackDown:3:1
+        foe - blue yellow green purple
+        0 me 0 < r1_1 r3_2 r5_6)"); // nobody is there
+}
+
+TEST_F(SpecialCards, ABombFallsWithTheTenthCardOfTheOtherSide) {
+    Play(R"(
+        0 me 1 < r1_1 r3 r5 r1 r3 r5
+        0 foe 1 states = Bomb:10:320
+        0 foe 0 < r1 b5 y9 b5 y9 b5 y9 b5
+        0 foe 3 < r1
+        0 foe 1 states = Bomb:1:320
+        0 foe 1 < r1
+        0 foe 1 states =)");
+}
+
+TEST_F(SpecialCards, AWallStopsSoManyAttacksOfItsUnit) {
+    Play(R"(
+        0 me 0 < r1_3 r3_3 r5
+        1 foe 1 < r1 r3 r5
+        1 foe 0 states = Wall:3:0
+        2 sent = me chain 0 100 1100 1000, me attack 0 100 1100 1000, foe chain 1 100 1000 1000, foe attack 1 100 1000 1000
+        2 foe 0 < r1_1 r3 r5 r1 r3 r5 r1 r3 r5
+        2 me 0 states =
+        2 foe 0 states =
+        3 sent =
+        3 foe 0 < r1_1 r3 r5
+        3 me 0 states = Bomb:10:320
+        4 sent = foe chain 0 100 1100 1000, foe attack 0 100 1100 1000)");
+}
+
+TEST_F(SpecialCards, ATrapWaitsForThreeCirclesOfItsSide) {
+    Play(R"(
+        0 foe 4 < r1_4 r3 r5
+        0 me 0 < r1 r3 r5
+        0 me 2 < r1 r3 r5
+        0 me 4 states = Trap:1:240
+        0 me 4 < r1 r3 r5
+        0 me 4 states =
+        0 foe 4 < r1_4 r3 r5
+        0 foe 0 < r1 r3 r5
+        0 me 0 < r1 r3 r5 r1 r3 r5
+        0 me 4 states = Trap:1:240
+        0 me 3 < r1 r3 r5
+        0 me 4 states =)");
+}
+
+TEST_F(SpecialCards, WeakenThreeAttacksAndStrengthenOne) {
+    Play(R"(
+        0 me 3 < r1_6 r3_6 r5
+        0 me 2 < r1_5 r3_5 r5
+        0 foe 0 < r1 r3 r5
+        1 sent = me chain 3 100 1000 1000, me chain 2 100 1399 1000, foe chain 0 100 1100 1000, me attack 3 100 1000 1000, me attack 2 100 1399 1000, foe attack 0 100 1100 1000
+        1 foe 3 < r1 r3 r5 r1 r3 r5
+        1 foe 3 states = AttackDown:1:2
+        1 foe 3 < r1 r3 r5
+        1 foe 3 states =
+        1 sent = foe chain 3 100 1000 699, foe chain 3 100 1000 699, foe chain 3 100 1000 699
+        1 foe 3 < r1 r3 r5
+        1 sent = foe chain 3 100 1000 1000)");
+}
+
+TEST_F(SpecialCards, OneReleaseFreesAWholeSideBeforeItsWallsAct) {
+    Play(R"(
+        0 foe 0 < r1_1 r3_3 r5
+        0 foe 1 < r1_2 r3 r5
+        0 foe 4 < r1_4 r3_6 r5
+        0 me 2 < r1_1 r3 r5
+        1 sent = foe chain 0 100 1100 1000, foe chain 1 100 1000 1000, foe chain 4 100 1000 1000, me chain 2 100 1000 1000, foe attack 0 100 1100 1000, foe attack 1 100 1000 1000, foe attack 4 100 1000 1000, me attack 2 100 1000 1000
+        1 me 0 < r1_7 r3_2 r5
+        1 me 0 states =
+        1 me 1 states =
+        1 me 4 states =
+        1 foe 2 states = Bomb:10:320
+        1 foe 0 states = Poison:0:5
+        1 sent = me chain 0 100 1100 1000)");
+}
+
+TEST_F(SpecialCards, AProtectedPlaceLosesAUseWithEachCircle) {
+    auto protection = std::make_shared<SkillBase::SkillState>();
+    protection->skill_kind = SkillBase::SKILL_ID::ACTIVE_SPECIALINVALID;
+    protection->pos = 2;
+    protection->count = 2;
+    BattleScene::GetSkillState(true).push_back(protection);
+    Play(R"(
+        0 me 1 < r1_1 r3 r5
+        0 me 2 < r1_2 r3 r5
+        0 foe 2 states = Poison:0:5
+        0 me 2 < r1_1 r3 r5
+        0 foe 2 states = Poison:0:5
+        0 foe skills =
+        0 me 2 < r1_1 r3 r5
+        0 foe 2 states = Poison:0:5 Bomb:10:320)");
+}
+
+TEST_F(SpecialCards, FriendshipStrengthensBothFactors) {
+    Play("me red^ blue yellow green purple");
+    EXPECT_EQ(SpecialCard::SpecialStateEffectCheck(0, true, false), 1.0099999904632568);
+    EXPECT_EQ(SpecialCard::SpecialStateEffectCheck(0, false, false), 1.0099999904632568);
+    EXPECT_FALSE(SpecialCard::SpecialStateCheckAll(false));
+    Play("0 foe 3 < r1_2 r3 r5");
+    EXPECT_TRUE(SpecialCard::SpecialStateCheckAll(false));
+    EXPECT_EQ(CardDeck::SpecialCardDrawCheck(16999, false, false), SpecialCard::SpecialCardType::Release);
+    EXPECT_EQ(CardDeck::SpecialCardDrawCheck(17000, false, false), SpecialCard::SpecialCardType::None);
+}
