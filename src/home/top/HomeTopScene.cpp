@@ -19,7 +19,9 @@
 #include "ui/dialog/CommonConfirmDialog.h"
 #include "ui/item/ItemListDialog.h"
 #include "ui/sound/SoundUISE.h"
+#include "units/deck/HomeDeckSettingSceneTask.h"
 #include "units/enhance/HomeUnitMenuSceneTask.h"
+#include "units/picker/DeckSettingTypeDialog.h"
 
 using Kesh::SoundUtil;
 
@@ -64,6 +66,7 @@ void HomeTopScene::BindButtons() {
     Bind(_buttonMessage, [] { NextScene<InformationSceneTask>(); });
     Bind(_buttonPresent, {this, &HomeTopScene::OpenPresentList});
     Bind(_buttonContractor, [] { NextScene<HomeUnitMenuSceneTask>(); });
+    Bind(_buttonDeck, {this, &HomeTopScene::OpenDeckSettingTypeDialog});
     Bind(_buttonGacha, [] { NextScene<HomeUnitSelectGachaSceneTask>(); });
     Bind(_buttonShop, [] { NextScene<ShopEntranceSceneTask>(); });
     Bind(_buttonVersus, [] { NextScene<HomeUnitSelectMatchTypeSceneTask>(); });
@@ -87,6 +90,14 @@ Routine HomeTopScene::ClosedPresentListCoroutine() {
     co_await UserDataManager::Get()->RequestHomeInfo(nullptr);
     StartRoutine(PreCheckLoginBonusAndAssetLoad());
     co_await RefreshPlayerInfoCoroutine();
+}
+
+void HomeTopScene::OpenDeckSettingTypeDialog() {
+    const auto dialog = MakeDialog<DeckSettingTypeDialog>(_deckSettingTypeDialogPrefab);
+    dialog->OpenWindow(_buttonDeck->Object()->WorldPosition(), [](DECK_TYPE deckType) {
+        if (deckType != DECK_TYPE::NONE)
+            NextScene<HomeDeckSettingSceneTask>(std::make_shared<HomeDeckSettingSceneStack>(deckType, true));
+    });
 }
 
 void HomeTopScene::AskForTitle() {

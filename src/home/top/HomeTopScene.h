@@ -20,9 +20,9 @@ public:
     FIELDS(HomeSceneBase, _buttonFavoriteUnit, _buttonMessage, _buttonPresent, _buttonContractor, _buttonDeck,
         _buttonGacha, _buttonShop, _buttonMenu, _buttonVersus, _buttonQuest, _buttonMission, _topUnitImage, _badgeMenu,
         _badgeMessage, _badgePresent, _badgeMission, _menuDialog, _itemListDialog, _presentListDialog,
-        _configDialogPrefab, _passcodeViewDialogPrefab, _commonConfirmDialogPrefab, _loginBonusStandardDialogPrefab,
-        _loginBonusCountryDialogPrefab, _loginBonusTimeDialogPrefab, _loginBonusStartDashDialogPrefab,
-        _loginBonusEventDialogPrefab, _touchBlockerLoginBonus, _playerInfoHeader)
+        _deckSettingTypeDialogPrefab, _configDialogPrefab, _passcodeViewDialogPrefab, _commonConfirmDialogPrefab,
+        _loginBonusStandardDialogPrefab, _loginBonusCountryDialogPrefab, _loginBonusTimeDialogPrefab,
+        _loginBonusStartDashDialogPrefab, _loginBonusEventDialogPrefab, _touchBlockerLoginBonus, _playerInfoHeader)
 
     void RefreshBadge();
     void RefreshPlayerInfo() { StartRoutine(RefreshPlayerInfoCoroutine()); } // asks the server first
@@ -37,6 +37,7 @@ private:
     void Bind(const Ref<PushAnimationButtonBase>& button, Action<> action);
     void SetTopUnitImage(int imageId);
     void PlayFavoriteVoice();
+    void OpenDeckSettingTypeDialog();
     void AskForTitle();
     Routine RefreshPlayerInfoCoroutine();
     void OpenPresentList();
@@ -65,9 +66,9 @@ private:
     Ref<HomeTopMenuDialog> _menuDialog;
     Ref<ItemListDialog> _itemListDialog;
     Ref<PresentListDialog> _presentListDialog;
-    Shared<Template> _configDialogPrefab, _passcodeViewDialogPrefab, _commonConfirmDialogPrefab,
-        _loginBonusStandardDialogPrefab, _loginBonusCountryDialogPrefab, _loginBonusTimeDialogPrefab,
-        _loginBonusStartDashDialogPrefab, _loginBonusEventDialogPrefab;
+    Shared<Template> _deckSettingTypeDialogPrefab, _configDialogPrefab, _passcodeViewDialogPrefab,
+        _commonConfirmDialogPrefab, _loginBonusStandardDialogPrefab, _loginBonusCountryDialogPrefab,
+        _loginBonusTimeDialogPrefab, _loginBonusStartDashDialogPrefab, _loginBonusEventDialogPrefab;
     Ref<TouchBlocker> _touchBlockerLoginBonus;
     Ref<HomePlayerInfoHeader> _playerInfoHeader;
 
