@@ -16,7 +16,7 @@ void StoryPlayer::Start(const std::string& label) {
 }
 
 Routine StoryPlayer::Tell(Shared<StoryBook> told, const StoryBook::Story* story) {
-    Tween::Alpha(_curtain, 0, curtainSeconds);
+    _opening = Tween::Alpha(_curtain, 0, curtainSeconds);
     co_await Perform(story->steps);
     co_await End();
 }
@@ -31,6 +31,7 @@ Routine StoryPlayer::End() {
 
 Routine StoryPlayer::Perform(std::span<const Step> steps) {
     for (const Step& step : steps) {
+        if (step.kind == Kind::say) co_await Until{[this] { return !_opening.IsRunning(); }};
         Do(step);
         if (step.kind == Kind::wait) co_await Seconds(step.seconds);
         if (step.kind == Kind::say) {

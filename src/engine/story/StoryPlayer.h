@@ -43,6 +43,7 @@ private:
     Ref<StoryLog> _log;
     Ref<Image> _curtain;
     Shared<SoundClip> _chosen; // heard with an answer
+    Tween _opening; // of the curtain: the first word waits for it
     bool _isOver = false;
     bool _isRead = true; // the line that stands there
     size_t _answer = 0;
