@@ -5,9 +5,9 @@
 
 CLASS(StoryStage)
 
+// Who comes or goes does so from the side.
 static float Outward(StoryBook::Spot spot) {
-    constexpr float way[] = {-90, 0, 90};
-    return way[size_t(spot)];
+    return (float(spot) - float(StoryBook::Spot::middle)) * 90;
 }
 
 void StoryStage::SetPlace(Shared<Sprite> place) {
