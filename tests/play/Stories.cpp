@@ -6,6 +6,7 @@
 #include "home/top/HomeTopScene.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "quest/story/AdvScene.h"
+#include "quest/tutorial/TutorialSelectCountrySceneTask.h"
 
 using namespace Game;
 
@@ -148,4 +149,12 @@ TEST_F(TutorialTest, LeadsThroughTheFirstStoriesToACountry) {
     Expect("/_Sound/BGM/bgm_001/");
     ReadToTheEnd("いい国を選びましたね!", 11);
     ReadToTheEnd("海は、ふきました", 12);
+}
+
+TEST_F(StoryTest, ACountryThatIsRefusedLeadsToTheTitle) {
+    HomeSceneBase::NextScene<TutorialSelectCountrySceneTask>(std::make_shared<TutorialSelectCountrySceneStack>());
+    ASSERT_TRUE(Reads("デライラ"));
+    server.Change(R"({"next": {"/user/region/change": {"code": "900"}}})");
+    Choose("この国に決める");
+    EXPECT_TRUE(Reads("タップしてスタート"));
 }

@@ -18,10 +18,10 @@ void StoryStage::SetPlace(Shared<Sprite> place) {
     }
     _nextPlace->sprite = place;
     _nextPlace->SetAlpha(0);
-    Tween::Alpha(_nextPlace, 1, fadeSeconds).SetEase(Ease::sineInOut).OnComplete({this, [this, place] {
-                                                                                      _place->sprite = place;
-                                                                                      _nextPlace->SetAlpha(0);
-                                                                                  }});
+    Tween::Alpha(_nextPlace, 1, fadeSeconds).SetEase(Ease::sineInOut).OnComplete(Action(this, [this, place] {
+        _place->sprite = place;
+        _nextPlace->SetAlpha(0);
+    }));
 }
 
 Ref<StoryFigure> StoryStage::Find(const std::string& who) const {
