@@ -18,7 +18,9 @@
 #include "ui/dialog/CommonConfirmDialog.h"
 #include "ui/item/ItemListDialog.h"
 #include "ui/sound/SoundUISE.h"
+#include "units/deck/HomeDeckSettingSceneTask.h"
 #include "units/enhance/HomeUnitMenuSceneTask.h"
+#include "units/picker/DeckSettingTypeDialog.h"
 
 using Kesh::SoundUtil;
 
@@ -62,6 +64,7 @@ void HomeTopScene::BindButtons() {
     Bind(_buttonMenu, {this, [this] { _menuDialog->OpenWindow(_buttonMenu->Object()->WorldPosition(), nullptr); }});
     Bind(_buttonMessage, [] { NextScene<InformationSceneTask>(); });
     Bind(_buttonContractor, [] { NextScene<HomeUnitMenuSceneTask>(); });
+    Bind(_buttonDeck, {this, &HomeTopScene::OpenDeckSettingTypeDialog});
     Bind(_buttonGacha, [] { NextScene<HomeUnitSelectGachaSceneTask>(); });
     Bind(_buttonShop, [] { NextScene<ShopEntranceSceneTask>(); });
     Bind(_buttonVersus, [] { NextScene<HomeUnitSelectMatchTypeSceneTask>(); });
@@ -72,6 +75,14 @@ void HomeTopScene::BindButtons() {
     for (auto& button : {_buttonMenu, _buttonContractor, _buttonDeck, _buttonGacha, _buttonShop})
         button->onButtonDownAction = {
             this, [button] { button->Object()->Parent()->SetLast(); }}; // above its neighbours
+}
+
+void HomeTopScene::OpenDeckSettingTypeDialog() {
+    const auto dialog = MakeDialog<DeckSettingTypeDialog>(_deckSettingTypeDialogPrefab);
+    dialog->OpenWindow(_buttonDeck->Object()->WorldPosition(), [](DECK_TYPE deckType) {
+        if (deckType != DECK_TYPE::NONE)
+            NextScene<HomeDeckSettingSceneTask>(std::make_shared<HomeDeckSettingSceneStack>(deckType, true));
+    });
 }
 
 void HomeTopScene::AskForTitle() {

@@ -18,8 +18,8 @@ class HomeTopScene : public HomeSceneBase {
 public:
     FIELDS(HomeSceneBase, _buttonFavoriteUnit, _buttonMessage, _buttonPresent, _buttonContractor, _buttonDeck,
         _buttonGacha, _buttonShop, _buttonMenu, _buttonVersus, _buttonQuest, _buttonMission, _topUnitImage, _badgeMenu,
-        _badgeMessage, _badgePresent, _badgeMission, _menuDialog, _itemListDialog, _configDialogPrefab,
-        _passcodeViewDialogPrefab, _commonConfirmDialogPrefab, _loginBonusStandardDialogPrefab,
+        _badgeMessage, _badgePresent, _badgeMission, _menuDialog, _itemListDialog, _deckSettingTypeDialogPrefab,
+        _configDialogPrefab, _passcodeViewDialogPrefab, _commonConfirmDialogPrefab, _loginBonusStandardDialogPrefab,
         _loginBonusCountryDialogPrefab, _loginBonusTimeDialogPrefab, _loginBonusStartDashDialogPrefab,
         _loginBonusEventDialogPrefab, _touchBlockerLoginBonus, _playerInfoHeader)
 
@@ -36,6 +36,7 @@ private:
     void Bind(const Ref<PushZoomButton>& button, Action<> action);
     void SetTopUnitImage(int imageId);
     void PlayFavoriteVoice();
+    void OpenDeckSettingTypeDialog();
     void AskForTitle();
     Routine RefreshPlayerInfoCoroutine();
 
@@ -60,9 +61,9 @@ private:
     Ref<InfomationBadge> _badgeMenu, _badgeMessage, _badgePresent, _badgeMission;
     Ref<HomeTopMenuDialog> _menuDialog;
     Ref<ItemListDialog> _itemListDialog;
-    Shared<Template> _configDialogPrefab, _passcodeViewDialogPrefab, _commonConfirmDialogPrefab,
-        _loginBonusStandardDialogPrefab, _loginBonusCountryDialogPrefab, _loginBonusTimeDialogPrefab,
-        _loginBonusStartDashDialogPrefab, _loginBonusEventDialogPrefab;
+    Shared<Template> _deckSettingTypeDialogPrefab, _configDialogPrefab, _passcodeViewDialogPrefab,
+        _commonConfirmDialogPrefab, _loginBonusStandardDialogPrefab, _loginBonusCountryDialogPrefab,
+        _loginBonusTimeDialogPrefab, _loginBonusStartDashDialogPrefab, _loginBonusEventDialogPrefab;
     Ref<TouchBlocker> _touchBlockerLoginBonus;
     Ref<HomePlayerInfoHeader> _playerInfoHeader;
 
