@@ -158,3 +158,25 @@ TEST_F(StoryTest, ACountryThatIsRefusedLeadsToTheTitle) {
     Choose("この国に決める");
     EXPECT_TRUE(Reads("タップしてスタート"));
 }
+
+TEST_F(TutorialTest, EndsWithABattleAndTheWayHome) {
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+    Run(UserDataManager::Get()->RequestTutorialSave(15, nullptr));
+    Start();
+    Choose("タップしてスタート");
+    ReadToTheEnd("ネムイ", 16);
+    ASSERT_TRUE(WaitUntil([] { return BattleScene::GetScene() && !Root::Get()->taskRootNode->nowTransition(); }));
+
+    Start(); // in the middle of the battle: it begins anew
+    Choose("タップしてスタート");
+    ASSERT_TRUE(WaitUntil([] { return BattleScene::GetScene() && !Root::Get()->taskRootNode->nowTransition(); }));
+    (*BattleScene::enemyLogic)->SetWaitTime(1000000);
+    ASSERT_TRUE(StepUntil([] { return (*BattleScene::enemyLogic)->GetPlaying(); }));
+    const auto battle = BattleScene::GetScene();
+    battle->SetDamage(battle->EnemyHp->GetMaxLife(), true, GameSocket::DamageAttribute::OTHER);
+    Choose("次へ");
+    ReadToTheEnd("勝ちました!", 0);
+    EXPECT_TRUE(IsHome());
+}
