@@ -48,6 +48,7 @@ public:
     static Ref<DeckCharacter> Unit(int pos, bool enemy); // none also for a position that is no place
 
     static inline PerRun<Shared<GameSocket>> clientSocket;
+    static inline PerRun<Event<const std::string&>> onPacket; // after each one: both players hold the same now
     static inline PerRun<Shared<EnemyLogic>> enemyLogic;
     static inline PerRun<int> player_no;
     static inline PerRun<SkillBase::StateList> user_skill_state, enemy_skill_state;
@@ -230,8 +231,8 @@ private:
 
     std::vector<Ref<Animator>> effect_attack_list;       // the player's arrows, then the opponent's
     BothSides<Ref<SceneObject>> combination_bom, floors; // what lights up for a combination, and when HP are few
-
-    BothSides<int> warning{}; // how few: 0 to 3
+    BothSides<Ref<SceneObject>> cutin_skill_list;        // the one that plays
+    BothSides<int> warning{};                            // how few: 0 to 3
 
     int waitStart = 0;      // signals that the opening can begin: it needs two
     bool isStart = false;   // the field stands

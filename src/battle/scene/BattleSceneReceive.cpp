@@ -133,6 +133,7 @@ void BattleScene::PropRecvQueueTask() {
         const auto command = GameSocket::GetRecvCommand(text);
         const auto handler = Handlers::all.find(command.value_or(""));
         if (handler != Handlers::all.end()) handler->second(text, std::nullopt);
+        (*onPacket)(text);
     }
 }
 
@@ -217,14 +218,6 @@ void BattleScene::RecvGroundCard(const GameSocket::RecvGroundCardData& packet) {
     const auto card = ReadCard(packet.card_name);
     const auto unit = Unit(packet.ground_id, !IsOwn(packet.user_unique_name));
     if (card && unit) unit->SetCard(card);
-}
-
-void BattleScene::RecvSkill(const GameSocket::SendDataSkill& packet) {
-    const bool enemy = packet.player_no != player_no;
-    if (!Unit(packet.pos, enemy)) return;
-    SkillBase::SkillFunc(packet.pos, packet.suit, packet.skill_no, packet.skill_param, packet.skill_up > 0, enemy);
-    SkillBase::SkillSpChargeCheck(packet.pos, enemy, true);
-    SkillBase::SkillHealCheck(packet.pos, true, enemy, true);
 }
 
 // ---- the end, as the battle server sees it
