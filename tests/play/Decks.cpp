@@ -147,6 +147,17 @@ TEST_F(DeckTest, TheListTellsWhoCanStandInAPlace) {
     Step(30);
     EXPECT_TRUE(Shows("(バトルデッキ)")) << "back from the list";
     EXPECT_EQ(Members(), members);
+
+    Press("Places/0/DeckIcon");
+    Step(60);
+    Release();
+    EXPECT_TRUE(Reads("歯車技師ミルカ")) << "all about the unit";
+    Settle();
+    Step(30);
+    Key("Escape");
+    Step(60);
+    EXPECT_TRUE(Shows("(バトルデッキ)"));
+    EXPECT_FALSE(Shows("歯車技師ミルカ"));
 }
 
 TEST_F(DeckTest, UnitsAssistInRowsOfTheirOwn) {
