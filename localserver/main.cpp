@@ -1,4 +1,5 @@
 // The other end of the game's wire, on this machine alone.
+#include "battle/BattleServer.h"
 #include "content/ContentHost.h"
 #include "game/GameServer.h"
 
@@ -51,6 +52,8 @@ int main(int count, char** words) {
         ContentHost content(options["--content"]);
         GameServer game({options["--rules"], options["--tables"], options["--state"], options["--log"]},
             server.Address() + "/assets");
+        BattleServer battles(game);
+        game.Change(Json{{"battle_server", battles.Address()}}.dump());
         game.Change(options["--change"]);
         std::cout << server.Address() << std::endl;
         if (!isatty(STDIN_FILENO)) std::thread(ListenToTests, std::ref(game)).detach();

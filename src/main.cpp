@@ -10,6 +10,7 @@
 #include "engine/storage/KeyValueStore.h"
 #include "engine/time/Clock.h"
 #include "framework/log/Log.h"
+#include "sampler/DirectBattle.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -53,7 +54,7 @@ void Play() {
     {
         Window shown("グロームリフト", *window, *renderer);
         Kesh::Log::HearEngine();
-        GameLoop::Start(Device::ContentFolder() + "/builtin", *scene);
+        GameLoop::Start(Device::ContentFolder() + "/builtin", DirectBattle::IsWanted() ? "DirectBattle" : *scene);
         while (SceneLoad::ActiveName().empty() && SceneLoad::IsLoading()) GameLoop::Frame(0);
         if (!SceneLoad::ActiveName().empty()) GameLoop::Run(shown); // else the reason has been reported
         GameLoop::End();

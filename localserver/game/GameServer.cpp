@@ -39,17 +39,6 @@ Json GameServer::Run(Call& call, const std::string& text) {
     return data;
 }
 
-// Beside each list stands the number of its rows: "reward_list" has its "reward_count".
-static void AddCounts(Json& data) {
-    std::vector<std::pair<std::string, size_t>> counts;
-    for (auto& [name, value] : data.items()) {
-        if (value.is_structured()) AddCounts(value);
-        if (value.is_array() && name.ends_with("_list"))
-            counts.emplace_back(name.substr(0, name.size() - 4) + "count", value.size());
-    }
-    for (auto& [name, count] : counts) data.emplace(name, count);
-}
-
 GameServer::Reply GameServer::Carry(const Request& request, const Json& wish) {
     Reply reply;
     try {

@@ -18,6 +18,15 @@ public:
     Answer ServeFile(const std::string& path, Answer answer); // as it is, or as a test wishes
     void Change(const std::string& rules);                    // JSON; see Rules
 
+    // For what comes another way than a call: whole or not at all, too.
+    template <class Work> auto Do(Work&& work) {
+        std::lock_guard lock(_lock);
+        Transaction transaction(_world.database);
+        auto result = work(_world);
+        transaction.Keep();
+        return result;
+    }
+
 private:
     struct Reply {
         std::string code = "0";

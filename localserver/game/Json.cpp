@@ -12,3 +12,13 @@ Json ReadJson(const std::string& file) {
         throw std::runtime_error(file + ": " + error.what());
     }
 }
+
+void AddCounts(Json& data) {
+    std::vector<std::pair<std::string, size_t>> counts;
+    for (auto& [name, value] : data.items()) {
+        if (value.is_structured()) AddCounts(value);
+        if (value.is_array() && name.ends_with("_list"))
+            counts.emplace_back(name.substr(0, name.size() - 4) + "count", value.size());
+    }
+    for (auto& [name, count] : counts) data.emplace(name, count);
+}

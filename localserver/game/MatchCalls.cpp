@@ -55,10 +55,6 @@ static Json ClassInfo(Call& call) {
     return reply;
 }
 
-static int64_t MatchesToday(const Call& call, const Json& progress) {
-    return progress.at("last_day") == call.world.rules.Today() ? progress.at("match_num_oneday").get<int64_t>() : 0;
-}
-
 static const Json& RunningCup(Call& call) {
     const Json& match = Matches::Running(call.world, cupMode, call.query.Number("cup_match_id"));
     if (match.at("cup_match_deliver_id") != call.query.Number("cup_match_deliver_id")) throw Refusal{"460"};
@@ -71,7 +67,7 @@ static Json CupInfo(Call& call) {
     Json reply = Matches::Standing(call.player, cupMode, progress);
     reply.update(Pick(match, {"open_kind", "limit_battle_num", "rule_type", "rule_range", "rule_param", "rule_url",
                                  "rule_text", "reaching_reward_list", "ranking_reward_list"}));
-    reply["match_num_oneday"] = MatchesToday(call, progress);
+    reply["match_num_oneday"] = Matches::FoughtToday(call.world, progress);
     reply.update(Rankings(call, cupMode, match, "top_ranking_list", 10));
     return reply;
 }
@@ -125,7 +121,8 @@ static void CheckCup(Call& call, const Json& match, int64_t deck) {
     enum Stage { qualifier = 1, finals };
     if (match.at("open_kind") != qualifier && match.at("open_kind") != finals) throw Refusal{"461"};
     int64_t most = match.at("limit_battle_num");
-    if (most && MatchesToday(call, Matches::Progress(call.player, cupMode, match.at("cup_match_id"))) >= most)
+    if (most &&
+        Matches::FoughtToday(call.world, Matches::Progress(call.player, cupMode, match.at("cup_match_id"))) >= most)
         throw Refusal{"462"};
     if (match.at("rule_type") != 1) return;
     for (const Json& unit : call.player.DeckUnits(cupDeck, deck))
@@ -183,12 +180,7 @@ static Json Opponent(Call& call, const MatchMode& mode, const Json& other) {
 static Json Start(Call& call, const MatchMode& mode) {
     const Json& match = Entered(call, mode);
     call.player.PayAp(call.world.content.Table("setting").at("user_battle_cost"));
-    if (&mode == &cupMode) {
-        Json progress = Matches::Progress(call.player, mode, match.at(mode.idName));
-        progress["match_num_oneday"] = MatchesToday(call, progress) + 1;
-        progress["last_day"] = call.world.rules.Today();
-        call.world.database.Store("match", progress);
-    }
+    Matches::CountToday(call.player, mode, match.at(mode.idName));
     call.player.Set("pending_match",
         Json{{"mode", mode.table}, {"match_id", match.at(mode.idName)}, {"deck_no", call.query.Number("deck_no")}}
             .dump());

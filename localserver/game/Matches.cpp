@@ -31,6 +31,18 @@ Json Matches::Progress(const Player& player, const MatchMode& mode, int64_t id) 
     return Progress(player, mode, id);
 }
 
+int64_t Matches::FoughtToday(const World& world, const Json& progress) {
+    return progress.at("last_day") == world.rules.Today() ? progress.at("match_num_oneday").get<int64_t>() : 0;
+}
+
+void Matches::CountToday(Player& player, const MatchMode& mode, int64_t id) {
+    if (&mode != &cupMode) return;
+    Json progress = Progress(player, mode, id);
+    progress["match_num_oneday"] = FoughtToday(player.world, progress) + 1;
+    progress["last_day"] = player.world.rules.Today();
+    player.world.database.Store("match", progress);
+}
+
 static const Json& ClassRow(const World& world, const Json& progress) {
     int64_t rank = progress.at("class_rank"), group = progress.at("class_group");
     return world.content.At("classsetting", rank == 1 ? 1 : 2 + 5 * (rank - 2) + group);

@@ -14,6 +14,9 @@ namespace Matches {
 const Json& Running(const World& world, const MatchMode& mode, int64_t id); // refuses any other
 Json Progress(const Player& player, const MatchMode& mode, int64_t id); // the player's row, also before the first match
 
+int64_t FoughtToday(const World& world, const Json& progress);
+void CountToday(Player& player, const MatchMode& mode, int64_t id); // a cup may have a limit
+
 enum Result { lost, won, drawn };
 Json Book(Player& player, const MatchMode& mode, int64_t id, int64_t deck, Result result); // what the player is shown
 

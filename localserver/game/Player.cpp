@@ -202,11 +202,16 @@ Json Player::Unit(int64_t unit) const {
     return row;
 }
 
-Json Player::DeckUnits(int64_t kind, int64_t number) const {
-    return world.database.Rows("SELECT unit.* FROM deck_unit JOIN unit USING (user_character_card_id)"
-                               " WHERE deck_unit.account_id = ? AND deck_type = ? AND deck_no = ? AND assist_target = 0"
+Json Player::DeckUnits(int64_t kind, int64_t number, int64_t row) const {
+    return world.database.Rows("SELECT unit.*, slot FROM deck_unit JOIN unit USING (user_character_card_id)"
+                               " WHERE deck_unit.account_id = ? AND deck_type = ? AND deck_no = ? AND assist_target = ?"
                                " ORDER BY slot",
-        id, kind, number);
+        id, kind, number, row);
+}
+
+int64_t Player::Leader(int64_t kind, int64_t number) const {
+    return world.database.Number(
+        "SELECT leader_no FROM deck WHERE account_id = ? AND deck_type = ? AND deck_no = ?", id, kind, number);
 }
 
 void Player::NeedDeck(int64_t kind, int64_t number) const {

@@ -41,9 +41,10 @@ public:
     Json Stones() const;
     Json ApTimes() const;
 
-    Json Unit(int64_t unit) const;                      // refuses one that is not this player's
-    Json DeckUnits(int64_t kind, int64_t number) const; // the members that stand in it, without its supporting rows
-    void NeedDeck(int64_t kind, int64_t number) const;  // refuses one without a unit
+    Json Unit(int64_t unit) const;                                       // refuses one that is not this player's
+    Json DeckUnits(int64_t kind, int64_t number, int64_t row = 0) const; // 0: who fights; 1 and 2: who adds HP, ATK
+    int64_t Leader(int64_t kind, int64_t number) const;                  // a slot from 1
+    void NeedDeck(int64_t kind, int64_t number) const;                   // refuses one without a unit
     void PutIntoDeck(int64_t kind, int64_t number, int64_t row, int64_t slot, int64_t unit);
     int64_t Purchases(const std::string& product) const;
     void Count(const std::string& what, int64_t number = 1); // for missions and limits

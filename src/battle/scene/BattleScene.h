@@ -7,7 +7,8 @@
 #include "quest/records/QuestSendData.h"
 #include "server/masters/MasterCharacterCardData.h"
 
-#include <mutex>
+#include <array>
+#include <deque>
 
 class Canvas;
 
@@ -24,7 +25,11 @@ struct MatchingWaitSceneData;
 // What the next wave of a quest goes on with, and what the rules and skills ask for, is static.
 class BattleScene : public SceneBase {
 public:
+    FIELDS(SceneBase, WallCanvas, BgCanvas, CutinCanvas, UICanvas, SkillCanvas, UserObject, EnemyObject, CardGround,
+        Winner, Loser, Draw, BattleEnd, ConnectError)
+
     enum class WINNER_STATE : int { NON, USER, ENEMY, DRAW, WAIT };
+    class CutinSound;
 
     // A chain of units that attack together, while it is open.
     struct ComboWait {
@@ -102,6 +107,7 @@ public:
     void DispLoserDialog();
     void DispDrawDialog();
     void ExitGame(bool toBack);
+    WINNER_STATE winnerState = WINNER_STATE::NON;
 
     void CutinSkillAnime(int slot, int suit, bool enemy, Action<> end);
 
@@ -121,14 +127,124 @@ public:
     std::vector<int> deck_special_list; // the hand slots that a skill may still change
 
 private:
-    // ---- the queue: any thread adds to it, the main thread handles it once a frame
+    using Attribute = GameSocket::DamageAttribute;
+    template <class T> using BothSides = std::array<T, 2>; // the player's and the opponent's: effects[enemy]
+
+    // ---- the start and the packets
+    struct Handlers;
+    static void BeginBattle(Action<bool> end);
+    static void BeginFirstWave();
+    static void BeginAlone();
+    static void UserDataInit();
+    static void TakeOpponent(const QuestEnemyDeckData& deck);
     static void OnRecvData(const std::string& text, Action<> completion);
     static void OnConnectionClosed();
+    static Routine StartPropRecvQueueTask();
     static void PropRecvQueueTask();
-    static inline PerRun<std::vector<std::string>> recvQueue;
-    static inline std::recursive_mutex recvQueueLock;
-    static inline PerRun<Action<bool>> startAction; // until the start is settled
+    static inline PerRun<std::deque<std::string>> recvQueue; // the oldest first
+    static inline PerRun<Action<bool>> startAction;          // until the start is settled
     static inline PerRun<bool> is_connection_error;
+
+    static void RecvUnit(const GameSocket::PacketDataUnit&);
+    static void RecvMatch(const GameSocket::SendDataMatching& packet);
+    static void RecvMatching(const GameSocket::MatchingData& packet);
+    void RecvDeckCard(const GameSocket::PacketDataDeckCard& packet);
+    void RecvGroundCard(const GameSocket::RecvGroundCardData& packet);
+    void RecvGameEnd(const GameSocket::RecvEndData& packet);
+    void RecvGameDelayStart(const GameSocket::ClientDataBase&);
+    void RecvTimeSync(const GameSocket::SendDataTimeSync& packet);
+    void RecvTimeUp(const GameSocket::ClientDataBase&);
+    void RecvSkill(const GameSocket::SendDataSkill& packet);
+    void RecvAttack(const GameSocket::SendDataAttack& packet);
+    void RecvAddCombination(const GameSocket::SendDataAddCombination& packet);
+    void RecvCombination(const GameSocket::SendDataCombination& packet);
+    void RecvCombinationWait(const GameSocket::SendDataCombinationWait& packet);
+    void UserDamage(const GameSocket::RecvDamageData& packet);
+
+    // ---- the field
+    void CardInit();
+    void SetUnits();
+    void SetHp();
+    void SetEffects();
+    void PlayerInfo(const Ref<SceneObject>& parent, bool enemy);
+    void SetCardImage(const CardData& card, int pos);
+    void SetDeckCard(const CardData& card, int pos);
+    void StartBGM(int no); // 1 of the stage, 2 for a victory, 3 for all else
+    AssetResourceManager& Assets() const;
+    static int PlaceOfLeader(bool enemy); // -1 without any unit
+    static Shared<Sprite> LargePicture(const DeckCharacter& unit);
+
+    // ---- the menu
+    void SetMenu();
+    void OpenMenu();
+    void CloseMenu();
+    void GiveUp();
+
+    // ---- the opening
+    void StartPlay();
+    void SetOpening(Action<> end);
+    void SetOpeningPlayer(bool enemy);
+    void SetOpeningMember(bool enemy);
+    Routine ShowField();
+
+    // ---- the clock
+    void DispTimeRemain(int time); // starts it with so many seconds; -1 goes on
+    void SetTimeClockHands(int remain, int duration);
+    void DispWarning();
+    void CheckHandHint();
+
+    // ---- attacks
+    void Attack(int pos, int damage, bool enemy, Attribute attribute, Action<> end);
+    void AttackAnime(int pos, bool enemy, Action<> end);
+    Ref<SceneObject> ShowEffect(const std::string& id, const std::string& group, bool enemy, float y);
+    void ShowHit(const std::string& id, const std::string& group, bool enemy);
+    void Hit(int pos, int damage, bool enemy, Attribute attribute);
+    void ApplyDamage(int damage, bool enemy, Attribute attribute);
+    void DispHpAdvance();
+
+    // ---- chains
+    void AddComboList(int pos, int value);
+    void SetComboRemain(bool isOpen);
+    void EndCombo();
+    Routine PollingTimer();
+    void SetComboNum(int count);
+    void AttackChance(bool flag);
+    void CombinationAttackWait(const std::vector<int>& slots, bool enemy, Action<> end);
+    void CombinationAttack(const GameSocket::SendDataCombination& combination, bool success);
+    void BreakCombination(const Ref<SceneObject>& arrow, bool enemy);
+
+    // ---- the end
+    void DispResult(const Ref<SceneObject>& panel, WINNER_STATE winner, GameSocket::BattleState state, int music);
+    void DispBattleEndDialog();
+    void DispConnectErrorDialog();
+    void RecordResult(GameSocket::BattleState state);
+    Routine SendMatchingCpuResult();
+
+    Ref<SceneObject> WallCanvas, BgCanvas, CutinCanvas, SkillCanvas, CardGround;
+    Ref<SceneObject> Winner, Loser, Draw, BattleEnd, ConnectError;
+    Ref<SceneObject> NotInputFieldObj; // blocks the field while it is shown
+    std::vector<Ref<Image>> enemy_deck_list;
+    std::vector<Ref<SceneObject>> guide_list;
+    Ref<MenuDialog> menuDialog;
+
+    std::vector<Ref<Animator>> effect_attack_list;       // the player's arrows, then the opponent's
+    BothSides<Ref<SceneObject>> combination_bom, floors; // what lights up for a combination, and when HP are few
+
+    int waitStart = 0;      // signals that the opening can begin: it needs two
+    bool isStart = false;   // the field stands
+    bool wait_exit = false; // the result is on its way to the server
+    bool saveMultiTouch = false;
+
+    std::optional<Clock::Time> start_timer; // of the clock; none before it runs
+    Clock::Time game_timer;                 // when it reaches 0
+    int last_time = 0, dispTimeRemain = -1;
+
+    struct Announced {
+        GameSocket::SendDataCombination combination;
+        bool isResolved = false; // it has clashed with another one
+    };
+    std::deque<Announced> announced; // what will hit, the oldest first
+    int combination_wait = 2000;     // milliseconds from the announcement to the hit
 };
 
 } // namespace Game

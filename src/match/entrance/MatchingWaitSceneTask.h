@@ -1,10 +1,25 @@
 #pragma once
 #include "app/scene/HomeSceneBaseStack.h"
 #include "app/scene/HomeSceneBaseTask.h"
+#include "match/records/BaseMatchingData.h"
 
 namespace Game {
+class MatchingWaitScene;
 
-struct MatchingWaitSceneStack : HomeSceneBaseStack {};
+struct MatchingWaitSceneStack : HomeSceneBaseStack {
+    MatchingWaitSceneStack() = default;
+    MatchingWaitSceneStack(MATCH_TYPE matchType, int matchId, int deliverId)
+        : _matchType(matchType), _matchId(matchId), _deliverId(deliverId) {}
+    MATCH_TYPE _matchType = MATCH_TYPE::CLASS_MATCH;
+    int _matchId = 1, _deliverId = 1;
+};
+
+// What a match between two players is handed: where it is fought, and who waits for it.
+struct MatchingWaitSceneData {
+    Ref<MatchingWaitScene> scene;
+    BaseMatchingData data;
+    MATCH_TYPE matchType = MATCH_TYPE::CLASS_MATCH;
+};
 
 // The wait for an opponent.
 class MatchingWaitSceneTask : public HomeSceneBaseTask {

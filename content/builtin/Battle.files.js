@@ -1,0 +1,77 @@
+import { cardPlaces } from '../look/battle.js';
+
+// What stands in a battle many times over: the pieces of a circle, the places for cards, and the lines that lead there.
+const two = (no) => String(no).padStart(2, '0');
+const upTo = (count, make) => Array.from({ length: count }, (_, i) => make(i + 1));
+const image = (sprite, more) => ({ sprite, takesTouches: false, ...more });
+const columns = [-280, -140, 0, 140, 280];
+const circleAt = -144; // the player's circles, from the middle of the screen
+const hand = [-170, 0, 170];
+
+// ---- Four pieces, which code fills, and what becomes of them as cards arrive.
+const piece = (no) => ({
+  name: `McParts${two(no)}`, active: false, rect: { at: cardPlaces[3][no - 1] ?? [0, 0], size: [50, 50] },
+  children: [
+    { name: `McParts${two(no)}`, rect: { anchor: 'fill' }, Image: image(null),
+      children: [{ name: 'Effect_lare1', rect: { size: [72, 72] }, Image: image(null, { color: '#FFFFFF00' }) }, { name: 'Effect_lare2', rect: { size: [96, 96] }, Image: image(null, { color: '#FFFFFF00' }) }] },
+    { name: 'McParts_num', rect: { anchor: 'fill' }, Image: image(null) },
+    { name: 'OverLayer_slill', active: false, rect: { anchor: 'lower right', pivot: [0.5, 0.5], at: [-5, 7], size: [26, 26] }, children: [{ name: 'McParts_skill', rect: { anchor: 'fill' }, Image: image(null) }] },
+  ],
+});
+const arrives = { scale: [[0, 1.7], [0.12, 0.92, 'quadOut'], [0.18, 1]], alpha: [[0, 0.2], [0.08, 1]] };
+// `count` pieces lie in a circle for `room` of them; the last one has just come, or those before it move.
+function pieces(count, room, { moves = false, isNew = !moves, ends = false } = {}) {
+  const keys = upTo(4, (no) => {
+    const name = `McParts${two(no)}`;
+    if (no > count) return [[name, { active: [[0, false]] }]];
+    const to = cardPlaces[room][no - 1];
+    const from = moves && no < count ? cardPlaces[3][no - 1] : to;
+    const comes = isNew && no === count;
+    const goes = ends ? { scale: [[0, 1], [0.3, 1], [0.45, 0.3, 'sineIn']], alpha: [[0, 1], [0.3, 1], [0.45, 0]], at: [[0, to], [0.3, to], [0.45, [0, 0], 'sineIn']] } : { scale: [[0, 1]], alpha: [[0, 1]], at: moves ? [[0, from], [0.15, to]] : [[0, to]] };
+    return [
+      [name, { active: [[0, true]], ...goes, ...(comes && !ends ? arrives : {}) }],
+      ...(comes ? [[`${name}/${name}/Effect_lare1`, { alpha: [[0, 1], [0.3, 0]], scale: [[0, 0.7], [0.3, 1.5, 'quadOut']] }], [`${name}/${name}/Effect_lare2`, { alpha: [[0, 1], [0.35, 0]] }]] : []),
+    ];
+  });
+  return { keys: Object.fromEntries(keys.flat()) };
+}
+const pieceStates = {
+  Start: pieces(0, 3), McParts1: pieces(1, 3), McParts2: pieces(2, 3), McParts3: pieces(3, 3, { ends: true }), McParts2_right: pieces(2, 3), McParts3_right: pieces(3, 3, { ends: true }),
+  McParts2_to04_bottom: pieces(2, 4, { moves: true }), McParts3_to04: pieces(3, 4, { moves: true, isNew: true }), McParts3_bottom_right: pieces(3, 4), McParts3_to04_right: pieces(3, 4, { moves: true, isNew: true }),
+  McParts4: pieces(4, 4), McParts4_right: pieces(4, 4), McParts4_complete: pieces(4, 4, { ends: true }),
+};
+
+// ---- The player's places for cards: what marks them, and the card that flies there.
+const slot = (no) => ({
+  name: `CardSetBase${no}`, rect: { at: [columns[no - 1], circleAt], size: [140, 140] }, Animator: { enabled: false, controller: 'Battle/Slot' },
+  children: [
+    { name: 'AttackChance', active: false, rect: { size: [166, 166] }, Image: image('Battle/Field/Flames'), Animator: { clip: 'Battle/Flames' } },
+    { name: 'Flash', rect: { size: [200, 200] }, Image: image('UI/Light/Glow', { color: '#FFF4D000' }) },
+    { name: 'Guide_effect', active: false, rect: { size: [140, 140] },
+      children: [
+        { name: 'Circle_effect', active: false, rect: { size: [230, 230] }, Image: image('UI/Light/Glow', { color: '#FFE27AB0' }) },
+        { name: 'Arrow_effect', rect: { size: [160, 160] }, Image: image('Battle/Field/Target'), Animator: { clip: 'Battle/Target' } },
+      ] },
+    { name: 'CardList', active: false, rect: { size: [144, 193] }, Image: image(null), TweenPlayer: { kind: 'move', to: [0, 0, 0], seconds: 0.15, playsByItself: false } },
+  ],
+});
+
+// ---- From each hand card to each place.
+function line(from, no) {
+  const [x, y] = [columns[no - 1] - hand[from - 1], circleAt + 66 - 40];
+  return { name: `guide${no}`, active: false, rect: { at: [hand[from - 1], 40], pivot: [0.5, 0], size: [64, Math.hypot(x, y)], turn: (-Math.atan2(x, y) * 180) / Math.PI }, Image: image('Battle/Field/Line') };
+}
+
+// ---- The windows of an opening open one after the other.
+const opens = (no) => {
+  const time = 0.5 + no * 0.15;
+  return [`CutinMask${no}`, { active: [[0, false], [time, true]], scale: [[0, [0, 1]], [time, [0, 1]], [time + 0.15, 1, 'quadOut']] }];
+};
+
+export default {
+  ...Object.fromEntries(upTo(4, (count) => [`Windows${count}.clip`, { keys: Object.fromEntries(upTo(count, opens)) }])),
+  'Pieces.template': { name: 'McParts', rect: { size: [132, 132] }, Animator: { controller: 'Battle/Pieces' }, children: upTo(4, piece) },
+  'Pieces.controller': { states: pieceStates },
+  'Slots.template': { name: 'CardSet', rect: { anchor: 'fill' }, children: upTo(5, slot) },
+  'Guides.template': { name: 'UICardGuide', rect: { anchor: 'fill' }, children: upTo(3, (card) => ({ name: `CardGuide${card}`, active: false, rect: { anchor: 'fill' }, children: upTo(5, (no) => line(card, no)) })) },
+};

@@ -1,0 +1,91 @@
+// What the cards, circles and marks of a battle look like. Sizes are those of a screen.
+import { attributes, down, ink } from './palette.js';
+import { box, circle, picture, polar, tips, words } from './parts.js';
+import { soft } from './scenery.js';
+import { crest, sign } from './signs.js';
+
+const cream = '#fffaf0';
+const number = (text, x, y, size, edge, edgeWidth, more = {}) => words(text, x, y, size, { edge, edgeWidth, more: 'style="stroke-opacity:1"', ...more });
+const lit = (id, cy, ...steps) => `<defs><radialGradient id="${id}" cx="50%" cy="${cy}%" r="85%">${steps.map(([at, fill, alpha = 1]) => `<stop offset="${at}" stop-color="${fill}" stop-opacity="${alpha}"/>`).join('')}</radialGradient></defs>`;
+
+// A number card. Colour, sign and number say the same thing from afar.
+export function numberCard(colour, no) {
+  const [light, middle, dark] = attributes[colour];
+  const [w, h] = [144, 193];
+  return picture(w, h + 6, `${lit('face', 34, [0, light], [0.5, middle], [1, dark])}${box(0, 6, w, h, 17, `fill="${ink}" opacity=".55"`)}${box(0, 0, w, h, 17, `fill="${dark}"`)}${box(3, 3, w - 6, h - 6, 15, `fill="${cream}"`)}
+${box(10, 10, w - 20, h - 20, 10, 'fill="url(#face)"')}<clipPath id="in">${box(10, 10, w - 20, h - 20, 10, '')}</clipPath><g clip-path="url(#in)">${sign(colour, 72, 102, 147, '#fff', 'opacity=".2"')}<path d="M0 0 H${w} L0 89Z" fill="#fff" opacity=".13"/></g>
+${number(no, 72, 145, 115, dark, 19)}${sign(colour, 34, 36, 35, '#fff', `stroke="${dark}" stroke-width="14" paint-order="stroke" stroke-linejoin="round"`)}`, undefined, [0, 6, 0, 0]);
+}
+
+// A card that lies in a circle: a coin, with the number as a picture of its own.
+export function coin(colour) {
+  const [light, middle] = attributes[colour];
+  return picture(52, 55, `${circle(26, 28.5, 25, `fill="${ink}" opacity=".7"`)}${circle(26, 26, 25, `fill="${cream}"`)}${circle(26, 26, 21.7, `fill="${middle}"`)}<ellipse cx="26" cy="17" rx="15" ry="9" fill="${light}" opacity=".55"/>`, undefined, [1, 4, 1, 1]);
+}
+export const coinNumber = (no, fill = '#fff') => picture(50, 50, number(no, 25, no > 9 ? 34 : 37, no > 9 ? 25 : 33, '#1c0f3c', 7, { fill }));
+// What flashes around the coin when it arrives.
+export const flash = (colour) => picture(96, 96, soft(48, 48, 47, 47, attributes[colour][0], 1));
+export const ripple = (colour) => picture(72, 72, `${circle(36, 36, 31, `fill="none" stroke="${attributes[colour][0]}" stroke-width="5"`)}${circle(36, 36, 31, 'fill="none" stroke="#fff" stroke-width="2"')}`);
+
+// The floor of a unit's circle in three layers: glass, nine lights, a thin ring.
+const radius = 66;
+const floor = (draw) => picture(140, 140, draw(70, 70));
+export const circleGlass = (colour) => {
+  const [light, middle, dark] = attributes[colour];
+  return floor((x, y) => `${lit('glass', 50, [0, middle, 0.75], [0.7, dark, 0.88], [1, ink, 0.9])}${circle(x, y, radius, `fill="url(#glass)" stroke="${light}" stroke-width="3.5"`)}`);
+};
+export const circleLights = (colour) => floor((x, y) => Array.from({ length: 9 }, (_, i) => circle(...polar(x, y, radius * 0.92, i / 9).map((at) => at.toFixed(1)), 3, `fill="${attributes[colour][0]}"`)).join(''));
+export const circleRing = (colour) => floor((x, y) => circle(x, y, radius * 0.84, `fill="none" stroke="${attributes[colour][0]}" stroke-opacity=".5" stroke-width="1.5"`));
+// Where cards can lie, for circles of three and of four: places from the middle, y upwards.
+export const cardPlaces = { 3: [[0, 30], [28, -18], [-28, -18]], 4: [[0, 33], [33, 0], [0, -33], [-33, 0]] };
+export const circlePlaces = (count) => floor((x, y) => cardPlaces[count].map(([dx, dy]) => circle(x + dx, y - dy, 21.5, `fill="${ink}" fill-opacity=".45" stroke="#fff" stroke-opacity=".6" stroke-width="2.5" stroke-dasharray="6 5"`)).join(''));
+
+// ---- Marks of special cards and of what lies on a unit: dark seals with the thing itself, drawn in a box of 100.
+const arrow = (way, fill, edge) => `<g transform="translate(50 50) scale(1 ${way})"><path d="M0 -34 L32 0 H13 V31 H-13 V0 H-32Z" fill="${fill}" stroke="${edge}" stroke-width="5" stroke-linejoin="round"/></g>`;
+const crossed = '<path d="M22 22 L78 78" stroke="#fff" stroke-width="17" stroke-linecap="round"/><path d="M22 22 L78 78" stroke="#e8273f" stroke-width="10" stroke-linecap="round"/>';
+const rays = tips(50, 50, 36, 8, 0.42, 'fill="#fff6c8" stroke="#c99a3a" stroke-width="4" stroke-linejoin="round"');
+const plus = '<path d="M41 22 h18 v19 h19 v18 h-19 v19 h-18 v-19 h-19 v-18 h19Z" fill="#7dffb0" stroke="#0f5a3a" stroke-width="5" stroke-linejoin="round"/>';
+const things = {
+  Bomb: `${circle(46, 57, 27, 'fill="#3b3350" stroke="#fff" stroke-width="5"')}<path d="M63 36 q10 -20 21 -8" fill="none" stroke="#ffe08a" stroke-width="7"/>${circle(84, 30, 8, 'fill="#ff8a3c"')}<ellipse cx="37" cy="50" rx="6" ry="10" fill="#fff" opacity=".8"/>`,
+  Poison: `<path d="M50 17 C59 40 76 50 75 62 A25 23 0 0 1 25 62 C24 50 41 40 50 17Z" fill="#b45cf0" stroke="#fff" stroke-width="5"/>${circle(41, 58, 5, 'fill="#2a0c44"')}${circle(59, 58, 5, 'fill="#2a0c44"')}`,
+  Trap: `<path d="M16 62 L24 34 L34 56 L42 30 L50 56 L58 30 L66 56 L76 34 L84 62Z" fill="#dfe6ff" stroke="#3a3f5c" stroke-width="5" stroke-linejoin="round"/>${box(14, 60, 72, 14, 7, 'fill="#8f9ac4" stroke="#3a3f5c" stroke-width="5"')}`,
+  Up: arrow(1, '#ffd052', '#7a3410'), Down: arrow(-1, '#6fc8ff', '#123a78'),
+  Wall: `${box(20, 28, 60, 46, 4, 'fill="#d8a878" stroke="#4a2a14" stroke-width="5"')}<path d="M20 51 h60 M50 28 v23 M35 51 v23 M65 51 v23" stroke="#4a2a14" stroke-width="5"/>`,
+  Release: rays, NoHeal: plus + crossed, NoRelease: rays + crossed,
+};
+export const marks = Object.keys(things);
+export const mark = (name) => picture(72, 74, `${circle(36, 38, 34.5, `fill="${ink}" opacity=".6"`)}${circle(36, 36, 32, 'fill="#241748" stroke="url(#gold)" stroke-width="5"')}<g transform="translate(7 7) scale(.58)">${things[name]}</g>`, undefined, [4, 6, 4, 4]);
+
+// A wall before a circle.
+export function wall() {
+  const [x, y, w, h, brick] = [6, 6, 132, 58, 44];
+  const stones = [0, 1].flatMap((row) => Array.from({ length: 3 + row }, (_, i) => {
+    const [from, to] = [i, i + 1].map((at) => Math.min(w, Math.max(0, (at - row / 2) * brick)));
+    return box(x + from + 1.5, y + row * 29 + 1.5, to - from - 3, 26, 5, `fill="${['#e8c49a', '#d8a878', '#c99464'][(row + i) % 3]}"`);
+  }));
+  return picture(w + 12, h + 16, `${box(x - 4, y + 5, w + 8, h + 6, 10, `fill="${ink}" opacity=".6"`)}${box(x - 4, y - 4, w + 8, h + 8, 9, 'fill="#4a2a14"')}${stones.join('')}${box(x + 3, y + 3, w - 6, 5, 2.5, 'fill="#fff" opacity=".45"')}`);
+}
+
+// ---- Units on the field
+// The edge of a unit's picture in its colour, with the colour's sign.
+export function unitFrame(colour, width, height) {
+  const [light, middle] = attributes[colour];
+  return picture(width + 16, height + 12, `<defs>${down('edge', [0, cream], [0.35, light], [1, middle])}</defs>${box(11, 7, width - 6, height - 6, 15, `fill="none" stroke="${ink}" stroke-width="10" stroke-opacity=".85"`)}${box(11, 7, width - 6, height - 6, 15, 'fill="none" stroke="url(#edge)" stroke-width="6"')}
+${crest(colour, 27, 23, 17)}`, undefined, [8, 8, 8, 4]);
+}
+export const unitBack = (colour) => picture(124, 148, `${lit('back', 38, [0, attributes[colour][0]], [0.45, attributes[colour][1]], [1, attributes[colour][2]])}${box(0, 0, 124, 148, 16, 'fill="url(#back)"')}`);
+export const aura = (...tones) => picture(220, 244, tones.map((tone, i) => soft(110, 122 + (i - (tones.length - 1) / 2) * 70, 108, 120 - (tones.length - 1) * 34, tone, 1)).join(''));
+
+// ---- Words of what happens
+const fire = down('fire', [0, '#ffffff'], [0.45, '#ffe25a'], [1, '#ff8a1e']);
+const cold = down('cold', [0, '#ffffff'], [0.5, '#d4e4ff'], [1, '#8fa2d8']);
+export function fieryWords(text, width, height, size, { isCold = false, edge = isCold ? '#26305c' : '#a83410' } = {}) {
+  const slanted = (fill, stroke, part, dy = 0) => words(text, width / 2, height / 2 + size * 0.36 + dy, size, { fill, edge: stroke, edgeWidth: size * part, more: 'font-style="italic" style="stroke-opacity:1"' });
+  return picture(width, height, `<defs>${fire}${cold}</defs>${slanted(ink, '#1c0a34', 0.34, size * 0.05)}${slanted(cream, cream, 0.25)}${slanted(edge, edge, 0.17)}${slanted(`url(#${isCold ? 'cold' : 'fire'})`, 'none', 0)}`);
+}
+// Behind the number of a hit.
+export const burst = (colour, size = 400) => {
+  const [light, middle] = attributes[colour];
+  const [c, star] = [size / 2, (part, count, inner, more) => tips(size / 2, size / 2, (size / 2) * part, count, inner, more)];
+  return picture(size, size, `${soft(c, c, c - 1, c - 1, middle, 0.9)}${star(0.96, 14, 0.62, `fill="${middle}" opacity=".8"`)}${star(0.8, 13, 0.6, `fill="${light}"`)}${star(0.64, 15, 0.62, 'fill="#fff"')}`);
+};

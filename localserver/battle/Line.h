@@ -1,0 +1,30 @@
+#pragma once
+#include <boost/asio/ip/tcp.hpp>
+#include <boost/beast/core.hpp>
+#include <boost/beast/websocket.hpp>
+#include <deque>
+#include <functional>
+#include <memory>
+
+// The WebSocket of one visitor. It lives until its last step has run, and all of it belongs to the context's thread.
+class Line : public std::enable_shared_from_this<Line> {
+public:
+    explicit Line(boost::asio::ip::tcp::socket socket);
+
+    std::function<void(const std::string&)> onText;
+    std::function<void()> onEnd; // once
+
+    void Open();
+    void Send(std::string text);
+    void Close(); // after what was sent
+
+private:
+    void Read();
+    void Write();
+    void End();
+
+    boost::beast::websocket::stream<boost::beast::tcp_stream> _stream;
+    boost::beast::flat_buffer _received;
+    std::deque<std::string> _unsent;
+    bool _isOpen = false, _isClosing = false;
+};

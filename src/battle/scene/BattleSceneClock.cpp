@@ -1,0 +1,114 @@
+#include "app/scene/Root.h"
+#include "battle/scene/BattleScene.h"
+#include "engine/motion/TweenPlayer.h"
+#include "engine/text/Text.h"
+#include "framework/util/Util.h"
+
+using Kesh::Util;
+
+namespace Game {
+
+// ---- a frame
+void BattleScene::OnFrame() {
+    dateTimeNow = Clock::Now();
+    if (!isStart) return;
+    if (*is_connection_error) {
+        is_connection_error = false;
+        if (*startAction)
+            std::exchange(*startAction, nullptr)(false);
+        else
+            DispConnectErrorDialog();
+    }
+    if (!GameSocket::IsNetworkMatch()) (*enemyLogic)->PlayAuto(false);
+    if (winnerState == WINNER_STATE::NON) {
+        DispTimeRemain(-1);
+        DispWarning();
+    }
+    CheckHandHint();
+}
+
+// The hand asks to be taken when nobody has touched it for a while.
+void BattleScene::CheckHandHint() {
+    const bool isBusy = std::ranges::any_of(deck_list, &CardDeck::checkTouchCard, &Ref<CardDeck>::operator->);
+    for (auto& card : deck_list) card->moveTouchCard(!isBusy);
+}
+
+// ---- the clock
+void BattleScene::DispTimeRemain(int time) {
+    const Clock::Time now = *dateTimeNow;
+    if (time >= 0) {
+        start_timer = now;
+        game_timer = now + std::chrono::seconds(time);
+        last_time = time;
+        Util::Find(UICanvas, "TimeRemain")->SetActive(true);
+        SetTimeClockHands(time, time);
+    }
+    const int seconds = std::max(0, int(std::chrono::duration_cast<std::chrono::seconds>(game_timer - now).count()));
+    if (seconds != dispTimeRemain) {
+        Util::FindAndGetComponent<Text>(UICanvas, "TimeRemain/TimeText")->text =
+            Format("{0}:{1:00}", seconds / 60, seconds % 60);
+        dispTimeRemain = seconds;
+    }
+    if (seconds >= last_time) return;
+    last_time = seconds;
+    (*clientSocket)->SendTimeSync(last_time);
+    if (last_time == 0) (*clientSocket)->SendTimeUp();
+}
+
+// The hand goes round once in `duration` seconds; with 0 it goes on as it does.
+void BattleScene::SetTimeClockHands(int remain, int duration) {
+    const auto hands = Util::Find(UICanvas, "TimeRemain/OverLayer_effect");
+    hands->SetActive(remain > 0);
+    Util::Find(hands, "gauge_clockhands2")->SetActive(false);
+    if (duration <= 0) return;
+    const auto hand = Util::FindAndGetComponent<TweenPlayer>(hands, "gauge_clockhands1");
+    hand->seconds = float(duration);
+    hand->loops = 0;
+    hand->Play();
+}
+
+// The server's clock only ever shortens ours.
+void BattleScene::RecvTimeSync(const GameSocket::SendDataTimeSync& packet) {
+    if (packet.remain_time >= last_time) return;
+    last_time = packet.remain_time;
+    game_timer = *dateTimeNow + std::chrono::seconds(packet.remain_time);
+    DispTimeRemain(-1);
+    SetTimeClockHands(last_time, 0);
+}
+
+static float PartOf(const HpInfo& hp) {
+    return hp.GetMaxLife() < 1 ? 0 : float(hp.GetCurrentLife()) / float(hp.GetMaxLife());
+}
+
+// Between two players the server decides.
+void BattleScene::RecvTimeUp(const GameSocket::ClientDataBase&) {
+    if (GameSocket::IsNetworkMatch()) return;
+    const float own = PartOf(*UserHp), other = PartOf(*EnemyHp);
+    own > other ? DispWinnerDialog() : own < other ? DispLoserDialog() : DispDrawDialog();
+    (*enemyLogic)->PlayEnd();
+}
+
+// ---- few HP
+static void ShowWarning(const Ref<SceneObject>& effect, const HpInfo& hp) {
+    const int now = hp.GetCurrentLife(), most = hp.GetMaxLife();
+    if (most < 1) return;
+    const int level = now * 10 <= most ? 3 : now * 6 <= most ? 2 : now * 4 <= most ? 1 : 0;
+    effect->SetActive(level > 0);
+    for (int i = 1; i <= 3; ++i) Util::Find(effect, Format("bg_floorgauge{0}", i))->SetActive(i == level);
+}
+
+// A side without HP has lost, as long as the computer plays.
+void BattleScene::DispWarning() {
+    ShowWarning(floors[false], *UserHp);
+    ShowWarning(floors[true], *EnemyHp);
+    if (!(*enemyLogic)->GetPlaying()) return;
+    if (UserHp->GetCurrentLife() < 1)
+        DispLoserDialog();
+    else if (EnemyHp->GetCurrentLife() < 1)
+        DispWinnerDialog();
+    else
+        return;
+    (*enemyLogic)->PlayEnd();
+}
+
+} // namespace Game

@@ -1,0 +1,209 @@
+#include "app/scene/SceneBaseTask.h"
+#include "battle/scene/BattleScene.h"
+#include "engine/motion/Animator.h"
+#include "engine/motion/Tween.h"
+#include "engine/text/Text.h"
+#include "framework/util/Util.h"
+#include "server/masters/MasterDataManager.h"
+#include "ui/sound/SEID.h"
+#include "ui/sound/SoundUISE.h"
+
+using Kesh::Util;
+
+namespace Game {
+
+static constexpr std::chrono::milliseconds comboTimerWait{3000};
+
+// ---- who can join a chain
+ATTRIBUTE BattleScene::GetAttribute(int pos, bool enemy) const {
+    const auto unit = Unit(pos, enemy);
+    return unit ? unit->spec->attribute : ATTRIBUTE::NONE;
+}
+
+// 0: nothing happens; 1: it begins a chain; 2: it joins; 3: and completes it; -1: it ends the open one.
+int BattleScene::CheckCombo(int pos, bool enemy) const {
+    const auto& chain = enemy ? enemyComboWait : comboWait;
+    const auto attribute = GetAttribute(pos, enemy);
+    int count = 0; // of the side's units in this colour
+    for (int other = 0; other < 5; ++other) count += GetAttribute(other, enemy) == attribute;
+    const int chained = int(chain.monster_list.size());
+    if (chained == 0) return count > 1 ? 1 : 0;
+    if (chain.attribute != attribute) return count > 1 ? 1 : -1;
+    if (std::ranges::count(chain.monster_list, pos)) return 0;
+    return count == chained + 1 ? 3 : 2;
+}
+
+void BattleScene::RecvAddCombination(const GameSocket::SendDataAddCombination& packet) {
+    const bool enemy = packet.player_no != player_no;
+    const int pos = packet.pos;
+    if (!Unit(pos, enemy)) return;
+    int value = packet.damage;
+    if (MasterDataManager::Get()->masterSettingData->combinationSkillFlag > 0) {
+        const double up = double(packet.effect_up) * SkillBase::AttackEffectCheck(pos, true, enemy, false);
+        const double down = double(packet.effect_down) * SkillBase::AttackEffectCheck(pos, false, enemy, false);
+        value = int(up / 1000 * packet.damage * (down / 1000));
+    }
+    enemy ? EnemyCharacter::AddComboList(pos, value, false) : AddComboList(pos, value);
+}
+
+// ---- the player's chain
+void BattleScene::AddComboList(int pos, int value) {
+    const int step = CheckCombo(pos, false);
+    if (step == 0) return;
+    if (step == -1) return SetComboRemain(false);
+    if (step == 1) {
+        for (int slot : comboWait.monster_list) CombinationAttackChance(slot, false, false);
+        comboWait = ComboWait();
+    }
+    comboWait.damage += value;
+    comboWait.combo_timer = *dateTimeNow;
+    comboWait.monster_list.push_back(pos);
+    comboWait.combo_num = int(comboWait.monster_list.size());
+    comboWait.attribute = GetAttribute(pos, false);
+    CombinationAttackChance(pos, true, false);
+    SetComboNum(comboWait.combo_num);
+    SetComboRemain(step != 3);
+}
+
+// Opens the window in which others can join, or lets it begin anew. It lasts as long as its animation; hiding it ends
+// it in the next frame.
+void BattleScene::SetComboRemain(bool isOpen) {
+    const auto window = Util::Find(UICanvas, "Effect_chance");
+    if (!isOpen) {
+        window->SetActive(false);
+        return AttackChance(false);
+    }
+    const auto animator = Util::FindAndGetComponent<Animator>(window, "Effect_chance/Effect_chance");
+    const bool wasOpen = window->IsActiveSelf();
+    window->SetActive(true);
+    animator->Play("Chain_chance");
+    AttackChance(true);
+    if (wasOpen) return;
+    WaitAnime(animator, {this, &BattleScene::EndCombo});
+    StartRoutine(PollingTimer());
+}
+
+void BattleScene::EndCombo() {
+    Util::Find(UICanvas, "Effect_chance")->SetActive(false);
+    AttackChance(false);
+    SetComboNum(0);
+    const auto chain = std::exchange(comboWait, ComboWait());
+    if (chain.monster_list.size() > 1)
+        (*clientSocket)->SendCombination(chain.monster_list, chain.damage, 0, 1);
+    else
+        for (int slot : chain.monster_list) CombinationAttackChance(slot, false, false);
+}
+
+// The seconds that are left, a little rounded up.
+Routine BattleScene::PollingTimer() {
+    const auto text = Util::FindAndGetComponent<Text>(UICanvas, "Effect_chance/Text_countdown");
+    for (int shown = -1;;) {
+        const auto left = comboTimerWait - (*dateTimeNow - comboWait.combo_timer);
+        const auto seconds =
+            int(float(std::chrono::duration_cast<std::chrono::milliseconds>(left).count() + 900) / 1000);
+        if (seconds != shown) text->text = Format("残り<b><size=56>{0}</size>秒</b>", seconds);
+        shown = seconds;
+        if (left.count() <= 0 || comboWait.monster_list.empty()) co_return;
+        co_await NextFrame();
+    }
+}
+
+void BattleScene::SetComboNum(int count) {
+    const auto chain = Util::Find(UICanvas, "Effect_chain");
+    chain->SetActive(count > 1);
+    Util::FindAndGetComponent<Text>(chain, "Chain_num")->text = std::to_string(count);
+    if (count > 1) chain->Get<Animator>()->Play("effect_chain");
+}
+
+// Marks the places whose units can join.
+void BattleScene::AttackChance(bool flag) {
+    for (int pos = 0; pos < 5; ++pos) {
+        const auto mark = Util::Find(UICanvas, Format("CardSetBase{0}/AttackChance", pos + 1));
+        mark->SetActive(flag && Unit(pos, false) && GetAttribute(pos, false) == comboWait.attribute);
+    }
+}
+
+void BattleScene::CombinationAttackChance(int pos, bool flag, bool enemy) {
+    const auto unit = Unit(pos, enemy);
+    if (!unit) return;
+    const float scale = flag ? 1.25f : 1;
+    unit->IconMonster->SetScale({scale, scale, 1});
+    Util::Find(unit->Object(), "Chara_collabo")->SetActive(flag);
+}
+
+// ---- a combination is announced, and hits some time later; two that meet fight it out
+void BattleScene::RecvCombinationWait(const GameSocket::SendDataCombinationWait& packet) {
+    combination_wait = packet.wait_time;
+}
+
+void BattleScene::RecvCombination(const GameSocket::SendDataCombination& packet) {
+    const bool enemy = packet.player_no != player_no;
+    const auto isMissing = [&](int pos) { return !Unit(pos, enemy); };
+    if (packet.attack_list.empty() || std::ranges::any_of(packet.attack_list, isMissing)) return;
+
+    const bool isHit = packet.wait < 1;
+    const auto isMet = [&](const Announced& other) {
+        const bool isSameSide = other.combination.player_no == packet.player_no;
+        return isHit ? isSameSide : !isSameSide && !other.isResolved;
+    };
+    const auto met = std::ranges::find_if(announced, isMet);
+    if (isHit && met != announced.end()) {
+        const bool isResolved = met->isResolved;
+        announced.erase(met);
+        if (!isResolved) CombinationAttack(packet, true);
+    } else if (!isHit && met != announced.end()) {
+        met->isResolved = true;
+        CombinationAttack(packet, packet.damage > met->combination.damage);
+        CombinationAttack(met->combination, met->combination.damage > packet.damage);
+    } else if (!isHit) {
+        announced.push_back({packet});
+        CombinationAttackWait(packet.attack_list, enemy, Action(this, [packet] {
+            (*clientSocket)->SendCombination(packet.attack_list, packet.damage, packet.player_no, 0);
+        }));
+    }
+}
+
+void BattleScene::CombinationAttackWait(const std::vector<int>& slots, bool enemy, Action<> end) {
+    for (int slot : slots) CombinationAttackChance(slot, true, enemy);
+    combination_bom[enemy]->SetActive(true);
+    SoundUISE::PlaySe("ID_SE_039");
+    WaitSecond(float(combination_wait) / 1000, Action(this, [=, this] {
+        for (int slot : slots) CombinationAttackChance(slot, false, enemy);
+        end();
+    }));
+}
+
+void BattleScene::CombinationAttack(const GameSocket::SendDataCombination& combination, bool success) {
+    const bool enemy = combination.player_no != player_no;
+    combination_bom[enemy]->SetActive(false);
+    for (int slot : combination.attack_list) {
+        CombinationAttackChance(slot, false, enemy);
+        Unit(slot, enemy)->AttackAnime(nullptr, nullptr);
+    }
+    const auto arrow = ShowEffect("ID_ATK_COMBINATION", "combination", enemy, 0);
+    arrow->SetAngles({0, 0, enemy ? 180.f : 0});
+    SoundUISE::PlaySe(SEID::ATTACK_2);
+    if (!success) return BreakCombination(arrow, enemy);
+
+    const auto animator = arrow->GetBelow<Animator>();
+    animator->Play("lightarrow");
+    WaitAnime(animator, Action(arrow, [arrow] { arrow->Destroy(); }));
+    ShowHit("ID_ATK_COMBINATION_BOMB", "combination", enemy);
+    SoundUISE::PlaySe(SEID::DAMAGE_M);
+    constexpr float untilImpact = 0.3f;
+    WaitSecond(untilImpact,
+        Action(this, [this, enemy, damage = combination.damage] { Hit(0, damage, enemy, Attribute::COMBO); }));
+}
+
+// It comes to nothing.
+void BattleScene::BreakCombination(const Ref<SceneObject>& arrow, bool enemy) {
+    constexpr float onItsWay = 0.1f, seen = 0.8f;
+    WaitSecond(onItsWay, Action(this, [=, this] {
+        arrow->Destroy();
+        const auto light =
+            ShowEffect(enemy ? "ID_ATK_COMBINATION_OFFSET_1" : "ID_ATK_COMBINATION_OFFSET_0", "combination2", enemy, 0);
+        Tween::Delay(light, seen, [light] { light->Destroy(); });
+    }));
+}
+
+} // namespace Game

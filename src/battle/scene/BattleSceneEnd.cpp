@@ -1,0 +1,164 @@
+#include "app/camera/BGCamera.h"
+#include "app/scene/HomeSceneBase.h"
+#include "app/scene/SceneBaseTask.h"
+#include "battle/scene/BattleScene.h"
+#include "battle/scene/BattleSceneTask.h"
+#include "battle/scene/protocol/GameSocketResults.h"
+#include "engine/draw/Image.h"
+#include "engine/input/Input.h"
+#include "engine/text/Text.h"
+#include "framework/data/JsonUtil.h"
+#include "framework/sound/SoundUtil.h"
+#include "framework/util/Util.h"
+#include "home/widgets/MenuDialog.h"
+#include "match/records/BaseMatchingData.h"
+#include "server/requests/UserDataManager.h"
+#include "ui/button/PushZoomButton.h"
+#include "ui/sound/SEID.h"
+#include "ui/sound/SoundUISE.h"
+
+using Kesh::Util;
+
+namespace Game {
+
+// ---- the result
+void BattleScene::DispWinnerDialog() {
+    DispResult(Winner, WINNER_STATE::USER, GameSocket::BattleState::WIN, 2);
+}
+void BattleScene::DispLoserDialog() {
+    DispResult(Loser, WINNER_STATE::ENEMY, GameSocket::BattleState::LOSE, 3);
+}
+void BattleScene::DispDrawDialog() {
+    DispResult(Draw, WINNER_STATE::DRAW, GameSocket::BattleState::DRAW, 3);
+}
+
+// The first one stands: the time can run out in the same moment.
+void BattleScene::DispResult(
+    const Ref<SceneObject>& panel, WINNER_STATE winner, GameSocket::BattleState state, int music) {
+    if (winnerState != WINNER_STATE::NON) return;
+    winnerState = winner;
+    NotInputFieldObj->SetActive(true);
+    wait_exit = false;
+    const auto button = Util::FindAndGetComponent<PushZoomButton>(panel, "ReturnMenu");
+    button->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this, button] {
+                                                               button->onClickAction = nullptr;
+                                                               if (!std::exchange(wait_exit, false)) ExitGame(false);
+                                                           }});
+    panel->SetActive(true);
+    DispBattleEndDialog();
+    StartBGM(music);
+    RecordResult(state);
+    if (Root::Get()->battle_mode == Root::BATTLE_MODE::CPU_MATCHING) StartRoutine(SendMatchingCpuResult());
+}
+
+void BattleScene::RecordResult(GameSocket::BattleState state) {
+    auto& result = **GameSocket::battleResultData;
+    result.state = state;
+    if (start_timer) // else the battle has ended before it began
+        totalTime =
+            totalTime + int(std::chrono::duration_cast<std::chrono::seconds>(*dateTimeNow - *start_timer).count());
+    now_remain = last_time;
+    now_damage = UserHp->GetMaxLife() - UserHp->GetCurrentLife();
+    result.SetCondition(questData);
+}
+
+void BattleScene::DispBattleEndDialog() {
+    BattleEnd->SetActive(true);
+    for (bool enemy : {false, true}) {
+        const auto side = Util::Find(BattleEnd, enemy ? "Enemyplayer" : "Player");
+        Util::FindAndGetComponent<Text>(side, "Text")->text = enemy ? *enemy_name : *user_name;
+        const auto picture = Util::FindAndGetComponent<Image>(side, "Chara_up");
+        if (const auto leader = Unit(PlaceOfLeader(enemy), enemy)) picture->sprite = LargePicture(*leader);
+        const bool hasWon = winnerState == (enemy ? WINNER_STATE::ENEMY : WINNER_STATE::USER);
+        picture->color = hasWon ? Color{1, 1, 1, 1} : Color{0.5f, 0.5f, 0.5f, 1};
+    }
+    CloseMenu();
+    EndCardDrag();
+}
+
+void BattleScene::DispConnectErrorDialog() {
+    if (winnerState != WINNER_STATE::NON) return;
+    winnerState = WINNER_STATE::WAIT;
+    NotInputFieldObj->SetActive(true);
+    Util::FindAndGetComponent<PushZoomButton>(ConnectError, "ReturnMenu")->onClickAction =
+        SoundUISE::With(SEID::DECIDE, {this, [this] { ExitGame(true); }});
+    ConnectError->SetActive(true);
+    StartBGM(3);
+    EndCardDrag();
+}
+
+// ---- a match against the computer counts like any other
+// What the game server answers has the form of what the battle server sends.
+template <class Result> static ServerApiCallback KeepResult(bool& isSettled) {
+    return Action(holdsAll, [&isSettled](const Shared<ServerApiData>& call) {
+        isSettled = call->isSucceed; // else the player is on the way to the title
+        if (call->ClientCode() == "0")
+            (*GameSocket::battleResultData)->resultData =
+                Kesh::JsonUtil::FromJson<Result>(call->resJsonData, true).value();
+    });
+}
+
+Routine BattleScene::SendMatchingCpuResult() {
+    enum { lost, won, drawn };
+    enum { byHp = 1, byTime = 3 };
+    const int is_win = winnerState == WINNER_STATE::USER ? won : winnerState == WINNER_STATE::DRAW ? drawn : lost;
+    const int reason = UserHp->GetCurrentLife() < 1 || EnemyHp->GetCurrentLife() < 1 ? byHp : byTime;
+    wait_exit = true;
+    bool isSettled = false;
+    const auto user = UserDataManager::Get();
+    if ((*startData)->matchType == MATCH_TYPE::CLASS_MATCH)
+        co_await user->RequestClassMatchCpuEnd(is_win, reason, KeepResult<GameSocket::ClassResultData>(isSettled));
+    else if ((*startData)->matchType == MATCH_TYPE::CUP_MATCH)
+        co_await user->RequestCupMatchCpuEnd(is_win, reason, KeepResult<GameSocket::CupResultData>(isSettled));
+    else
+        co_await user->RequestRewardMatchCpuEnd(is_win, reason, KeepResult<GameSocket::RewardResultData>(isSettled));
+    if (isSettled && !std::exchange(wait_exit, false)) ExitGame(false); // the player has pressed the button meanwhile
+}
+
+// ---- the menu, in quests
+void BattleScene::OpenMenu() {
+    if (menuDialog) return;
+    SoundUISE::PlaySe(SEID::DECIDE);
+    InitMenuDialog(Assets().InstantiatePath<SceneObject>("/Archive/Battle/@Prefab/System/BattleMenuDialog.prefab"));
+}
+
+void BattleScene::InitMenuDialog(Ref<SceneObject> obj) {
+    menuDialog = MenuDialog::MakeDialog(obj, BGCamera::GetCanvas()->Object());
+    menuDialog->action = {this, [this](int button) {
+                              SoundUISE::PlaySe(button > 0 ? SEID::DECIDE : SEID::CANCEL);
+                              CloseMenu();
+                              if (button > 0) GiveUp();
+                          }};
+    menuDialog->OpenDialog();
+}
+
+void BattleScene::CloseMenu() {
+    if (menuDialog) menuDialog->CloseDialog();
+    menuDialog = nullptr;
+}
+
+void BattleScene::GiveUp() {
+    RecordResult(GameSocket::BattleState::LOSE);
+    ExitGame(true);
+}
+
+// ---- the way out
+void BattleScene::ExitGame(bool toBack) {
+    Input::SetMultiTouch(saveMultiTouch);
+    if (toBack || *tutorial_flag) return HomeSceneBase::BackToHomeScene();
+    Kesh::SoundUtil::StopBGM();
+    const auto result = *GameSocket::battleResultData;
+    result->stage_id = stage_id;
+    if (const auto quest = *questData) {
+        const bool isWon = result->state == GameSocket::BattleState::WIN;
+        now_wave = isWon && now_wave + 1 < quest->questStartData->enemyDeckCount ? now_wave + 1 : 0;
+        quest->waveCount = now_wave;
+        if (now_wave > 0) { // the next opponent waits
+            Root::Get()->WaitMoveTask<BattleSceneTask>(quest);
+            return;
+        }
+    }
+    HomeSceneBase::BackToHomeScene();
+}
+
+} // namespace Game

@@ -1,0 +1,67 @@
+#include "sampler/DirectBattle.h"
+#include "app/scene/HomeSceneBase.h"
+#include "battle/scene/BattleSceneTask.h"
+#include "engine/app/Settings.h"
+#include "engine/scene/SceneLoad.h"
+#include "match/entrance/MatchingWaitSceneTask.h"
+#include "quest/records/QuestSendData.h"
+#include "server/api/ServerApiManager.h"
+#include "server/requests/UserDataManager.h"
+#include "server/save/UserSaveData.h"
+
+using namespace Game;
+
+CLASS(DirectBattle)
+
+static Setting<std::string> battle("battle", "", "begins with a battle: quest, computer or match");
+
+bool DirectBattle::IsWanted() {
+    return !battle->empty();
+}
+
+void DirectBattle::OnBegin() {
+    Object()->Persist();
+    StartRoutine(Enter());
+}
+
+// The title belongs to every login; here nobody has to tap it.
+Routine DirectBattle::Enter() {
+    SceneLoad::Start("TitleScene");
+    co_await Until{[] { return bool(*SceneBase::scene); }};
+    bool isIn = false;
+    co_await ServerApiManager::Get()->TestLoginAndGetData({this, [&isIn] { isIn = true; }});
+    if (!isIn) co_return;
+    const bool isQuest = *battle == "quest";
+    UserSaveData::GetUserLocalSetting().currentDeckType = isQuest ? DECK_TYPE::QUEST : DECK_TYPE::CLASS_MATCH;
+    co_await (isQuest ? EnterQuest() : EnterMatch());
+    Object()->Destroy();
+}
+
+// The last section that is open.
+Routine DirectBattle::EnterQuest() {
+    const auto user = UserDataManager::Get();
+    co_await user->RequestQuestList(nullptr);
+    const auto quest = std::make_shared<QuestSendData>();
+    for (auto& area : user->questListData->mainQuestList)
+        for (auto& section : area->sectionList)
+            if (section->status > 0) quest->questAreaData = area, quest->questSectionData = section;
+    co_await user->RequestQuestStart(quest->GetQuestId(), quest->GetQuestSectionId(),
+        quest->questAreaData->questDeliverId, user->GetCurrentDeck()->deckNo, nullptr);
+    quest->questStartData = user->questStartData;
+    Root::Get()->battle_mode = Root::BATTLE_MODE::SOLO_AUTO;
+    Root::Get()->WaitMoveTask<BattleSceneTask>(Shared<QuestSendData>(quest));
+}
+
+Routine DirectBattle::EnterMatch() {
+    const auto user = UserDataManager::Get();
+    co_await user->RequestClassMatchList(nullptr);
+    const int match = user->classMatchListData->classMatchList.at(0)->classMatchId;
+    if (*battle != "computer") {
+        HomeSceneBase::NextScene<MatchingWaitSceneTask>(
+            std::make_shared<MatchingWaitSceneStack>(MATCH_TYPE::CLASS_MATCH, match, 0));
+        co_return;
+    }
+    co_await user->RequestClassMatchCpuStart(match, user->GetCurrentDeck()->deckNo, nullptr);
+    Root::Get()->battle_mode = Root::BATTLE_MODE::CPU_MATCHING;
+    Root::Get()->WaitMoveTask<BattleSceneTask>(Shared<MatchingCpuStartData>(user->matchingCpuStartData));
+}
