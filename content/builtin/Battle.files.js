@@ -50,16 +50,20 @@ const slot = (no) => ({
     { name: 'Guide_effect', active: false, rect: { size: [140, 140] },
       children: [
         { name: 'Circle_effect', active: false, rect: { size: [230, 230] }, Image: image('UI/Light/Glow', { color: '#FFE27AB0' }) },
-        { name: 'Arrow_effect', rect: { size: [160, 160] }, Image: image('Battle/Field/Target'), Animator: { clip: 'Battle/Target' } },
+        { name: 'Arrow_effect', rect: { size: [150, 150] }, Image: image('UI/Light/Ring', { color: '#FFE27A90' }), Animator: { clip: 'Battle/Target' } },
       ] },
     { name: 'CardList', active: false, rect: { size: [144, 193] }, Image: image(null), TweenPlayer: { kind: 'move', to: [0, 0, 0], seconds: 0.15, playsByItself: false } },
   ],
 });
 
-// ---- From each hand card to each place.
+// ---- From each hand card to each place, and around it. A way below the line's end, as its turned rectangle counts.
+const along = ([right, up], [x, y]) => [(right * y - up * x) / Math.hypot(x, y), (right * x + up * y) / Math.hypot(x, y)];
 function line(from, no) {
   const [x, y] = [columns[no - 1] - hand[from - 1], circleAt + 66 - 40];
-  return { name: `guide${no}`, active: false, rect: { at: [hand[from - 1], 40], pivot: [0.5, 0], size: [64, Math.hypot(x, y)], turn: (-Math.atan2(x, y) * 180) / Math.PI }, Image: image('Battle/Field/Line') };
+  return {
+    name: `guide${no}`, active: false, rect: { at: [hand[from - 1], 40], pivot: [0.5, 0], size: [64, Math.hypot(x, y)], turn: (-Math.atan2(x, y) * 180) / Math.PI }, Image: image('Battle/Field/Line'),
+    children: [{ name: 'Target', rect: { anchor: 'top', pivot: [0.5, 0.5], at: along([0, -66], [x, y]), size: [160, 160] }, Image: image('Battle/Field/Target') }],
+  };
 }
 
 // ---- The windows of an opening open one after the other.

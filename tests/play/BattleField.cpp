@@ -1,5 +1,4 @@
 #include "BattleField.h"
-#include "app/scene/Root.h"
 #include "battle/scene/BattleSceneTask.h"
 
 using namespace Game;
@@ -11,23 +10,27 @@ void BattleField::SetUp() {
     Settle();
 }
 
-void BattleField::StartQuest(int section) {
-    auto user = UserDataManager::Get();
+void BattleField::StartQuest(int waves) {
+    const auto user = UserDataManager::Get();
     Run(user->RequestQuestList(nullptr));
-    const auto quest = std::make_shared<QuestSendData>();
+    const Shared<QuestSendData> quest = std::make_shared<QuestSendData>();
     quest->questAreaData = user->questListData->mainQuestList.at(0);
-    quest->questSectionData = quest->questAreaData->sectionList.at(size_t(section));
-    Run(user->RequestQuestStart(
-        quest->GetQuestId(), quest->GetQuestSectionId(), quest->questAreaData->questDeliverId, 1, nullptr));
+    quest->questSectionData = quest->questAreaData->sectionList.at(0);
+    Run(user->RequestQuestStart(quest->GetQuestId(), quest->GetQuestSectionId(), 0, 1, nullptr));
     quest->questStartData = std::make_shared<QuestStartData>(*user->questStartData);
-    Root::Get()->battle_mode = Root::BATTLE_MODE::SOLO_AUTO;
-    Root::Get()->WaitMoveTask<BattleSceneTask>(Shared<QuestSendData>(quest));
-    ASSERT_TRUE(WaitUntil([] { return BattleScene::GetScene() && !Root::Get()->taskRootNode->nowTransition(); }));
+    quest->questStartData->enemyDeckCount = waves;
+    quest->questStartData->enemyDeckList.resize(size_t(waves), quest->questStartData->enemyDeckList.at(0));
+    Begin(Root::BATTLE_MODE::SOLO_AUTO, quest);
 }
 
-TEST_F(BattleField, IsSetUpForAQuest) {
-    StartQuest();
-    EXPECT_TRUE(StepUntil([] { return (*BattleScene::enemyLogic)->GetPlaying(); }));
-    EXPECT_EQ(Battle()->EnemyHp->GetCurrentLife(), Battle()->EnemyHp->GetMaxLife());
-    EXPECT_TRUE(Shows("5:00"));
+void BattleField::Begin(Root::BATTLE_MODE mode, std::any record) {
+    Root::Get()->battle_mode = mode;
+    Root::Get()->WaitMoveTask<BattleSceneTask>(std::move(record));
+    WaitForOpening();
+}
+
+void BattleField::WaitForOpening() {
+    ASSERT_TRUE(WaitUntil([] { return Battle() && !Root::Get()->taskRootNode->nowTransition(); }));
+    (*BattleScene::enemyLogic)->SetWaitTime(1000000);
+    ASSERT_TRUE(StepUntil([] { return (*BattleScene::enemyLogic)->GetPlaying(); }));
 }

@@ -1,10 +1,13 @@
 #pragma once
 #include "PlayTest.h"
+#include "app/scene/Root.h"
 #include "battle/scene/BattleScene.h"
 
-// A new player on the field of a quest.
+// A new player on the field. The opponent never stops thinking.
 struct BattleField : PlayTest {
     void SetUp() override;
-    void StartQuest(int section = 0);
+    void StartQuest(int waves = 1); // the first one there is
+    void Begin(Root::BATTLE_MODE mode, std::any record);
+    void WaitForOpening(); // until the clock runs
     static Ref<Game::BattleScene> Battle() { return Game::BattleScene::GetScene(); }
 };

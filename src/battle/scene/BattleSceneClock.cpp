@@ -89,18 +89,19 @@ void BattleScene::RecvTimeUp(const GameSocket::ClientDataBase&) {
 }
 
 // ---- few HP
-static void ShowWarning(const Ref<SceneObject>& effect, const HpInfo& hp) {
+void BattleScene::ShowWarning(bool enemy) {
+    const auto& hp = enemy ? *EnemyHp : *UserHp;
     const int now = hp.GetCurrentLife(), most = hp.GetMaxLife();
-    if (most < 1) return;
-    const int level = now * 10 <= most ? 3 : now * 6 <= most ? 2 : now * 4 <= most ? 1 : 0;
-    effect->SetActive(level > 0);
-    for (int i = 1; i <= 3; ++i) Util::Find(effect, Format("bg_floorgauge{0}", i))->SetActive(i == level);
+    const int level = most < 1 || now * 4 > most ? 0 : now * 6 > most ? 1 : now * 10 > most ? 2 : 3;
+    if (std::exchange(warning[enemy], level) == level) return;
+    floors[enemy]->SetActive(level > 0);
+    for (int i = 1; i <= 3; ++i) Util::Find(floors[enemy], Format("bg_floorgauge{0}", i))->SetActive(i == level);
 }
 
 // A side without HP has lost, as long as the computer plays.
 void BattleScene::DispWarning() {
-    ShowWarning(floors[false], *UserHp);
-    ShowWarning(floors[true], *EnemyHp);
+    ShowWarning(false);
+    ShowWarning(true);
     if (!(*enemyLogic)->GetPlaying()) return;
     if (UserHp->GetCurrentLife() < 1)
         DispLoserDialog();

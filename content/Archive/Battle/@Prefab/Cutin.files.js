@@ -8,7 +8,7 @@ function windows(count, isEnemy) {
   const mask = (no) => ({
     name: `CutinMask${no}`, active: false, rect: { anchor: 'left', at: [(no - 1) * width, 0], size: [width, height] }, Mask: {}, Image: image('UI/Panel/Round', { color: isEnemy ? '#5A1838' : '#1C2C6C' }),
     children: [
-      { name: 'CharaImage', rect: { at: [0, -92], size: [324, 384] }, Image: image(null) },
+      { name: 'CharaImage', rect: { at: [0, -4], size: [290, 344] }, Image: image(null) },
       { name: 'Veil', rect: { anchor: 'fill bottom', size: [0, 110] }, Image: image('UI/Panel/VeilLow') },
       { name: 'Texts', rect: { anchor: 'fill', margins: [8, 0, 8, 8] }, VerticalLayout: { align: [0.5, 0] }, children: [1, 2, 3, 4].map(text) },
       { name: 'Frame', rect: { anchor: 'fill' }, Image: image('UI/Panel/RoundLine', { color: isEnemy ? '#FFB3A0' : '#8FD6FF' }) },
