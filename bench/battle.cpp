@@ -25,13 +25,13 @@ namespace fs = std::filesystem;
 using namespace Game;
 
 namespace {
-constexpr float frameLength = 1 / 30.f;
+constexpr float frameLength = 1 / 60.f;
 
 // What loads has a thousandth of a second in each frame to get on.
 void StepUntil(const std::function<bool()>& isOver, bool isLoading = true) {
     for (int frame = 0; !isOver(); ++frame) {
         Check(frame < 100'000, "it never ends");
-        GameLoop::Frame(frameLength);
+        GameLoop::Advance(frameLength);
         if (isLoading) std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
 }
@@ -170,7 +170,7 @@ int main(int count, char** arguments) {
         if (severity != Severity::plain) Report::ToConsole(severity, text);
     });
     setenv("TZ", "JST-9", 1);
-    Screen::SetSize({720, 1280});
+    Screen::SetSize({90, 160}); // nobody looks: small pictures load sooner
     const fs::path programs = fs::canonical("/proc/self/exe").parent_path();
     std::string folder = fs::temp_directory_path() / "battle-XXXXXX";
     Results results;

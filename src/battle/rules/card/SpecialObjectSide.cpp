@@ -97,10 +97,10 @@ void SpecialObject::SetGaugeState(SpecialCardType stype, bool flag, bool enemy, 
         icon->Object()->SetActive(flag);
         return icon->Object();
     };
-    if (stype == SpecialCardType::InvalidRelease) show("Icon_03");
-    if (stype == SpecialCardType::InvalidHeal && flag) SetEffectCount(show("Icon_02"), count);
-    if (stype == SpecialCardType::InvalidHeal && !flag) show("Icon_02");
-    if (stype == SpecialCardType::Poison) {
+    switch (stype) {
+    case SpecialCardType::InvalidRelease: show("Icon_03"); break;
+    case SpecialCardType::InvalidHeal: SetEffectCount(show("Icon_02"), count); break;
+    case SpecialCardType::Poison:
         if (!flag && panel->IsActiveSelf()) {
             purge->SetActive(true);
             const auto animator = Util::GetCompontInChildren<Animator>(purge, true);
@@ -108,6 +108,8 @@ void SpecialObject::SetGaugeState(SpecialCardType stype, bool flag, bool enemy, 
         }
         show("Icon_01");
         poison->SetActive(flag);
+        break;
+    default: return;
     }
     panel->SetActive(true);
 }

@@ -79,13 +79,15 @@ void SpecialObject::SetAura2(int pos, bool enemy) {
     SetAura(pos, factor(true), factor(false), enemy, false);
 }
 
+// A number that rises from the aura, before the unit.
 static void FloatFactor(const Ref<SceneObject>& aura, double factor, Color color, float below) {
-    const auto text = Util::ResourceLoad<Template>("Text/Value")->Make<Text>(aura);
+    const auto text = Util::ResourceLoad<Template>("Text/Value")->Make<Text>(aura->Parent());
     text->Object()->SetLayer(aura->Layer());
-    text->Object()->SetPosition({0, -below});
+    text->Object()->SetPosition(aura->Position() - Vector3(0, below));
     text->text = Format("x{0:0.00}", factor);
     text->size = 32;
     text->italic = true;
+    text->wrap = false;
     text->color = color;
     Tween::MoveBy(text->Object(), {0, 40}, 1).OnComplete({text->Object(), &SceneObject::Destroy});
 }
@@ -94,8 +96,8 @@ void SpecialObject::SetAmplification(int pos, double up, double down, bool enemy
     const auto unit = FieldEffect::ShownUnit(pos, enemy);
     if (!unit) return;
     const auto aura = Util::Find(unit->Object(), "Skill_aura");
-    if (up > 1) FloatFactor(aura, up, {1, 0.35f, 0.3f}, 0);
-    if (down < 1) FloatFactor(aura, down, {0.4f, 0.7f, 1}, up > 1 ? 32 : 0);
+    if (up > 1) FloatFactor(aura, up, {1, 0.5f, 0.4f}, 0);
+    if (down < 1) FloatFactor(aura, down, {0.5f, 0.75f, 1}, up > 1 ? 32 : 0);
 }
 
 // ---- locks
