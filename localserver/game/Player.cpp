@@ -1,9 +1,20 @@
 #include "game/Player.h"
 
+#include "game/Growth.h"
 #include "game/Secrets.h"
 
 // The kinds of a reward, as all tables write them.
 enum Kind { unitKind = 1, itemKind = 2, goldKind = 3, titleKind = 4, stoneKind = 9 };
+
+static void AddMany(Player& player, int64_t number) {
+    const Json& kinds = player.world.content.Table("charactercard");
+    for (int64_t i = 0; i < number; i++) {
+        const Json& kind = kinds.at(size_t(i) % kinds.size());
+        int64_t level = 1 + i * 7 % kind.at("character_level_max").get<int64_t>();
+        player.world.database.Run("UPDATE unit SET total_experience = ? WHERE user_character_card_id = ?",
+            Growth::ExperienceAt(level), player.AddUnit(kind.at("character_card_id")));
+    }
+}
 
 Player Player::Create(World& world, const std::string& device) {
     const Json& start = world.content.Table("account");
@@ -25,6 +36,7 @@ Player Player::Create(World& world, const std::string& device) {
         player.Set("tutorial_no", 0);
         player.TakeFirstGift(1);
     }
+    AddMany(player, world.rules["start_units"]);
     return player;
 }
 
@@ -231,7 +243,10 @@ int64_t Player::Counted(const std::string& what) const {
     return world.database.Number("SELECT value FROM counter WHERE account_id = ? AND name = ?", id, what);
 }
 
+// In all, and for those who ask about today or this month.
 void Player::Count(const std::string& what, int64_t number) {
-    world.database.Run(
-        "INSERT INTO counter VALUES (?1, ?2, ?3) ON CONFLICT DO UPDATE SET value = value + ?3", id, what, number);
+    const std::string today = world.rules.Today();
+    for (const std::string& name : {what, what + "@" + today, what + "@" + today.substr(0, 7)})
+        world.database.Run(
+            "INSERT INTO counter VALUES (?1, ?2, ?3) ON CONFLICT DO UPDATE SET value = value + ?3", id, name, number);
 }

@@ -19,7 +19,6 @@ public:
         battle->DrawDeck(card, false);
     }
 
-private:
     using Move = std::pair<Ref<Game::CardDeck>, int>;
     static bool TakesCards(const Game::BattleScene& battle) {
         return battle.winnerState == Game::BattleScene::WINNER_STATE::NON && !battle.deck_list.empty() &&
@@ -39,6 +38,8 @@ private:
                         most = points, best = {card, place};
         return best;
     }
+
+private:
     static Move Any(const Game::BattleScene& battle) {
         const int place = Random::Range(0, 5);
         return {Takes(battle, place) ? battle.deck_list.at(size_t(Random::Range(0, 3))) : nullptr, place};

@@ -28,6 +28,7 @@ export default {
   Empty: picture(124, 148, box(3, 3, 118, 142, 16, `fill="${ink}" fill-opacity=".35" stroke="#a895ea" stroke-opacity=".5" stroke-width="3" stroke-dasharray="14 9"`)),
   // The band of a chain, and of a skill that is fired.
   Chain: picture(720, 110, '<defs><linearGradient id="band"><stop offset="0" stop-color="#4a0824" stop-opacity=".97"/><stop offset=".5" stop-color="#a01c34" stop-opacity=".95"/><stop offset="1" stop-color="#f0742c" stop-opacity=".92"/></linearGradient></defs><path d="M0 18 L720 0 V92 L0 110Z" fill="url(#band)"/><path d="M0 18 L720 0 M0 110 L720 92" stroke="#ffe9a8" stroke-width="4"/>'),
+  Cut: picture(760, 780, `<defs>${down('cut', [0, '#ffffff'], [0.45, '#c8c8c8'], [1, '#5a5a5a'])}</defs><path d="M0 142 L760 6 V638 L0 774Z" fill="url(#cut)"/><path d="M0 142 L760 6 M0 774 L760 638" stroke="#fff" stroke-width="10"/>`),
   Win: fieryWords('WIN', 640, 320, 250), Lose: fieryWords('LOSE', 640, 320, 216, { isCold: true }), Draw: fieryWords('DRAW', 640, 320, 200, { isCold: true }),
   // The two halves of an opening meet in a slanting line of light.
   Above: surface(720, 760, `<defs>${down('half', [0, '#3a1640'], [1, '#a02a4a'])}</defs><path d="M0 0 H720 V620 L0 760Z" fill="url(#half)"/>`, [0, 150, 0, 0]),

@@ -16,6 +16,18 @@ void HomeSceneBaseTask::OnReady(Info info) {
     OnReadyServerRequest(std::move(info));
 }
 
+void HomeSceneBaseTask::RequestAll(Info info, std::vector<Request> requests) {
+    const auto player = UserDataManager::Get();
+    player->StartRoutine(RunRequests(std::move(info), std::move(requests)));
+}
+
+Routine HomeSceneBaseTask::RunRequests(Info info, std::vector<Request> requests) {
+    const auto player = UserDataManager::Get();
+    for (Request request : requests)
+        if (!IsReturnToTitle()) co_await ((*player).*request)(nullptr);
+    OnReadyServerRequestFinish(std::move(info));
+}
+
 void HomeSceneBaseTask::TestLogin(Info info) {
     if (UserDataManager::Get()->isLogin()) return OnReadyServerRequest(std::move(info));
     UserSaveData::Get().LoadUserData();

@@ -7,6 +7,7 @@ class SoundClip;
 namespace Game {
 
 struct ItemTypeDataResponse;
+class UserDataManager;
 
 // The task of a screen outside the battle. Getting ready, it first asks the server for what the screen shows, then
 // loads the assets, which may depend on the answers, and the scene.
@@ -17,11 +18,12 @@ public:
     explicit HomeSceneBaseTask(std::string name) : SceneBaseTask(std::move(name)) {}
 
     void OnReady(Info info) override;
-    // A screen with requests overrides the first one: it skips those that are left once `_isReturnToTitle` is set, and
-    // calls the second one at their end in any case. Assets are registered in the second one, before that of the base.
+    // A screen with requests overrides the first one: it skips those that are left once IsReturnToTitle, and calls the
+    // second one at their end in any case. Assets are registered in the second one, before that of the base.
     virtual void OnReadyServerRequest(Info info) { OnReadyServerRequestFinish(std::move(info)); }
     virtual void OnReadyServerRequestFinish(Info info) { SceneBaseTask::OnReady(std::move(info)); }
     static void SetReturnToTitle() { _isReturnToTitle = true; }
+    static bool IsReturnToTitle() { return *_isReturnToTitle; } // the player gave a call up: go nowhere else
     void TestLogin(Info info); // logs in first, for a screen that is opened without the title
 
     // ---- assets: registered, loaded with the screen or by LoadAssetList, and read
@@ -41,6 +43,11 @@ public:
     Routine LoadItemTypeListImageCoroutine(RewardList list);                               // loads their icons
 
 protected:
+    // The usual way for the first of the two: asks for one after the other, and calls the second one.
+    using Request = Routine (UserDataManager::*)(Action<bool>);
+    void RequestAll(Info info, std::vector<Request> requests);
+    Routine RunRequests(Info info, std::vector<Request> requests);
+
     static inline PerRun<bool> _isReturnToTitle;
 };
 

@@ -231,8 +231,8 @@ private:
 
     std::vector<Ref<Animator>> effect_attack_list;       // the player's arrows, then the opponent's
     BothSides<Ref<SceneObject>> combination_bom, floors; // what lights up for a combination, and when HP are few
-
-    BothSides<int> warning{}; // how few: 0 to 3
+    BothSides<Ref<SceneObject>> cutin_skill_list;        // the one that plays
+    BothSides<int> warning{};                            // how few: 0 to 3
 
     int waitStart = 0;      // signals that the opening can begin: it needs two
     bool isStart = false;   // the field stands

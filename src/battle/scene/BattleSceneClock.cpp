@@ -29,7 +29,7 @@ void BattleScene::OnFrame() {
 
 // The hand asks to be taken when nobody has touched it for a while.
 void BattleScene::CheckHandHint() {
-    const bool isBusy = std::ranges::any_of(deck_list, &CardDeck::checkTouchCard, &Ref<CardDeck>::operator->);
+    const bool isBusy = std::ranges::any_of(deck_list, [](auto& card) { return card->checkTouchCard(); });
     for (auto& card : deck_list) card->moveTouchCard(!isBusy);
 }
 

@@ -220,14 +220,6 @@ void BattleScene::RecvGroundCard(const GameSocket::RecvGroundCardData& packet) {
     if (card && unit) unit->SetCard(card);
 }
 
-void BattleScene::RecvSkill(const GameSocket::SendDataSkill& packet) {
-    const bool enemy = packet.player_no != player_no;
-    if (!Unit(packet.pos, enemy)) return;
-    SkillBase::SkillFunc(packet.pos, packet.suit, packet.skill_no, packet.skill_param, packet.skill_up > 0, enemy);
-    SkillBase::SkillSpChargeCheck(packet.pos, enemy, true);
-    SkillBase::SkillHealCheck(packet.pos, true, enemy, true);
-}
-
 // ---- the end, as the battle server sees it
 void BattleScene::RecvGameEnd(const GameSocket::RecvEndData& packet) {
     enum { byHp = 1, opponentGone = 2, byTime = 3 };

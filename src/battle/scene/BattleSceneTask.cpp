@@ -41,6 +41,7 @@ void BattleSceneTask::AddEffects() {
     Add("anime_complete", "@Animation/UI/McComplete",
         {{"ID_ANIM_COMPLETE_01", "Mc_Complete.anim"}, {"ID_ANIM_COMPLETE_02", "Mc_Complete_suit.anim"},
             {"ID_ANIM_COMPLETE_03", "Mc_Complete_enemy.anim"}, {"ID_ANIM_COMPLETE_04", "Mc_Complete_suit_enemy.anim"}});
+    Add("cutin", "@Prefab/Cutin", {{"ID_CUTIN_01", "Cutin_skill.prefab"}, {"ID_CUTIN_02", "Cutin_skill_enemy.prefab"}});
     for (int members = 1; members <= 4; ++members)
         Add("opening", "@Prefab/Cutin",
             {{Format("ID_CUTIN_{0:00}", members), Format("Cutin{0}.prefab", members)},

@@ -1,9 +1,9 @@
 #include "home/announce/InfoArea.h"
 #include "engine/data/TextTools.h"
 #include "engine/time/Clock.h"
-#include "framework/util/Touchable.h"
 #include "home/announce/InformationScene.h"
 #include "home/announce/InformationSceneTask.h"
+#include "home/rewards/SelectMissionSceneTask.h"
 #include "home/web/UrlConst.h"
 #include "server/requests/UserDataManager.h"
 #include "shop/window/ShopEntranceSceneTask.h"
@@ -36,23 +36,10 @@ void InfoArea::SetParam() {
     StartRoutine(ShowPicture(current_page_index));
 }
 
-// The next one comes in from the right and pushes the old one out to the left.
 void InfoArea::PageChange(int nDir) {
-    using Direction = SlideHideObject::SlideOutDirection;
-    const int pages = std::max(1, int(announceList.size()));
-    const int step = nDir == -1 ? pages - 1 : 1;
-    const Direction from = nDir == -1 ? Direction::LEFT : Direction::RIGHT;
+    const int pages = std::max(1, int(announceList.size())), step = nDir == -1 ? pages - 1 : 1;
     current_page_index = (current_page_index + step) % pages;
-
-    const auto window = _currentBannerWindow->Object(), old = window->Clone(window->Parent());
-    old->SetFirst();
-    Kesh::Touchable::AttachTouchableObject(old);
-    const auto leaving = SlideHideObject::GetSlide(old), coming = SlideHideObject::GetSlide(window);
-    leaving->Initilze();
-    leaving->slideEndCallback = {leaving, [old] { old->Destroy(); }};
-    leaving->SetSlideOut(false, SlideHideObject::GetReverseDirection(from));
-    coming->SetSlideOut(true, from);
-    coming->SetSlideIn(false, from);
+    SlideHideObject::GetSlide(_currentBannerWindow->Object())->TurnPage(nDir != -1);
     SetParam();
 }
 
@@ -86,6 +73,7 @@ void InfoArea::Jump(int place, int param) {
     case 1: OpenShop(nullptr); break;
     case 2: OpenShop(std::make_shared<ShopEntranceSceneStack>(1)); break;
     case 3: OpenShop(std::make_shared<ShopEntranceSceneStack>(2)); break;
+    case 12: HomeSceneBase::NextScene<SelectMissionSceneTask>(std::make_shared<SelectMissionSceneStack>(2)); break;
     case 18:
         if (param == 1) HomeSceneBase::OpenWebViewDialog("アシストデッキ", UrlConst::URL_Help_AssistDeck());
         if (param == 2) HomeSceneBase::OpenWebViewDialog("バトルデッキ", UrlConst::URL_Help_BattleDeck());

@@ -7,8 +7,7 @@
 namespace Game {
 
 const MasterCharacterCardData* HomeTopSceneTask::FavoriteUnit() {
-    const auto player = UserDataManager::Get();
-    const auto unit = player->GetUserCharacterData(player->GetFavoriteCharacterId());
+    const auto unit = UserDataManager::Get()->GetFavoriteCharacter();
     return unit ? unit->GetMasterCharacterData() : nullptr;
 }
 
@@ -18,13 +17,10 @@ void HomeTopSceneTask::OnReadyServerRequest(Info info) {
 }
 
 Routine HomeTopSceneTask::GetReady(Info info) {
-    using Request = Routine (UserDataManager::*)(Action<bool>);
-    const auto player = UserDataManager::Get();
     co_await MasterDataManager::Get()->LoadCommonAssetResourceCoroutine(false);
-    for (Request request : {&UserDataManager::RequestUserInfo, &UserDataManager::RequestHomeInfo,
-             &UserDataManager::RequestAlbumListData, &UserDataManager::RequestMissionList})
-        if (!*_isReturnToTitle) co_await ((*player).*request)(nullptr);
-    OnReadyServerRequestFinish(std::move(info));
+    co_await RunRequests(
+        std::move(info), {&UserDataManager::RequestUserInfo, &UserDataManager::RequestHomeInfo,
+                             &UserDataManager::RequestAlbumListData, &UserDataManager::RequestMissionList});
 }
 
 void HomeTopSceneTask::OnReadyServerRequestFinish(Info info) {

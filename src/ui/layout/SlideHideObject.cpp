@@ -1,4 +1,5 @@
 #include "ui/layout/SlideHideObject.h"
+#include "engine/draw/CanvasGroup.h"
 #include "ui/layout/SafeAreaFitter.h"
 
 namespace Game {
@@ -107,6 +108,19 @@ void SlideHideObject::Slide(bool instant, Vector2 to, Ease ease, Action<> then) 
         then();
         slideEndCallback();
     }));
+}
+
+void SlideHideObject::TurnPage(bool isNext) {
+    const auto page = Object(), old = page->Clone(page->Parent());
+    old->SetSiblingIndex(page->SiblingIndex());
+    old->GetOrAdd<CanvasGroup>()->takesInput = false;
+    const auto leaving = GetSlide(old);
+    leaving->Initilze();
+    leaving->slideEndCallback = {leaving, [old] { old->Destroy(); }};
+    leaving->SetSlideOut(false, isNext ? Direction::LEFT : Direction::RIGHT);
+    const Direction from = isNext ? Direction::RIGHT : Direction::LEFT;
+    SetSlideOut(true, from);
+    SetSlideIn(false, from);
 }
 
 // ---- several

@@ -33,6 +33,10 @@ public:
     static Ref<SlideHideObject> GetSlide(const Ref<SceneObject>& obj) { return obj->Get<SlideHideObject>(); }
     static SlideOutDirection GetReverseDirection(SlideOutDirection baseDir);
 
+    // For a page among others: the way it looks now leaves, to the left for the next one, and the panel follows it from
+    // the other side. Fill it then.
+    void TurnPage(bool isNext);
+
     void Initilze(); // takes its place as the one to come back to; its first frame does it at the latest
     void OnBegin() override;
     Vector2 GetSlideOffset() const;

@@ -6,10 +6,13 @@ namespace Game {
 
 struct HomeUnitAlbumSceneStack : HomeSceneBaseStack {};
 
-// All units that the player has met.
+// All units that there are, and which of them the player has met.
 class HomeUnitAlbumSceneTask : public HomeSceneBaseTask {
 public:
     HomeUnitAlbumSceneTask() : HomeSceneBaseTask("HomeUnitAlbumScene") {}
+
+    void OnReadyServerRequest(Info info) override;
+    void OnReadyServerRequestFinish(Info info) override;
 };
 
 } // namespace Game

@@ -1,9 +1,5 @@
 #include "units/icon/UnitIcon.h"
-#include "app/scene/HomeSceneBase.h"
 #include "engine/data/Format.h"
-#include "ui/sound/SEID.h"
-#include "ui/sound/SoundUISE.h"
-#include "units/detail/HomeUnitDetailScene.h"
 
 namespace Game {
 CLASS(UnitIcon)
@@ -114,7 +110,7 @@ void UnitIcon::SetSelectedIndex(int selectedIndex) {
 }
 
 void UnitIcon::OnFrame() {
-    if (!_tagAlphaReference) return;
+    if (!_tagAlphaReference || !_outerFrame->Object()->IsActive()) return;
     Color color = _outerFrame->color;
     color.a = _tagAlphaReference->alpha;
     _outerFrame->color = color;
@@ -136,21 +132,6 @@ void UnitIcon::DisableIconTap() {
 }
 void UnitIcon::DisableIconLongTap() {
     Button()->SetLongTapEnable(false);
-}
-
-void UnitIcon::OpenUnitDetail(Action<> closedCallback) {
-    if (_detailBlocker) return; // it is open
-    SoundUISE::PlaySe(SEID::DECIDE);
-    const auto& dialogs = HomeSceneBase::DialogCanvas();
-    const auto blocker = TouchBlocker::AttachTouchBlocker((dialogs ? dialogs : HomeSceneBase::RootCanvas())->Object())
-                             ->Get<TouchBlocker>();
-    blocker->SetBlock(true);
-    _detailBlocker = blocker;
-    // The list may be made anew before the end, without this icon.
-    HomeUnitDetailScene::Open(Status, Object()->WorldPosition(), Action(blocker, [blocker, closedCallback] {
-        blocker->CloseAndDestroy();
-        closedCallback();
-    }));
 }
 
 } // namespace Game

@@ -2,7 +2,6 @@
 #include "engine/draw/CanvasGroup.h"
 #include "engine/text/Text.h"
 #include "ui/button/PushZoomButton.h"
-#include "ui/dialog/TouchBlocker.h"
 #include "units/icon/UnitIconBase.h"
 
 namespace Game {
@@ -45,7 +44,6 @@ public:
     void SetDefaultLongTapUnitDetail();
     void DisableIconTap();
     void DisableIconLongTap();
-    void OpenUnitDetail(Action<> closedCallback); // all about the unit, over the current screen
 
 private:
     void ShowProtection(const std::string& words, bool isProtected);
@@ -60,7 +58,6 @@ private:
         _selectedIndexText;
     Ref<Text> _underTypeNameText; // may be missing
     Ref<CanvasGroup> _tagAlphaReference;
-    Ref<TouchBlocker> _detailBlocker; // keeps touches from the screen while the detail is open
 
     StatusType _upperStatusViewType = StatusType::RARITY, _underStatusViewType = StatusType::ICON_TYPE;
     int _itemNum = 0;

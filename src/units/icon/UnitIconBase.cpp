@@ -1,5 +1,8 @@
 #include "units/icon/UnitIconBase.h"
 #include "app/scene/HomeSceneBase.h"
+#include "ui/sound/SEID.h"
+#include "ui/sound/SoundUISE.h"
+#include "units/detail/HomeUnitDetailScene.h"
 #include "units/icon/UnitIconSupport.h"
 
 namespace Game {
@@ -35,6 +38,21 @@ const MasterCharacterCardData* UnitIconBase::ShowUnit(CHARA_SIZE size) {
                                       GameResourceHelper::GetCharacterImageAssetID(master->imageId, size), "character")
                                 : nullptr;
     return master;
+}
+
+void UnitIconBase::OpenUnitDetail(Action<> closedCallback) {
+    if (_detailBlocker) return; // it is open
+    SoundUISE::PlaySe(SEID::DECIDE);
+    const auto& dialogs = HomeSceneBase::DialogCanvas();
+    const auto blocker = TouchBlocker::AttachTouchBlocker((dialogs ? dialogs : HomeSceneBase::RootCanvas())->Object())
+                             ->Get<TouchBlocker>();
+    blocker->SetBlock(true);
+    _detailBlocker = blocker;
+    // The list may be made anew before the end, without this icon.
+    HomeUnitDetailScene::Open(Status, Object()->WorldPosition(), Action(blocker, [blocker, closedCallback] {
+        blocker->CloseAndDestroy();
+        closedCallback();
+    }));
 }
 
 // ---- the order of a list

@@ -1,6 +1,7 @@
 #pragma once
 #include "app/media/GameResourceHelper.h"
 #include "engine/draw/Image.h"
+#include "ui/dialog/TouchBlocker.h"
 #include "units/records/SortType.h"
 #include "units/records/UnitIconStatus.h"
 
@@ -43,15 +44,16 @@ public:
     ProtectionTag protectionTag = ProtectionTag::NONE;
     int iconIdx = 0; // its place in a list or deck
 
-    virtual void RefreshStatus() {} // shows the values anew
+    virtual void RefreshStatus() {}               // shows the values anew
+    void OpenUnitDetail(Action<> closedCallback); // all about the unit, over the current screen
     const Shared<Sprite>& GetFrameSprite(RARITY rarity) const;
     const Shared<Sprite>& GetFrameBgSprite(RARITY rarity) const;
 
     // By the first value, then by the next one where that is equal. `order`: ascending.
-    template <class Icon>
+    template <class Icon> // a handle to anything with a Status
     static void SortByStatusTypeList(
-        std::vector<Ref<Icon>>& iconList, bool order, const std::vector<SortType>& sortTypeList) {
-        std::ranges::sort(iconList, [&](const Ref<Icon>& a, const Ref<Icon>& b) {
+        std::vector<Icon>& iconList, bool order, const std::vector<SortType>& sortTypeList) {
+        std::ranges::sort(iconList, [&](const Icon& a, const Icon& b) {
             const int result = CompareByStatusTypeList(a->Status, b->Status, sortTypeList);
             return order ? result < 0 : result > 0;
         });
@@ -65,6 +67,7 @@ protected:
     Ref<Image> _attributeIcon, _rarityIcon, _frameImage, _frameBgImage, _faceImage;
 
 private:
+    Ref<TouchBlocker> _detailBlocker; // keeps touches from the screen while the detail is open
     Shared<Sprite> _frameSpriteN, _frameSpriteR, _frameSpriteSR, _frameSpriteSSR, _frameSpriteUR;
     Shared<Sprite> _frameBgSpriteN, _frameBgSpriteR, _frameBgSpriteSR, _frameBgSpriteSSR, _frameBgSpriteUR;
 };

@@ -138,18 +138,21 @@ bool DeckData::CheckDeckInUnit(int64_t userCharacterId, ASSIST_TYPE& assistType,
     return false;
 }
 
-bool DeckData::CheckDeckInSameName(int masterCharacterId, int excludeMasterId) const {
-    auto* candidate = MasterDataManager::GetMasterCharacterData(masterCharacterId);
-    if (!candidate) return false;
+std::vector<int> DeckData::GetCharacters(int excludeMasterId) const {
     auto* excluded = MasterDataManager::GetMasterCharacterData(excludeMasterId);
-    const int excludedPerson = excluded ? excluded->unitPersonalId : 0;
+    std::vector<int> characters;
     for (auto* row : {&members, &hpAssist, &atkAssist})
         for (int64_t id : *row)
             if (auto unit = OwnedUnit(id))
-                if (auto* master = unit->GetMasterCharacterData(); master && master->unitPersonalId != excludedPerson &&
-                                                                   master->unitPersonalId == candidate->unitPersonalId)
-                    return true;
-    return false;
+                if (auto* master = unit->GetMasterCharacterData();
+                    master && !(excluded && master->unitPersonalId == excluded->unitPersonalId))
+                    characters.push_back(master->unitPersonalId);
+    return characters;
+}
+
+bool DeckData::CheckDeckInSameName(int masterCharacterId, int excludeMasterId) const {
+    auto* candidate = MasterDataManager::GetMasterCharacterData(masterCharacterId);
+    return candidate && std::ranges::count(GetCharacters(excludeMasterId), candidate->unitPersonalId) > 0;
 }
 
 bool DeckData::CheckDeckValid(int maxCost) const {

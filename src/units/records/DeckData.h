@@ -61,7 +61,8 @@ struct DeckData {
     int GetTotalCost(ASSIST_TYPE assistType, int excludeMemberIdx) const;
     bool CheckDeckInUnit(int64_t userCharacterId) const;
     bool CheckDeckInUnit(int64_t userCharacterId, ASSIST_TYPE& assistType, int& posIndex) const;
-    // The same character stands in the deck already, in whatever form; the one that is replaced does not count.
+    // The characters in the deck, whatever their form, by their unitPersonalId; without the one that is replaced.
+    std::vector<int> GetCharacters(int excludeMasterId) const;
     bool CheckDeckInSameName(int masterCharacterId, int excludeMasterId) const;
     bool CheckDeckValid(int maxCost) const; // below 1: at any cost
     void GetBattleDeckStatus(bool isAssisted, bool isUseSupporter, int& totalHp, int& totalAtk) const;

@@ -17,4 +17,7 @@ function windows(count, isEnemy) {
   const masks = Array.from({ length: count }, (_, i) => mask(i + 1));
   return { name: 'Cutin', rect: { anchor: isEnemy ? 'top' : 'bottom', size: [720, height] }, Animator: { clip: `Battle/Windows${count}` }, children: masks };
 }
-export default Object.fromEntries([1, 2, 3, 4].flatMap((count) => [[`Cutin${count}.template`, windows(count, false)], [`Cutin${count}_enemy.template`, windows(count, true)]]));
+export default {
+  ...Object.fromEntries([1, 2, 3, 4].flatMap((count) => [[`Cutin${count}.template`, windows(count, false)], [`Cutin${count}_enemy.template`, windows(count, true)]])),
+  'Cutin_skill.template': { from: 'Battle/SkillCutin' }, 'Cutin_skill_enemy.template': { from: 'Battle/SkillCutin', Animator: { clip: 'Battle/SkillCutinFoe' } },
+};

@@ -1,0 +1,2 @@
+import { battle } from '#look';
+export default battle('blue');

@@ -1,0 +1,2 @@
+import { story } from '#look';
+export default story('library');

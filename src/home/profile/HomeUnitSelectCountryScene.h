@@ -1,0 +1,24 @@
+#pragma once
+#include "app/scene/HomeSceneBase.h"
+#include "home/widgets/CountryPages.h"
+
+namespace Game {
+class HomePlayerInfoHeader;
+
+// The player can move to another country.
+class HomeUnitSelectCountryScene : public HomeSceneBase {
+public:
+    FIELDS(HomeSceneBase, _playerInfoHeader, _pages, _buttonDecide, _buttonReturn)
+
+    void OnStart() override;
+
+private:
+    Routine RequestUserRegionChangeCoroutine();
+    static void OnPressBackScene();
+
+    Ref<HomePlayerInfoHeader> _playerInfoHeader;
+    Ref<CountryPages> _pages;
+    Ref<PushZoomButton> _buttonDecide, _buttonReturn;
+};
+
+} // namespace Game

@@ -1,0 +1,18 @@
+#include "home/profile/HomeUnitSelectCountrySceneTask.h"
+#include "app/media/BgmManager.h"
+#include "home/widgets/CountryPages.h"
+#include "server/requests/UserDataManager.h"
+
+namespace Game {
+
+void HomeUnitSelectCountrySceneTask::OnReadyServerRequestFinish(Info info) {
+    assetResourceManager->Clear();
+    CountryPages::AddVoices(*assetResourceManager);
+    if (UserDataManager::Get()->userLoginData->tutorialNo != 0) {
+        BgmManager::Add("ID_BGM_TUTORIAL", "/Archive/Sound/BGM/bgm_011/", "bgm_011.wav");
+        BgmManager::StartLoad();
+    }
+    HomeSceneBaseTask::OnReadyServerRequestFinish(std::move(info));
+}
+
+} // namespace Game

@@ -1,0 +1,142 @@
+// What the player can do with a deck. Every change is one of the current deck, which the screen then shows anew.
+#include "home/web/UrlConst.h"
+#include "server/requests/UserDataManager.h"
+#include "ui/sound/SoundUISE.h"
+#include "units/deck/DeckDissolveDialog.h"
+#include "units/deck/HomeDeckSettingScene.h"
+
+namespace Game {
+
+using SETTING_MODE = DeckWindow::SETTING_MODE;
+
+void HomeDeckSettingScene::BindEditing() {
+    _deckWindow->iconTapCallback = {this, &HomeDeckSettingScene::OpenUnitChangeWindow};
+    _deckWindow->leaderChangeCallback = {this, &HomeDeckSettingScene::OnChangeLeader};
+    _deckWindow->onDropChangeDeckIcon = {this, &HomeDeckSettingScene::OnDropChangeDeckIcon};
+    _deckWindow->deckRenameCallback = {this, &HomeDeckSettingScene::OnInputDeckName};
+    _assistDeckWindow->iconTapCallback = {this, &HomeDeckSettingScene::OpenUnitChangeWindow};
+    _unitListView->_iconCallback = Action(this, [this](const Ref<UnitIcon>& icon) { OnPressChangeUnitIcon(*icon); });
+    _unitListView->_iconLongTapCallback = [](const Ref<UnitIcon>& icon) { icon->OpenUnitDetail(nullptr); };
+
+    _buttonLeaderChange->onClickAction = {this, [this] { _deckWindow->ChangeSettingMode(SETTING_MODE::LEADER); }};
+    _buttonPositionChange->onClickAction = {this, [this] { _deckWindow->ChangeSettingMode(SETTING_MODE::POSITION); }};
+    for (auto& button : _buttonsDeckDissolve)
+        button->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this, button] { OnPressDeckDissolve(button); }});
+    _buttonAssistEdit->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this] { Show(View::assist); }});
+    _buttonAssistDecide->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this] { Show(View::deck); }});
+    _buttonReturnDeck->onClickAction = {this, &HomeDeckSettingScene::OnPressReturnDeck};
+    _buttonHelp->onClickAction =
+        SoundUISE::With(SEID::DECIDE, [] { OpenWebViewDialog("バトルデッキ", UrlConst::URL_Help_BattleDeck()); });
+    _buttonAssistHelp->onClickAction =
+        SoundUISE::With(SEID::DECIDE, [] { OpenWebViewDialog("アシストデッキ", UrlConst::URL_Help_AssistDeck()); });
+}
+
+// ---- another unit
+void HomeDeckSettingScene::OpenUnitChangeWindow(ASSIST_TYPE assistType, int slot) {
+    SoundUISE::PlaySe(SEID::DECIDE);
+    _editedRow = assistType;
+    _editedSlot = slot;
+    Show(View::none);
+    SetRootCanvasBlockRaycast(false);
+    LoadAllInventoryUnitIcon(
+        {this, [this] {
+             SetRootCanvasBlockRaycast(true);
+             _unitListView->SetInventoryListFromDeckMemberChange(
+                 UserDataManager::Get()->GetUserCharacterList(), *CurrentDeck(), _editedRow, _editedSlot);
+             SetUnitListStatus();
+             Show(View::unitList);
+         }});
+}
+
+void HomeDeckSettingScene::SetUnitListStatus() {
+    const auto deck = CurrentDeck();
+    const int costMax = UserDataManager::Get()->userInfoData->userDeckCost;
+    _memberStatusWindow->Object()->SetActive(_editedRow == ASSIST_TYPE::MAIN);
+    _hpAssistStatusWindow->Object()->SetActive(_editedRow == ASSIST_TYPE::HP);
+    _atkAssistStatusWindow->Object()->SetActive(_editedRow == ASSIST_TYPE::ATK);
+    _memberStatusWindow->SetStatus(*deck, costMax);
+    _hpAssistStatusWindow->SetAssistStatus(*deck, ASSIST_TYPE::HP, costMax);
+    _atkAssistStatusWindow->SetAssistStatus(*deck, ASSIST_TYPE::ATK, costMax);
+}
+
+void HomeDeckSettingScene::OnPressChangeUnitIcon(const UnitIcon& icon) {
+    using enum UnitIcon::IconType;
+    const auto deck = CurrentDeck();
+    const bool isMember = _editedRow == ASSIST_TYPE::MAIN;
+    int64_t unit = icon.Status.userCharacterId;
+    switch (icon.Type) {
+    case LEADER: // leads on from a free place
+        if (isMember && deck->members.at(size_t(_editedSlot)) <= 0) deck->leaderIdx = _editedSlot;
+        [[fallthrough]];
+    case MEMBER: SoundUISE::PlaySe(SEID::FLICK); break;
+    case SELECTED_MEMBER:
+        SoundUISE::PlaySe(SEID::CANCEL);
+        unit = 0;
+        break;
+    case EMPTY:
+        SoundUISE::PlaySe(SEID::DECIDE);
+        if (isMember && deck->leaderIdx < 0) deck->leaderIdx = _editedSlot;
+        break;
+    default: return; // it can't come here
+    }
+    deck->ChangeDeckCharacter(_editedRow, _editedSlot, unit);
+    SetDeckWindow({this, [this] { Show(_editedRow == ASSIST_TYPE::MAIN ? View::deck : View::assist); }});
+}
+
+void HomeDeckSettingScene::OnPressReturnDeck() {
+    SoundUISE::PlaySe(SEID::CANCEL);
+    Show(_editedRow == ASSIST_TYPE::MAIN ? View::deck : View::assist);
+}
+
+// ---- leader, places and rows
+void HomeDeckSettingScene::OnChangeLeader(int leaderIdx) {
+    SoundUISE::PlaySe(SEID::CHOICE);
+    CurrentDeck()->leaderIdx = leaderIdx;
+    SetDeckWindow(nullptr);
+}
+
+// The leader goes with its unit, and the supporter's place is one like the others.
+void HomeDeckSettingScene::OnDropChangeDeckIcon(int from, int to) {
+    SoundUISE::PlaySe(SEID::FLICK);
+    const auto deck = CurrentDeck();
+    for (int* mark : {&deck->leaderIdx, &deck->supporterIdx})
+        if (*mark == from || *mark == to) *mark = from + to - *mark;
+    std::swap(deck->members.at(size_t(from)), deck->members.at(size_t(to)));
+    SetDeckWindow(nullptr);
+}
+
+void HomeDeckSettingScene::OnPressDeckDissolve(const Ref<PushZoomButton>& button) {
+    const auto dialog = MakeDialog<DeckDissolveDialog>(_deckDissolveDialogPrefab);
+    dialog->OpenWindow(button->Object()->WorldPosition(), {this, &HomeDeckSettingScene::OnClosedDeckDissolveDialog});
+}
+
+void HomeDeckSettingScene::OnClosedDeckDissolveDialog(int result) {
+    if (result == DeckDissolveDialog::none) return;
+    const auto deck = CurrentDeck();
+    const auto isChosen = [result](ASSIST_TYPE row) { return result == DeckDissolveDialog::all || result == int(row); };
+    if (isChosen(ASSIST_TYPE::MAIN)) deck->members = {};
+    if (isChosen(ASSIST_TYPE::HP)) deck->hpAssist = {};
+    if (isChosen(ASSIST_TYPE::ATK)) deck->atkAssist = {};
+    deck->CheckAndResetLeader();
+    SetDeckWindow(nullptr);
+}
+
+// ---- the name, which the server keeps at once
+void HomeDeckSettingScene::OnInputDeckName(const std::string& newName) {
+    const auto deck = CurrentDeck();
+    if (newName == deck->deckName) return;
+    const auto player = UserDataManager::Get();
+    player->StartRoutine(player->RequestDeckNameChange(
+        deck, newName, Action(this, [this, deck](const Shared<ServerApiData>& call, const std::string& name) {
+            if (call->ClientCode() == "103")
+                OpenNotice("<color=yellow>※警告※</color>",
+                    "名前に使用できない文言が含まれています。\n名前を入力し直してください。", nullptr);
+            if (call->ClientCode() == "0") {
+                if (_tmpDeck.deckName == deck->deckName && deck == CurrentDeck()) _tmpDeck.deckName = name;
+                deck->deckName = name;
+            }
+            _deckWindow->RefreshTotalStatus(*CurrentDeck());
+        })));
+}
+
+} // namespace Game

@@ -1,0 +1,35 @@
+#include "units/deck/HomeDeckSettingSceneTask.h"
+#include "app/media/BgmManager.h"
+#include "app/scene/HomeSceneBase.h"
+#include "server/masters/MasterCharacterCardData.h"
+#include "server/requests/UserDataManager.h"
+#include "server/save/UserSaveData.h"
+
+namespace Game {
+
+void HomeDeckSettingSceneTask::OnReadyServerRequest(Info info) {
+    RequestAll(std::move(info), {&UserDataManager::RequestUserCharacterListData, &UserDataManager::RequestDeckListData,
+                                    &UserDataManager::RequestAlbumListData});
+}
+
+void HomeDeckSettingSceneTask::OnReadyServerRequestFinish(Info info) {
+    if (UserDataManager::Get()->userLoginData->tutorialNo != 0) {
+        BgmManager::Add("ID_BGM_TUTORIAL", "/Archive/Sound/BGM/bgm_011/", "bgm_011.wav");
+        BgmManager::StartLoad();
+    }
+    UserSaveData::GetUserLocalSetting().currentDeckType =
+        HomeSceneBase::GetNowSceneStackData<HomeDeckSettingSceneStack>()->deckType;
+    assetResourceManager->Clear();
+    AddDeckImages();
+    HomeSceneBaseTask::OnReadyServerRequestFinish(std::move(info));
+}
+
+void HomeDeckSettingSceneTask::AddDeckImages() {
+    const auto deck = UserDataManager::Get()->GetCurrentDeck();
+    if (!deck) return;
+    for (auto& unit : deck->GetAllDeckAndAssistMembersUserCharacterData())
+        if (const auto* master = unit ? unit->GetMasterCharacterData() : nullptr)
+            for (auto size : {CHARA_SIZE::S, CHARA_SIZE::M}) AddAssetUnitImage(master->imageId, size);
+}
+
+} // namespace Game

@@ -1,0 +1,5 @@
+#include "units/list/UnitIconLineContainer.h"
+
+namespace Game {
+CLASS(UnitIconLineContainer)
+}

@@ -1,0 +1,97 @@
+#pragma once
+#include "engine/ui/ScrollView.h"
+#include "units/icon/UnitIcon.h"
+#include "units/list/SortController.h"
+#include "units/list/UnitListCounter.h"
+#include "units/records/DeckData.h"
+
+namespace Game {
+struct UnitListPurpose;
+
+// Units to look at or to choose from, in lines of five, with the bar that sorts and filters them:
+//
+//     _sellUnitList->_iconCallback = {this, &HomeUnitMenuScene::OnPressSellUnitIcon};
+//     _sellUnitList->SetInventoryListFromSellUnit(player->GetUserCharacterList());
+//
+// The small pictures of all units must be among the screen's assets (LoadAllInventoryUnitIcon). Only what can be seen
+// has an icon, and the icon shows other units when the list moves: keep its Status, never the icon.
+class UnitListView : public Component {
+public:
+    FIELDS(Component, _scrollView, _content, _unitIconTemplate, _lineContainerTemplate, _sortController,
+        _unitListCounter, _iconTagFader, _noItemWindow)
+
+    struct Unit { // whether it can be seen or not
+        UnitIconStatus Status;
+        Shared<UserCharacterCardData> data;
+        UnitIcon::IconType Type = UnitIcon::IconType::NORMAL;
+        UnitIcon::ProtectionTag protectionTag = UnitIcon::ProtectionTag::NONE;
+        bool isUnacquired = false; // the album shows it, but the player never had it
+    };
+    using UnitList = std::vector<Shared<Unit>>;
+    using Inventory = std::vector<Shared<UserCharacterCardData>>;
+
+    Action<const Ref<UnitIcon>&> _iconCallback, _iconLongTapCallback;
+
+    // ---- what the list is for. Each call takes the place of all units; sorted and filtered as the player last did it
+    // for that purpose.
+    void SetInventoryListFromDeckMemberChange(
+        const Inventory& inventoryList, const DeckData& deck, ASSIST_TYPE assistType, int selectIdx);
+    void SetInventoryListFromUnitTrainingBase(const Inventory& inventoryList);
+    void SetInventoryListFromUnitTrainingMaterial(const Inventory& inventoryList, const UnitIconStatus& base);
+    void SetInventoryListFromSkillUpBase(const Inventory& inventoryList);
+    void SetInventoryListFromSkillUpMaterial(const Inventory& inventoryList, const UnitIconStatus& base);
+    void SetInventoryListFromEvolutionBase(const Inventory& inventoryList);
+    void SetInventoryListFromSellUnit(const Inventory& inventoryList);
+    void SetInventoryListFromPossessionList(const Inventory& inventoryList);
+    void SetAlbumList();
+
+    // ---- where several can be chosen: both after each change
+    void SetSelectedIndexList(const std::vector<int64_t>& selectedIconList); // their ids, in the order of the choice
+    // Marks what can't be chosen: also units of the base's kind, and when the choice is full, all the others.
+    void SetProtectionTag(int baseMasterId, bool isMax);
+
+    const UnitIconStatus* GetListUnit(int64_t userCharacterId) const;    // null when it is not in the list
+    const UnitList& displayIconList() const { return _displayIconList; } // what the filter leaves, in its order
+
+    UnitListView();
+    void OnLateFrame() override { ShowLines(); }
+
+private:
+    struct Line {
+        Ref<SceneObject> object;
+        std::vector<Ref<UnitIcon>> icons;
+        int number = -1; // of the line that it shows, from the top
+    };
+
+    // ---- in UnitListPurposes.cpp
+    void Fill(const Inventory& inventoryList);
+    void SetMemberTag(const DeckData& deck, ASSIST_TYPE assistType, int selectIdx);
+    void Open(const UnitListPurpose& purpose, const SortController::ToggleElementList& toggles);
+    void OnSortChanged();
+    void SortExecute();
+    void PutMembersFirst();
+    void SetUnitListCounter();
+
+    void ShowLines();
+    Line MakeLine();
+    void ShowUnits(const Line& line);
+    void ShowUnit(const Unit& unit, UnitIcon& icon) const;
+    void RefreshIcons(); // after a change of what they show
+
+    Ref<ScrollView> _scrollView;
+    Ref<SceneObject> _content;
+    Shared<Template> _unitIconTemplate, _lineContainerTemplate;
+    Ref<SortController> _sortController;
+    Ref<UnitListCounter> _unitListCounter; // may be missing
+    Ref<CanvasGroup> _iconTagFader;        // the frames around the members of a deck follow its alpha
+    Ref<SceneObject> _noItemWindow;
+
+    const UnitListPurpose* _purpose = nullptr;
+    const SortController::ToggleElementList _deckSettingToggleElementList, _unitConsumeToggleElementList;
+    UnitList _unitIconList, _displayIconList;
+    int _possessionNum = 0;
+    std::vector<Line> _lines;
+    UnitIcon::StatusType _upperStatus{}, _underStatus{}; // what the icons show
+};
+
+} // namespace Game

@@ -1,0 +1,19 @@
+#pragma once
+#include "ui/button/PushZoomButton.h"
+#include "ui/dialog/ZoomWindow.h"
+#include "units/records/DeckData.h"
+
+namespace Game {
+
+// Asks which decks are to be changed. NONE: the player thought better of it.
+class DeckSettingTypeDialog : public ZoomDialog<DECK_TYPE> {
+public:
+    FIELDS(ZoomWindow, _buttonNormalMatchDeck, _buttonCupMatchDeck, _buttonQuestDeck, _buttonClose)
+
+    void OnBegin() override;
+
+private:
+    Ref<PushZoomButton> _buttonNormalMatchDeck, _buttonCupMatchDeck, _buttonQuestDeck, _buttonClose;
+};
+
+} // namespace Game

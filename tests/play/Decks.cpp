@@ -1,0 +1,290 @@
+// Decks: who fights, who leads, who assists, and where a player leafs through them.
+#include "PlayTest.h"
+#include "app/scene/HomeSceneBase.h"
+#include "engine/data/Format.h"
+#include "engine/files/Resources.h"
+#include "engine/scene/LayoutFile.h"
+#include "engine/scene/Scenes.h"
+#include "server/save/UserSaveData.h"
+#include "units/picker/DeckSelecterWindow.h"
+
+using namespace Game;
+using enum UnitIconBase::IconType;
+using ::testing::Contains;
+using ::testing::Not;
+
+namespace {
+struct DeckTest : PlayTest {
+    // Taps, and lets the screen follow: the next tap would come too soon.
+    void Choose(const std::string& words) {
+        PlayTest::Choose(words);
+        Step(30);
+    }
+    void Push(const std::string& object) {
+        Tap(object);
+        Step(30);
+    }
+
+    // The units by their kinds: he starts with 1006, 1003, 1005, 1017 and 1008, and with one of each from the first
+    // card on.
+    void EnterWith(int moreUnits) {
+        server.Change(R"({"start_units": )" + std::to_string(moreUnits) + "}");
+        Enter("すすまる");
+        ASSERT_TRUE(IsHome());
+        Settle();
+        OpenDecks();
+    }
+    void OpenDecks() {
+        Choose("デッキ");
+        Choose("クエストデッキ");
+        ASSERT_TRUE(Reads("◆クエストデッキ"));
+        Settle();
+    }
+    void StartAgain() {
+        Start();
+        Choose("タップしてスタート");
+        ASSERT_TRUE(IsHome());
+        Settle();
+    }
+    static std::string Row(const DeckData::Row& row) {
+        std::string text;
+        for (const int64_t id : row) {
+            const auto unit = UserDataManager::Get()->GetUserCharacterData(id);
+            text += (unit ? std::to_string(unit->unitMasterId) : "-") + " ";
+        }
+        return text;
+    }
+    static std::string Members() {
+        const auto deck = UserDataManager::Get()->GetCurrentDeck();
+        return Row(deck->members) + Format("leader {0} supporter {1}", deck->leaderIdx, deck->supporterIdx);
+    }
+    static Ref<UnitIcon> Icon(int kind) { // in the list that is open
+        for (auto& icon : Scenes::FindAll<UnitIcon>())
+            if (icon->Status.masterCharacterId == kind && icon->Object()->Parent()->Name() == "Icons") return icon;
+        return nullptr;
+    }
+    void ChooseUnit(int kind) {
+        ASSERT_TRUE(Reads("メンバー選択"));
+        Step(30);
+        ASSERT_TRUE(Icon(kind)) << kind;
+        Tap(*Icon(kind)->Object());
+        Step(30);
+    }
+    void TapPlace(int slot) { Push(Format("Places/{0}/DeckIcon", slot)); }
+};
+} // namespace
+
+TEST_F(DeckTest, MembersComeAndGoByTapsAndChangePlacesByDrags) {
+    EnterWith(20);
+    EXPECT_EQ(Members(), "1006 1003 1005 1017 - leader 0 supporter 4");
+    TapPlace(4);
+    EXPECT_FALSE(Shows("メンバー選択")) << "the supporter is chosen before the battle";
+
+    Choose("リーダー");
+    TapPlace(2);
+    EXPECT_EQ(Members(), "1006 1003 1005 1017 - leader 2 supporter 4");
+    TapPlace(4);
+    EXPECT_EQ(Members(), "1006 1003 1005 1017 - leader 2 supporter 4") << "nobody is there to lead";
+    Push("Change/Decide");
+
+    Choose("並べ替え");
+    Drag("Places/0/DeckIcon", "Places/1/DeckIcon");
+    EXPECT_EQ(Members(), "1003 1006 1005 1017 - leader 2 supporter 4");
+    Drag("Places/2/DeckIcon", "Places/4/DeckIcon");
+    EXPECT_EQ(Members(), "1003 1006 - 1017 1005 leader 4 supporter 2") << "both marks go with their places";
+    Step(20);
+    Drag("Places/2/DeckIcon", "Places/0/DeckIcon");
+    EXPECT_EQ(Members(), "- 1006 1003 1017 1005 leader 4 supporter 0");
+    Push("Change/Decide");
+
+    TapPlace(2);
+    ChooseUnit(1003);
+    EXPECT_EQ(Members(), "- 1006 - 1017 1005 leader 4 supporter 0") << "a tap on the one that stands there";
+    TapPlace(2);
+    ChooseUnit(1005);
+    EXPECT_EQ(Members(), "- 1006 1005 1017 - leader 2 supporter 0") << "the leader goes on leading";
+    TapPlace(4);
+    ChooseUnit(1004);
+    EXPECT_EQ(Members(), "- 1006 1005 1017 1004 leader 2 supporter 0");
+
+    Choose("決定");
+    ASSERT_TRUE(IsHome());
+    EXPECT_THAT(ServerCalls(), Contains("/deck/set"));
+    StartAgain();
+    OpenDecks();
+    EXPECT_EQ(Members(), "- 1006 1005 1017 1004 leader 2 supporter 0");
+    ServerCalls();
+    Choose("もどる");
+    ASSERT_TRUE(IsHome());
+    EXPECT_THAT(ServerCalls(), Not(Contains("/deck/set"))) << "nothing has changed";
+}
+
+TEST_F(DeckTest, TheListTellsWhoCanStandInAPlace) {
+    EnterWith(20);
+    TapPlace(1);
+    ChooseUnit(1002); // costs 14
+    TapPlace(2);
+    ASSERT_TRUE(Reads("メンバー選択"));
+    Step(30);
+    const struct {
+        int kind;
+        UnitIconBase::IconType type;
+        const char* why;
+    } rows[] = {{1005, SELECTED_MEMBER, "stands here"}, {1006, LEADER, "leads"}, {1017, MEMBER, "stands elsewhere"},
+        {1105, EMPTY, "another form of the one that goes"}, {1102, SAME_NAME, "another form of a member"},
+        {1011, EMPTY, "39 of 40"}, {1111, COST_OVER, "41 of 40"}};
+    for (auto& [kind, type, why] : rows) {
+        ASSERT_TRUE(Icon(kind)) << kind;
+        EXPECT_EQ(Icon(kind)->Type, type) << why;
+    }
+    const std::string members = Members();
+    for (int kind : {1102, 1111}) {
+        Tap(*Icon(kind)->Object());
+        Step(20);
+        EXPECT_TRUE(Shows("メンバー選択"));
+    }
+    Key("Escape");
+    Step(30);
+    EXPECT_TRUE(Shows("(バトルデッキ)")) << "back from the list";
+    EXPECT_EQ(Members(), members);
+}
+
+TEST_F(DeckTest, UnitsAssistInRowsOfTheirOwn) {
+    EnterWith(20);
+    const auto deck = [] { return UserDataManager::Get()->GetCurrentDeck(); };
+    EXPECT_FALSE(Shows("アシスト分"));
+    Choose("アシスト");
+    ASSERT_TRUE(Reads("(アシストデッキ)"));
+    Step(30);
+    Push("Hp/Icons/0");
+    ChooseUnit(1002);
+    Push("Atk/Icons/3");
+    ChooseUnit(1006); // who led
+    EXPECT_EQ(Row(deck()->hpAssist), "1002 - - - - ");
+    EXPECT_EQ(Row(deck()->atkAssist), "- - - 1006 - ");
+    EXPECT_EQ(Members(), "- 1003 1005 1017 - leader 1 supporter 4");
+    Key("Escape");
+    ASSERT_TRUE(IsHome()) << "the back key saves, too";
+    Settle();
+    OpenDecks();
+    EXPECT_TRUE(Shows(" (アシスト分)"));
+    EXPECT_TRUE(Shows(" (アシスト分 各契約者にプラス)"));
+    Choose("解散");
+    Choose("HPアシストデッキ");
+    EXPECT_EQ(Row(deck()->hpAssist), "- - - - - ");
+    EXPECT_EQ(Row(deck()->atkAssist), "- - - 1006 - ");
+    EXPECT_TRUE(WaitUntil([&] { return !Shows(" (アシスト分)"); }));
+    Step(30);
+    Choose("解散");
+    Choose("すべて");
+    EXPECT_EQ(Row(deck()->atkAssist), "- - - - - ");
+    EXPECT_EQ(Members(), "- - - - - leader -1 supporter 4");
+}
+
+TEST_F(DeckTest, APageIsSavedBeforeItIsTurned) {
+    EnterWith(0);
+    const auto turned = [&](const char* name) {
+        const bool isThere = Reads(name);
+        Step(30); // the page slides
+        return isThere;
+    };
+    Choose("リーダー");
+    TapPlace(3);
+    Push("Change/Decide");
+    ServerCalls();
+    Push("Deck/Next");
+    EXPECT_TRUE(turned("デッキ2"));
+    Settle();
+    EXPECT_THAT(ServerCalls(), Contains("/deck/set"));
+    EXPECT_EQ(Members(), "- - - - - leader 0 supporter 4");
+
+    const auto swipe = [&](float way) {
+        Press("Places/2/DeckIcon");
+        const Vector2 start = ScreenPointOf("Places/2/DeckIcon");
+        for (int i = 1; i <= 8; ++i) {
+            MoveTo(start + Vector2{way * float(i) / 8, 0});
+            Step();
+        }
+        Release();
+        Step(30);
+    };
+    swipe(-90);
+    EXPECT_TRUE(Shows("デッキ2")) << "too short";
+    swipe(110);
+    EXPECT_TRUE(turned("デッキ1")) << "to the right: what was there before";
+    EXPECT_EQ(Members(), "1006 1003 1005 1017 - leader 3 supporter 4");
+    Push("Deck/Previous");
+    EXPECT_TRUE(turned("デッキ5"));
+    Push("Header/Right");
+    EXPECT_TRUE(turned("◆通常デッキ"));
+    Push("Header/Left");
+    Push("Header/Left");
+    EXPECT_TRUE(turned("◆カップ戦デッキ"));
+}
+
+TEST_F(DeckTest, ADeckThatTheServerRefusesIsAsItWas) {
+    EnterWith(0);
+    Choose("リーダー");
+    TapPlace(1);
+    Push("Change/Decide");
+    server.Change(R"({"next": {"/deck/set": {"code": "302"}}})");
+    Choose("決定");
+    ASSERT_TRUE(Reads("通信に失敗しました。"));
+    Choose("閉じる");
+    EXPECT_EQ(Members(), "1006 1003 1005 1017 - leader 0 supporter 4");
+    Choose("もどる");
+    EXPECT_TRUE(IsHome());
+}
+
+TEST_F(DeckTest, ADeckHasAName) {
+    EnterWith(0);
+    Write("デッキ1", "ばか");
+    Key("Return");
+    ASSERT_TRUE(Reads("名前に使用できない文言"));
+    Choose("閉じる");
+    EXPECT_TRUE(Reads("デッキ1"));
+    Write("デッキ1", "三枚そろえ隊");
+    Key("Return");
+    Step(60);
+    Choose("もどる"); // the name is no change that would have to be saved
+    ASSERT_TRUE(IsHome());
+    StartAgain();
+    OpenDecks();
+    EXPECT_TRUE(Shows("三枚そろえ隊"));
+}
+
+TEST_F(DeckTest, APlayerLeafsThroughDecksBeforeABattle) {
+    EnterWith(0);
+    Choose("アシスト");
+    Push("Atk/Icons/1");
+    ChooseUnit(1008);
+    Choose("決定");
+    Choose("決定");
+    ASSERT_TRUE(IsHome());
+    Settle();
+
+    bool isLoaded = false;
+    HomeSceneBase::scene()->LoadAllInventoryUnitIcon({this, [&] { isLoaded = true; }});
+    ASSERT_TRUE(WaitUntil([&] { return isLoaded; }));
+    const auto picker =
+        Resources::Load<Template>("Unit/DeckPicker")->Make<DeckSelecterWindow>(HomeSceneBase::DialogCanvas()->Object());
+    std::string taps;
+    picker->iconTapCallback = {this, [&](auto& icon) { taps += std::to_string(icon->Status.masterCharacterId) + " "; }};
+    picker->emptyTapCallback = {this, [&] { taps += "empty "; }};
+    picker->SetDeckAllMembers(*UserDataManager::Get()->GetCurrentDeck());
+    Step(30);
+    Push("Members/0");
+    Push("Members/4");
+    Choose("ATKアシスト");
+    Push("Atk/1");
+    Push("Atk/0");
+    EXPECT_EQ(taps, "1006 empty 1008 empty ");
+    Choose("ATKアシスト");
+    Tap(*picker->Object()->Find("Previous"));
+    Step(5);
+    EXPECT_TRUE(Reads("デッキ5"));
+    EXPECT_EQ(UserSaveData::GetUserLocalSetting().currentQuestDeckIdx, 4);
+    Step(30);
+    Tap(*picker->Object()->Find("Next"));
+    EXPECT_TRUE(Reads("デッキ1"));
+}
