@@ -172,7 +172,7 @@ int main(int count, char** arguments) {
     });
     setenv("TZ", "JST-9", 1);
     Screen::SetSize({90, 160}); // nobody looks: small pictures load sooner
-    const fs::path programs = fs::canonical("/proc/self/exe").parent_path();
+    const fs::path programs = Program::Folder();
     std::string folder = fs::temp_directory_path() / "battle-XXXXXX";
     Results results;
     const bool isWell = Guard([&] {
