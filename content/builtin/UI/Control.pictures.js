@@ -6,7 +6,7 @@ const tick = (x, y, size, fill) => `<path d="M${x - size * 0.4} ${y + size * 0.0
 const cross = (x, y, size) => `<path d="M${x} ${y - size} V${y + size} M${x - size} ${y} H${x + size}" stroke="#fff" stroke-width="${size * 0.54}" stroke-linecap="round"/>`;
 
 export default {
-  ...Object.fromEntries([16, 20, 24, 26, 32, 40].map((height) => [`Ring${height}`, gaugeRing(height)])),
+  ...Object.fromEntries([16, 20, 24, 26, 32, 40, 52].map((height) => [`Ring${height}`, gaugeRing(height)])),
   Groove: picture(48, 40, box(1, 1, 46, 38, 19, `fill="${ink}"`), [20, 19, 20, 19]),
   Hp: gaugeBar('hp-good'), Foe: gaugeBar('hp-foe'), Mp: gaugeBar('bar-blue'), Ap: gaugeBar('hp-good'), Experience: gaugeBar('bar-yellow'), Progress: gaugeBar('bar-green'),
   Field: picture(64, 64, `${hollow(0, 0, 64, 64, 16)}${box(1.5, 1.5, 61, 61, 14.5, 'fill="none" stroke="url(#gold)" stroke-width="3"')}`, 20),

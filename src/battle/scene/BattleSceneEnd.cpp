@@ -12,6 +12,7 @@
 #include "framework/util/Util.h"
 #include "home/widgets/MenuDialog.h"
 #include "match/records/BaseMatchingData.h"
+#include "quest/result/QuestResultSceneTask.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/sound/SEID.h"
@@ -147,7 +148,7 @@ void BattleScene::ExitGame(bool toBack) {
     Input::SetMultiTouch(saveMultiTouch);
     if (toBack || *tutorial_flag) return HomeSceneBase::BackToHomeScene();
     Kesh::SoundUtil::StopBGM();
-    const auto result = *GameSocket::battleResultData;
+    const Shared<GameSocket::BattleResultData> result = *GameSocket::battleResultData;
     result->stage_id = stage_id;
     if (const auto quest = *questData) {
         const bool isWon = result->state == GameSocket::BattleState::WIN;
@@ -158,7 +159,7 @@ void BattleScene::ExitGame(bool toBack) {
             return;
         }
     }
-    HomeSceneBase::BackToHomeScene();
+    Root::Get()->LoadingMoveTask<QuestResultSceneTask>(result);
 }
 
 } // namespace Game

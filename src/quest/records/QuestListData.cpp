@@ -50,6 +50,15 @@ bool QuestAreaData::isOpen() const {
     return std::ranges::any_of(sectionList, [](auto& section) { return section->status >= 1; });
 }
 
+bool QuestAreaData::isNew() const {
+    return std::ranges::any_of(sectionList, [](auto& section) { return section->status == 1; });
+}
+
+Shared<QuestSectionData> QuestAreaData::GetSection(int questSectionId) const {
+    return FirstWhere(
+        sectionList, [&](const QuestSectionData& section) { return section.questSectionId == questSectionId; });
+}
+
 QuestListData::QuestListData(const QuestListResponse& reply) {
     TakeFields(reply, *this);
 }

@@ -93,7 +93,9 @@ struct QuestAreaData {
     QuestAreaData() = default;
     explicit QuestAreaData(const QuestAreaDataResponse& reply);
 
-    bool isOpen() const; // a section can be played
+    bool isOpen() const;                                           // a section can be played
+    bool isNew() const;                                            // one has just been opened
+    Shared<QuestSectionData> GetSection(int questSectionId) const; // null for none
 };
 
 struct QuestListData {

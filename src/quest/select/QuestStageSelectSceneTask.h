@@ -1,10 +1,22 @@
 #pragma once
 #include "app/scene/HomeSceneBaseStack.h"
 #include "app/scene/HomeSceneBaseTask.h"
+#include "quest/records/QuestSendData.h"
 
 namespace Game {
 
-struct QuestStageSelectSceneStack : HomeSceneBaseStack {};
+enum class QUEST_SELECT_MODE : int { QUEST_TYPE, QUEST_AREA, QUEST_SECTION, DECK_SELECT }; // from the kinds down
+
+// What the player has chosen so far. It stays on the stack for the whole run of a quest: battles, stories and the
+// result find it there.
+struct QuestStageSelectSceneStack : HomeSceneBaseStack {
+    QUEST_SELECT_MODE _questMode = QUEST_SELECT_MODE::QUEST_TYPE; // what the screen opens with
+    QUEST_TYPE _questType = QUEST_TYPE::NORMAL_QUEST;
+    int _questId = 10001, _questSectionId = 1, _questDeliverId = 0;
+    std::string _questBeforeSenario, _questAfterSenario; // the stories around the battles; empty for none
+    Shared<QuestSendData> _questSendData = std::make_shared<QuestSendData>();
+    bool _isDataReload = false; // whoever made the record knows the ids alone
+};
 
 // The choice of a quest.
 class QuestStageSelectSceneTask : public HomeSceneBaseTask {
