@@ -54,6 +54,8 @@ struct BattleCards : BattleField {
     void FollowTheFinger();
     void FallWhereTheyMay();
     void AskToBeTaken();
+    void HurtTheSideTheyLieOn();
+    void HaveAllTheirEffects();
     void StayWhenTheBattleEnds();
 
 private:
@@ -132,16 +134,7 @@ void BattleCards::StayWhenTheBattleEnds() {
     EXPECT_EQ(Hand(1)->cardData, card);
     EXPECT_FALSE(Drop(2, {0, -200}));
 }
-} // namespace
-
-TEST_F(BattleCards, AreDraggedOntoUnits) { // all on one field: it takes a while to get there
-    FollowTheFinger();
-    FallWhereTheyMay();
-    AskToBeTaken();
-    StayWhenTheBattleEnds();
-}
-
-TEST_F(BattleCards, HurtTheSideTheyLieOn) {
+void BattleCards::HurtTheSideTheyLieOn() {
     using Type = SpecialCard::SpecialCardType;
     const auto leave = [](int pos, bool enemy, SpecialCard::SpecialCardState state) {
         SpecialCard::GetSpecialStateList(pos, enemy)->push_back(std::make_shared<SpecialCard::SpecialCardState>(state));
@@ -167,16 +160,16 @@ TEST_F(BattleCards, HurtTheSideTheyLieOn) {
         EXPECT_TRUE(StepUntil([&] { return hp->GetCurrentLife() == 9280; }, 90));
 
         leave(3, enemy, {Type::Trap, 3, 600});
-        SpecialCard::SpecialStateAttackCheck(2, enemy, nullptr);
+        SpecialCard::SpecialStateAttackCheck(2, enemy);
         EXPECT_EQ(hp->GetCurrentLife(), 9280);
-        SpecialCard::SpecialStateAttackCheck(3, enemy, nullptr);
+        SpecialCard::SpecialStateAttackCheck(3, enemy);
         EXPECT_EQ(hp->GetCurrentLife(), 8680);
         SpecialCard::SpecialStateRemoveCheck(enemy);
     }
 }
 
 // Each of these needs objects by their names, and fails without them.
-TEST_F(BattleCards, HaveAllTheirEffects) {
+void BattleCards::HaveAllTheirEffects() {
     for (bool enemy : {false, true}) {
         for (int pos = 0; pos < 5; ++pos) {
             for (int step = 0; step < 5; ++step) {
@@ -208,4 +201,14 @@ TEST_F(BattleCards, HaveAllTheirEffects) {
     }
     Step(200);
     EXPECT_FALSE(Scenes::Find("attackPoint")) << "what pops up goes again";
+}
+} // namespace
+
+TEST_F(BattleCards, DoWhatTheyShould) { // on one field: it takes a while to get there
+    FollowTheFinger();
+    FallWhereTheyMay();
+    AskToBeTaken();
+    HurtTheSideTheyLieOn();
+    HaveAllTheirEffects();
+    StayWhenTheBattleEnds();
 }

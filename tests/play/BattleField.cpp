@@ -1,7 +1,5 @@
 #include "BattleField.h"
-#include "app/scene/HomeSceneBase.h"
 #include "battle/scene/BattleSceneTask.h"
-#include "quest/select/QuestStageSelectSceneTask.h"
 
 using namespace Game;
 
@@ -15,13 +13,10 @@ void BattleField::SetUp() {
 void BattleField::StartQuest(int waves) {
     const auto user = UserDataManager::Get();
     Run(user->RequestQuestList(nullptr));
-    const auto choice = std::make_shared<QuestStageSelectSceneStack>();
-    const Shared<QuestSendData> quest = choice->_questSendData;
-    quest->questAreaData = user->GetQuestAreaData(choice->_questId);
-    quest->questSectionData = quest->questAreaData->GetSection(choice->_questSectionId);
-    HomeSceneBase::sceneStacks->push_back(choice);
-    Run(user->RequestQuestStart(
-        quest->GetQuestId(), quest->GetQuestSectionId(), quest->questAreaData->questDeliverId, 1, nullptr));
+    const Shared<QuestSendData> quest = std::make_shared<QuestSendData>();
+    quest->questAreaData = user->questListData->mainQuestList.at(0);
+    quest->questSectionData = quest->questAreaData->sectionList.at(0);
+    Run(user->RequestQuestStart(quest->GetQuestId(), quest->GetQuestSectionId(), 0, 1, nullptr));
     quest->questStartData = std::make_shared<QuestStartData>(*user->questStartData);
     quest->questStartData->enemyDeckCount = waves;
     quest->questStartData->enemyDeckList.resize(size_t(waves), quest->questStartData->enemyDeckList.at(0));

@@ -56,6 +56,7 @@ void BattleScene::OnDestroyed() {
     Disconnect();
     Kesh::SoundUtil::StopVoiceAll();
     SpecialObject::Release();
+    CardDeck::Release();
     DeckCharacter::Release();
     character_list->clear();
     enemy_list->clear();

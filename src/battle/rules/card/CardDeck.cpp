@@ -43,6 +43,11 @@ void CardDeck::Init(AssetResourceManager& assets) {
         (*special_list)[no - 1] = assets.GetAsset<Sprite>(Format("ID_S_{0:00}", no), "cards");
 }
 
+void CardDeck::Release() {
+    *card_list = {};
+    *special_list = {};
+}
+
 Shared<Sprite> CardDeck::GetCardImage(const CardData* card) {
     return card && card->suit > 0 ? card_list->at(card->suit - 1).at(card->no - 1) : nullptr;
 }

@@ -37,6 +37,7 @@ public:
 
     // ---- pictures
     static void Init(AssetResourceManager& assets);
+    static void Release();
     static Shared<Sprite> GetCardImage(const CardData* card);
     static Shared<Sprite> GetSpecialCardImage(const CardData* card);
     static void SetCardImage(Ref<CardDeck> deck);

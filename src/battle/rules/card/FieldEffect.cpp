@@ -47,10 +47,10 @@ void FieldEffect::Play(std::string_view state, Action<> played) const {
 }
 
 void FieldEffect::PlayAndHide(std::string_view state, Action<> played) const {
-    Play(state, {holdsAll, [effect = *this, state = std::string(state), played] {
-                     if (effect.object && effect.GetAnimator()->State() == state) effect.Hide();
-                     played();
-                 }});
+    Play(state, Action(holdsAll, [effect = *this, state = std::string(state), played] {
+        if (effect.object && effect.GetAnimator()->State() == state) effect.Hide();
+        played();
+    }));
 }
 
 } // namespace Game

@@ -51,11 +51,11 @@ public:
     static double SpecialStateEffectCheck(int pos, bool up, bool enemy);       // the factor of the unit's attack
 
     // ---- what happens to the states
-    static void SpecialAttackCheck(int pos, bool enemy, Action<> end); // a circle with special cards is complete
-    static void SpecialStateMoveCheck(Ref<DeckCharacter> character);   // a card was placed
-    static void SpecialStateAttackCheck(int pos, bool enemy, Action<> end);
-    static void SpecialStateReleaseCheck(int pos, bool enemy, Action<> end);
-    static void SpecialStateRemoveCheck(bool enemy);
+    static void SpecialStateMoveCheck(Ref<DeckCharacter> character); // a card was placed on the unit
+    static void SpecialStateReleaseCheck(int pos, bool enemy); // its circle is complete: these three, in this order
+    static void SpecialStateAttackCheck(int pos, bool enemy);
+    static void SpecialAttackCheck(int pos, bool enemy); // unless a wall has stopped it
+    static void SpecialStateRemoveCheck(bool enemy);     // after all that
 
     // ---- what is seen of them; `anime` is a step of the effect, below 1 hides it
     static void Load(AssetResourceManager& assets);

@@ -33,10 +33,10 @@ void SpecialCard::SpecialCardAnim(SpecialCardType stype, bool enemy, Action<> en
     const auto id = Format(enemy ? "ID_ENEMY_SPECIAL_{0}" : "ID_USER_SPECIAL_{0}", stype);
     const auto cutin = SpecialObject::Make(id, "special_card", area);
     cutin->SetActive(true);
-    scene->WaitSecond(2, {holdsAll, [cutin, end] {
-                              cutin->Destroy();
-                              end();
-                          }});
+    scene->WaitSecond(2, Action(holdsAll, [cutin, end] {
+        cutin->Destroy();
+        end();
+    }));
 }
 
 // ---- the bomb: it comes up at the unit whose circle has set it, flies over to its target and waits there
@@ -48,10 +48,10 @@ static void Throw(const FieldEffect& bomb, int pos, bool enemy, const Action<>& 
         Util::LocalToLocal(opposite.object->Parent(), enemy ? atPlayer : atOpponent, bomb.object->Parent());
     bomb.object->SetPosition(enemy ? atOpponent : atPlayer);
     SoundUISE::PlaySe(SEID::TRAP_SET);
-    Tween::Move(bomb.object, target, 0.5f).SetEase(Ease::sineInOut).OnComplete({holdsAll, [end] {
-                                                                                    SoundUISE::PlaySe(SEID::TRAP_SET);
-                                                                                    end();
-                                                                                }});
+    Tween::Move(bomb.object, target, 0.5f).SetEase(Ease::sineInOut).OnComplete(Action(holdsAll, [end] {
+        SoundUISE::PlaySe(SEID::TRAP_SET);
+        end();
+    }));
 }
 
 static void Explode(const FieldEffect& bomb, const Ref<SceneObject>& blast) {
@@ -74,10 +74,10 @@ void SpecialCard::BombSet(int pos, bool enemy, int anime, Action<> end) {
     case 2: bomb.Show(); return Throw(bomb, pos, enemy, end);
     case 3:
         return bomb.Play(
-            enemy ? "Effect_bom_enemyinvocation" : "Effect_bom_userinvocation", {holdsAll, [bomb, blast, end] {
-                                                                                     Explode(bomb, blast);
-                                                                                     end();
-                                                                                 }});
+            enemy ? "Effect_bom_enemyinvocation" : "Effect_bom_userinvocation", Action(holdsAll, [bomb, blast, end] {
+                Explode(bomb, blast);
+                end();
+            }));
     case 4: return bomb.PlayAndHide("Effect_bom_delete", end);
     default: bomb.Hide();
     }
@@ -92,11 +92,11 @@ void SpecialCard::AttackWall(int pos, bool enemy, int anime, Action<> end, bool 
     case 1: return wall.Play("Wall", end);
     case 2: return wall.Play("Damage", end);
     case 3:
-        return wall.Play("Damage", {holdsAll, [wall, end] {
-                                        SoundUISE::PlaySe(SEID::WALL_CLASH);
-                                        wall.PlayAndHide("Delete", nullptr);
-                                        end();
-                                    }});
+        return wall.Play("Damage", Action(holdsAll, [wall, end] {
+            SoundUISE::PlaySe(SEID::WALL_CLASH);
+            wall.PlayAndHide("Delete", nullptr);
+            end();
+        }));
     case 4: return wall.PlayAndHide("Delete", end);
     default: wall.Hide();
     }
@@ -121,10 +121,10 @@ void SpecialCard::AttackRefresh(int pos, bool enemy, int anime, Action<> end) {
     if (!light.object) return end();
     light.Show();
     if (anime == 1) SoundUISE::PlaySe(SEID::DISPEL);
-    BattleScene::GetScene()->WaitSecond(1, {holdsAll, [light, end] {
-                                                light.Hide();
-                                                end();
-                                            }});
+    BattleScene::GetScene()->WaitSecond(1, Action(holdsAll, [light, end] {
+        light.Hide();
+        end();
+    }));
 }
 
 } // namespace Game

@@ -67,10 +67,9 @@ static void React(State& state, int pos, bool attacks, bool enemy) {
     }
 }
 
-void SpecialCard::SpecialStateAttackCheck(int pos, bool enemy, Action<> end) {
+void SpecialCard::SpecialStateAttackCheck(int pos, bool enemy) {
     for (int place = 0; place < places; ++place)
         for (auto& state : StatesOf(place, enemy)) React(*state, place, place == pos, enemy);
-    end();
 }
 
 // ---- a card in a complete circle frees its whole side
@@ -78,7 +77,7 @@ static bool Holds(const SpecialCard::ParamList* cards, Type type) {
     return cards && std::ranges::any_of(*cards, [=](auto& card) { return card->type == type; });
 }
 
-void SpecialCard::SpecialStateReleaseCheck(int pos, bool enemy, Action<> end) {
+void SpecialCard::SpecialStateReleaseCheck(int pos, bool enemy) {
     if (!Holds(GetSpecialParamList(pos, enemy), Type::Release)) return;
     bool wasPoisoned = false;
     for (int place = 0; place < places; ++place) {
@@ -92,7 +91,7 @@ void SpecialCard::SpecialStateReleaseCheck(int pos, bool enemy, Action<> end) {
         }
     }
     if (wasPoisoned) SpecialObject::SetGaugeState(Type::Poison, false, enemy, 0);
-    AttackRefresh(pos, enemy, 1, std::move(end));
+    AttackRefresh(pos, enemy, 1, nullptr);
     SpecialObject::SetPurifyEffect(enemy, true);
 }
 
@@ -128,7 +127,7 @@ static constexpr int trapDamage[] = {0, 240, 600, 1300, 1300};
 
 // The cards of one type in a circle. They strengthen what lies on the position already; only weakened attacks add up
 // one by one.
-static void Act(Type type, int cards, int pos, bool enemy, SpecialCard::StateList& targets, const Action<>& end) {
+static void Act(Type type, int cards, int pos, bool enemy, SpecialCard::StateList& targets) {
     const auto found = std::ranges::find(targets, type, [](auto& state) { return state->type; });
     const bool isNew = type == Type::AttackDown || found == targets.end();
     auto& state = isNew ? *targets.emplace_back(std::make_shared<State>(type)) : **found;
@@ -143,19 +142,16 @@ static void Act(Type type, int cards, int pos, bool enemy, SpecialCard::StateLis
         break;
     case Type::Poison:
         state.effect += int(float(poisonDamage[cards]) * SkillBase::SpecialPoisonEffectCheck(pos, enemy, false));
-        shown = {holdsAll, [=] {
-                     SpecialObject::SetGaugeState(Type::Poison, true, !enemy, 0);
-                     end();
-                 }};
+        shown = {holdsAll, [=] { SpecialObject::SetGaugeState(Type::Poison, true, !enemy, 0); }};
         break;
     case Type::Wall:
         state.count += wallHits[cards];
-        SpecialCard::AttackWall(pos, !enemy, 1, end, true);
+        SpecialCard::AttackWall(pos, !enemy, 1, nullptr, true);
         break;
     case Type::Trap:
         if (isNew) state.count = 3;
         state.effect += trapDamage[cards];
-        SpecialCard::AttackTrap(pos, !enemy, 1, end);
+        SpecialCard::AttackTrap(pos, !enemy, 1, nullptr);
         break;
     default: // weakened attacks
         state.count = 3;
@@ -165,14 +161,14 @@ static void Act(Type type, int cards, int pos, bool enemy, SpecialCard::StateLis
     SpecialCard::SpecialCardAnim(type, enemy, shown);
 }
 
-void SpecialCard::SpecialAttackCheck(int pos, bool enemy, Action<> end) {
+void SpecialCard::SpecialAttackCheck(int pos, bool enemy) {
     if (IsProtected(pos, !enemy)) return;
     auto* targets = GetSpecialStateList(pos, !enemy);
     for (auto& [type, count] : Tally(GetSpecialParamList(pos, enemy))) {
         if (type == Type::AttackUp)
             SpecialCardAnim(type, enemy, nullptr); // the attack has it already
         else if (targets && type >= Type::Bomb && type <= Type::AttackDown)
-            Act(type, std::min(count, 4), pos, enemy, *targets, end);
+            Act(type, std::min(count, 4), pos, enemy, *targets);
     }
     SpecialObject::SetStateIcon(pos, !enemy);
 }

@@ -9,6 +9,16 @@ class Sprite;
 
 namespace Game {
 
+// Numbers of one kind that pop up at a side. Those that are seen at the same time stand side by side.
+struct PopupRow {
+    int alive = 0, step = 0;
+
+    int Enter() { return ++alive > 1 ? ++step : step; }
+    void Leave() {
+        if (alive-- == 1) step = 0;
+    }
+};
+
 // What special cards and skills show on the field: bombs, walls, locks, auras, icons and numbers. `anime` is a step of
 // an effect, below 1 hides it; `end` is called when it has played. While no battle is shown, all of it does nothing.
 class SpecialObject {
@@ -54,6 +64,11 @@ public:
 private:
     static void SetEffectCount(const Ref<SceneObject>& obj, int no); // a small number on it; none below 1
 
+    static void PlayOnce(const Ref<SceneObject>& popup, PopupRow& row, Action<> end);
+    static void PopUpAtBar(
+        const Ref<SceneObject>& pattern, PopupRow& row, std::string_view text, int number, Action<> end);
+
+    static inline PerRun<std::array<PopupRow, 2>> hits, drains, cures; // by side
     static inline PerRun<Ref<AssetResourceManager>> battleAssets;
     static inline PerRun<std::vector<Shared<Sprite>>> icon_list, mark_list, aura_list;
     static inline PerRun<std::vector<Ref<SceneObject>>> user_gauge_list, enemy_gauge_list;

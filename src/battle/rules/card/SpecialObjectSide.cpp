@@ -13,33 +13,20 @@ using Kesh::Util;
 namespace Game {
 
 // ---- numbers that pop up
-namespace {
-// Those of one kind at one side. What is seen at the same time stands side by side.
-struct PopupRow {
-    int alive = 0, step = 0;
-
-    int Enter() { return ++alive > 1 ? ++step : step; }
-    void Leave() {
-        if (alive-- == 1) step = 0;
-    }
-};
-} // namespace
-static PerRun<std::array<PopupRow, 2>> hits, drains, cures; // by side
-
 static void ShowNumber(const Ref<SceneObject>& popup, std::string_view text, int number) {
     Util::FindAndGetComponent<Text>(popup, text)->text = std::to_string(number);
 }
 
 // It is a copy, and goes when it has played.
-static void PlayOnce(const Ref<SceneObject>& popup, PopupRow& row, Action<> end) {
+void SpecialObject::PlayOnce(const Ref<SceneObject>& popup, PopupRow& row, Action<> end) {
     popup->SetActive(true);
     const auto animator = Util::GetCompontInChildren<Animator>(popup, true);
     animator->Object()->SetActive(true);
-    BattleScene::GetScene()->WaitAnime(animator, {holdsAll, [popup, row = &row, end] {
-                                                      row->Leave();
-                                                      popup->Destroy();
-                                                      end();
-                                                  }});
+    BattleScene::GetScene()->WaitAnime(animator, Action(holdsAll, [popup, row = &row, end] {
+        row->Leave();
+        popup->Destroy();
+        end();
+    }));
 }
 
 void SpecialObject::SetEffectAttack(int damage, bool enemy) {
@@ -53,7 +40,7 @@ void SpecialObject::SetEffectAttack(int damage, bool enemy) {
 }
 
 // ---- at the HP bars: a drain (type 2), healing, or else poison
-static void PopUpAtBar(
+void SpecialObject::PopUpAtBar(
     const Ref<SceneObject>& pattern, PopupRow& row, std::string_view text, int number, Action<> end) {
     const auto popup = pattern->Clone(pattern->Parent());
     const auto layer = Util::Find(popup, "OverLayer");
@@ -80,10 +67,10 @@ void SpecialObject::SetGaugeAnime(int damage, bool enemy, Action<> end, int type
         ShowNumber(layer, "HPText_poison", damage);
         layer->SetActive(true);
         const auto animator = Util::FindAndGetComponent<Animator>(layer, "effect_HP_skill");
-        BattleScene::GetScene()->WaitAnime(animator, {holdsAll, [layer, end] {
-                                                          layer->SetActive(false);
-                                                          end();
-                                                      }});
+        BattleScene::GetScene()->WaitAnime(animator, Action(holdsAll, [layer, end] {
+            layer->SetActive(false);
+            end();
+        }));
     }
 }
 

@@ -18,13 +18,13 @@ void DeckCharacter::SetMagicalCircle(int suit, int kind, bool skill) {
 
     // What lies on the place strikes first, or is taken away.
     const CardList cards = Cards();
-    SpecialCard::SpecialStateReleaseCheck(set_pos, set_enemy, nullptr);
-    SpecialCard::SpecialStateAttackCheck(set_pos, set_enemy, nullptr);
+    SpecialCard::SpecialStateReleaseCheck(set_pos, set_enemy);
+    SpecialCard::SpecialStateAttackCheck(set_pos, set_enemy);
     const double raised = SpecialCard::SpecialStateEffectCheck(set_pos, true, set_enemy) * CircleFactor(cards);
     const double lowered = SpecialCard::SpecialStateEffectCheck(set_pos, false, set_enemy);
     const int up = int(raised * 1000), down = int(lowered * 1000), strength = attack;
     const bool success = !SpecialCard::SpecialStateCheck(set_pos, SpecialCard::SpecialCardType::Wall, set_enemy);
-    if (success) SpecialCard::SpecialAttackCheck(set_pos, set_enemy, nullptr);
+    if (success) SpecialCard::SpecialAttackCheck(set_pos, set_enemy);
 
     // A full gauge fires the skill one level stronger.
     const bool fires = skill && !SkillBase::SkillSealCharacterCheck(set_pos, set_enemy, false);
