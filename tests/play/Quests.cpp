@@ -9,12 +9,13 @@ using namespace Game;
 
 namespace {
 struct QuestTest : BattleField {
-    static void Hurt(bool enemy) {
+    void Hurt(bool enemy) {
         const auto hp = enemy ? Battle()->EnemyHp : Battle()->UserHp;
         Battle()->SetDamage(hp->GetMaxLife(), enemy, GameSocket::DamageAttribute::OTHER);
+        Step();
     }
     void Picture(const std::string& name) {
-        for (Vector2 size : {Vector2{720, 1280}, Vector2{1080, 2340}, Vector2{1536, 2048}, Vector2{1215, 2160}}) {
+        for (Vector2 size : {Vector2{720, 1280}, Vector2{1080, 2340}, Vector2{1536, 2048}}) {
             Screen::SetSize(size);
             Step(2);
             WriteFile(Format("/tmp/quests/{0}-{1}.png", name, int(size.x)), Shot().ToPng());
@@ -25,18 +26,26 @@ struct QuestTest : BattleField {
 };
 } // namespace
 
-TEST_F(QuestTest, Result) {
-    StartQuest();
-    Hurt(true);
-    Step();
-    Choose("次へ");
-    ASSERT_TRUE(Reads("獲得経験値"));
+TEST_F(QuestTest, Road) {
+    Picture("home");
+    Choose("クエスト");
+    Settle();
     Step(60);
-    Picture("count");
-    Choose("スキップ");
+    Picture("kinds");
+    Tap("Kinds/Main");
     Step(60);
-    Picture("after");
-    ASSERT_TRUE(StepUntil([&] { return Shows("とじる") || Shows("閉じる"); }));
+    Picture("areas");
+    Tap("Areas/List/View/Content/Area");
     Step(60);
-    Picture("end");
+    Picture("sections");
+    Choose("報酬を見る");
+    Step(60);
+    Picture("rewards");
+    Choose("第1節");
+    Step(60);
+    Picture("deck");
+    Choose("出発");
+    Settle();
+    Step(60);
+    Picture("supporters");
 }

@@ -6,7 +6,7 @@
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "quest/story/AdvSceneTask.h"
 #include "server/requests/UserDataManager.h"
-#include "ui/dialog/CommonConfirmDialog.h"
+#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {
@@ -80,15 +80,6 @@ Routine QuestResultScene::Skippable(Routine count, Action<> skipAction) {
     SetSkipButton(skipAction);
     co_await count;
     ResetSkipButton();
-}
-
-Ref<CommonConfirmDialog> QuestResultScene::OpenNotice(const std::string& title, const std::string& caption) {
-    const auto dialog = MakeDialog<CommonConfirmDialog>(_commonConfirmDialogTemplate);
-    dialog->SetConfirmDialog(title, caption);
-    dialog->SetAnswers("閉じる");
-    dialog->enableDefaultOpenSE = false;
-    dialog->OpenWindow(DialogCenter());
-    return dialog;
 }
 
 // ---- the way out

@@ -12,7 +12,6 @@ class SoundClip;
 
 namespace Game {
 class ClosenessUpDialog;
-class CommonConfirmDialog;
 class ResultExpWindow;
 
 // What a battle has brought: one window after another, each for a kind of result. The last one leads back to where the
@@ -20,7 +19,7 @@ class ResultExpWindow;
 class QuestResultScene : public HomeSceneBase {
 public:
     FIELDS(HomeSceneBase, _bgImage, _buttonSkip, _expResultView, _expResultWindow, _expResultFooter,
-        _buttonExpResultClose, _lvUpJingle, _commonConfirmDialogTemplate, _closenessUpDialogTemplate)
+        _buttonExpResultClose, _lvUpJingle, _closenessUpDialogTemplate)
 
     void OnBegin() override;
     void OnOpening() override { _isOpen = true; }
@@ -37,7 +36,6 @@ private:
     void SetSkipButton(Action<> skipAction);
     void ResetSkipButton();
     Routine Skippable(Routine count, Action<> skipAction); // which brings it to its end
-    Ref<CommonConfirmDialog> OpenNotice(const std::string& title, const std::string& caption);
 
     // ---- what the battle tells, by its kind, in QuestResultSceneIntake.cpp
     Routine InitQuestResultRoutine();
@@ -68,7 +66,7 @@ private:
     Ref<SlideHideObject> _expResultFooter;
     Ref<PushZoomButton> _buttonExpResultClose;
     Shared<SoundClip> _lvUpJingle;
-    Shared<Template> _commonConfirmDialogTemplate, _closenessUpDialogTemplate;
+    Shared<Template> _closenessUpDialogTemplate;
 
     QuestResultData _resultData;
     Shared<UserInfoData> _beforeUserInfo; // as it was when the battle ended

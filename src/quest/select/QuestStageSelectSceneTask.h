@@ -4,6 +4,7 @@
 #include "quest/records/QuestSendData.h"
 
 namespace Game {
+struct DeckData;
 
 enum class QUEST_SELECT_MODE : int { QUEST_TYPE, QUEST_AREA, QUEST_SECTION, DECK_SELECT }; // from the kinds down
 
@@ -15,13 +16,23 @@ struct QuestStageSelectSceneStack : HomeSceneBaseStack {
     int _questId = 10001, _questSectionId = 1, _questDeliverId = 0;
     std::string _questBeforeSenario, _questAfterSenario; // the stories around the battles; empty for none
     Shared<QuestSendData> _questSendData = std::make_shared<QuestSendData>();
-    bool _isDataReload = false; // whoever made the record knows the ids alone
+
+    void ChooseArea(QUEST_TYPE questType, const Shared<QuestAreaData>& area);
+    void ChooseSection(const Shared<QuestSectionData>& section);
 };
 
 // The choice of a quest.
 class QuestStageSelectSceneTask : public HomeSceneBaseTask {
 public:
     QuestStageSelectSceneTask() : HomeSceneBaseTask("QuestStageSelectScene") {}
+
+    void OnReadyServerRequest(Info info) override;
+    void OnReadyServerRequestFinish(Info info) override;
+
+private:
+    Routine GetReady(Info info);
+    void AddAssetRewardUnitImage(const QuestAreaData& area);
+    void AddAssetDeckUnitImage(const DeckData& deck);
 };
 
 } // namespace Game
