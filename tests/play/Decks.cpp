@@ -232,8 +232,17 @@ TEST_F(DeckTest, ADeckThatTheServerRefusesIsAsItWas) {
     ASSERT_TRUE(Reads("通信に失敗しました。"));
     Choose("閉じる");
     EXPECT_EQ(Members(), "1006 1003 1005 1017 - leader 0 supporter 4");
-    Choose("もどる");
-    EXPECT_TRUE(IsHome());
+
+    Choose("リーダー");
+    TapPlace(1);
+    Push("Change/Decide");
+    server.Change(R"({"next": {"/deck/set": {"status": 0}}})");
+    Choose("決定");
+    Choose("リトライ"); // a lost connection loses no deck
+    ASSERT_TRUE(IsHome());
+    Settle();
+    OpenDecks();
+    EXPECT_EQ(Members(), "1006 1003 1005 1017 - leader 1 supporter 4");
 }
 
 TEST_F(DeckTest, ADeckHasAName) {

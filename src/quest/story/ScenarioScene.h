@@ -21,6 +21,8 @@ protected:
     void SaveTutorial(int step, Action<> then);
 
 private:
+    Routine EndTalk();
+
     Ref<ScenarioTalkView> _talk; // hidden until it is to begin
 };
 
