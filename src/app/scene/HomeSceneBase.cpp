@@ -86,8 +86,8 @@ Vector2 HomeSceneBase::DialogCenter() {
 }
 
 Ref<CommonConfirmDialog> HomeSceneBase::OpenNotice(
-    const std::string& title, const std::string& caption, Action<bool> closedCallback) {
-    const auto dialog = MakeDialog<CommonConfirmDialog>(Resources::Load<Template>("UI/Dialog/CommonNoticeDialog"));
+    const std::string& title, const std::string& caption, Action<bool> closedCallback, const char* prefab) {
+    const auto dialog = MakeDialog<CommonConfirmDialog>(Resources::Load<Template>(prefab));
     dialog->SetConfirmDialog(title, caption);
     dialog->SetAnswers("閉じる");
     dialog->OpenWindow(DialogCenter(), std::move(closedCallback));

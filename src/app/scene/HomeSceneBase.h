@@ -29,7 +29,8 @@ public:
     }
     static Vector2 DialogCenter();              // out of which a window grows that nothing small has opened
     static Ref<CommonConfirmDialog> OpenNotice( // with a button that closes it
-        const std::string& title, const std::string& caption, Action<bool> closedCallback = nullptr);
+        const std::string& title, const std::string& caption, Action<bool> closedCallback = nullptr,
+        const char* prefab = "UI/Dialog/CommonNoticeDialog");
     Ref<HomeSceneBaseTask> task() const { return As<HomeSceneBaseTask>(SceneBase::task); }
 
     static void OpenWebViewDialog(const std::string& strTitle, const std::string& strURL); // over the current screen

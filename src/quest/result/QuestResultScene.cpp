@@ -17,7 +17,7 @@ const GameSocket::BattleResultData* QuestResultScene::BattleResult() const {
 }
 
 bool QuestResultScene::HasWon() const {
-    return BattleResult()->state == GameSocket::BattleState::WIN;
+    return BattleResult() && BattleResult()->state == GameSocket::BattleState::WIN;
 }
 
 void QuestResultScene::OnBegin() {
@@ -27,17 +27,17 @@ void QuestResultScene::OnBegin() {
     HomeSceneBase::OnBegin();
 
     const auto* result = BattleResult();
-    if (!result) return BackToHomeScene();
-    ShowStage(result->stage_id);
-    if (const auto quest = SearchStack<QuestStageSelectSceneStack>()) {
-        BgmManager::Play("ID_BGM_TOP");
-        Analytics::Event(
-            "quest", Format("{0}_{1}_{2}", quest->_questId, quest->_questSectionId, quest->_questDeliverId), 1);
-        StartRoutine(InitQuestResultRoutine());
+    const auto quest = SearchStack<QuestStageSelectSceneStack>();
+    if (result) ShowStage(result->stage_id);
+    if (!result || !quest) {
+        BgmManager::Play("ID_BGM_MATCH");
+        StartRoutine(InitMatchResultRoutine());
         return;
     }
-    BgmManager::Play("ID_BGM_MATCH");
-    StartRoutine(InitMatchResultRoutine());
+    BgmManager::Play("ID_BGM_TOP");
+    Analytics::Event(
+        "quest", Format("{0}_{1}_{2}", quest->_questId, quest->_questSectionId, quest->_questDeliverId), 1);
+    StartRoutine(InitQuestResultRoutine());
 }
 
 void QuestResultScene::ShowStage(int stageId) {

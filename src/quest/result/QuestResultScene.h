@@ -42,9 +42,10 @@ private:
     bool CheckFirstClear() const;   // the section had not been cleared before
     bool CheckOpenNextArea() const; // it has opened another area
     Routine InitMatchResultRoutine();
-    void InitRankMatchResult(const GameSocket::ClassResultData& result);
-    void InitCupMatchResult(const GameSocket::CupResultData& result);
-    void InitRewardMatchResult(const GameSocket::RewardResultData& result);
+    void InitMatchResult(std::monostate) {}
+    void InitMatchResult(const GameSocket::ClassResultData& result);
+    void InitMatchResult(const GameSocket::CupResultData& result);
+    void InitMatchResult(const GameSocket::RewardResultData& result);
     template <class Result> void TakeMatch(const Result& result); // what all three have
     void QueueRankResults();
     void QueueReachingRewards(const std::vector<ReachingRewardDataResponse>& rewards);

@@ -67,7 +67,7 @@ Ref<CommonConfirmDialog> QuestResultScene::OpenLevelUpDialog() {
     tell("最大APが{0}になりました。", before.userApMax, after.userApMax);
     tell("最大デッキコストが{0}になりました。", before.userDeckCost, after.userDeckCost);
     tell("契約者保持数が最大{0}になりました。", before.GetCharacterBoxTotal(), after.GetCharacterBoxTotal());
-    return OpenNotice("レベルアップ", caption);
+    return OpenNotice("レベルアップ", caption, nullptr, "Quest/WideNotice");
 }
 
 bool QuestResultScene::HasTooManyItems() const {

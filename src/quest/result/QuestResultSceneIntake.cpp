@@ -1,5 +1,5 @@
 // What the battle and the server tell the result screen, and which windows it shows for that.
-#include "engine/data/FirstWhere.h"
+#include "engine/app/Analytics.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "quest/result/QuestResultScene.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
@@ -74,15 +74,17 @@ bool QuestResultScene::CheckOpenNextArea() const {
 }
 
 // ---- matches
+static constexpr std::array matchNames{"", "class", "cup", "reward"}; // in the order of their results
+
 Routine QuestResultScene::InitMatchResultRoutine() {
-    const auto& result = BattleResult()->resultData;
-    if (result.index() == 0) { // the server has refused to count the match
+    const auto* battle = BattleResult();
+    if (!battle || battle->resultData.index() == 0) { // the server has not counted it: there is nothing to tell
+        co_await Until{[this] { return _isOpen; }};
         NextResult();
         co_return;
     }
-    if (const auto* match = std::get_if<GameSocket::ClassResultData>(&result)) InitRankMatchResult(*match);
-    if (const auto* match = std::get_if<GameSocket::CupResultData>(&result)) InitCupMatchResult(*match);
-    if (const auto* match = std::get_if<GameSocket::RewardResultData>(&result)) InitRewardMatchResult(*match);
+    Analytics::Event("match", matchNames.at(battle->resultData.index()), 1);
+    std::visit([this](auto& result) { InitMatchResult(result); }, battle->resultData);
     co_await UserDataManager::Get()->RequestUserInfo(nullptr);
     ShowResults();
 }
@@ -100,7 +102,7 @@ template <class Result> void QuestResultScene::TakeMatch(const Result& result) {
     }
 }
 
-void QuestResultScene::InitRankMatchResult(const GameSocket::ClassResultData& result) {
+void QuestResultScene::InitMatchResult(const GameSocket::ClassResultData& result) {
     TakeMatch(result);
     const auto& info = *UserDataManager::Get()->classMatchInfoData; // as it was before the match
     auto& data = _resultData;
@@ -134,7 +136,7 @@ void QuestResultScene::QueueRankResults() {
         queue = {RANK_POINT};
 }
 
-void QuestResultScene::InitCupMatchResult(const GameSocket::CupResultData& result) {
+void QuestResultScene::InitMatchResult(const GameSocket::CupResultData& result) {
     TakeMatch(result);
     const auto& info = *UserDataManager::Get()->cupMatchInfoData;
     auto& data = _resultData;
@@ -147,7 +149,7 @@ void QuestResultScene::InitCupMatchResult(const GameSocket::CupResultData& resul
     if (HasWon()) QueueReachingRewards(info.reachingRewardList);
 }
 
-void QuestResultScene::InitRewardMatchResult(const GameSocket::RewardResultData& result) {
+void QuestResultScene::InitMatchResult(const GameSocket::RewardResultData& result) {
     TakeMatch(result);
     _resultData.totalWin = result.total_win;
     _resultData.continuationWin = result.continuation_win;

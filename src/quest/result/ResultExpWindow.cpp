@@ -33,9 +33,10 @@ void ResultExpWindow::SetResult(const QuestResultData& resultData) {
 }
 
 void ResultExpWindow::SetUnit(const QuestResultData& resultData) {
-    const auto deck = UserDataManager::Get()->GetCurrentDeck();
-    for (size_t slot = 0; slot < _unitContainers.size(); ++slot) {
-        const auto unit = deck ? deck->GetMemberUserCharacterData(int(slot)) : nullptr;
+    const auto player = UserDataManager::Get();
+    const auto deck = player->GetCurrentDeck();
+    for (size_t slot = 0; slot < _unitContainers.size(); ++slot) { // without a supporter
+        const auto unit = deck ? player->GetUserCharacterData(deck->members.at(slot)) : nullptr;
         _unitContainers[slot]->Object()->SetActive(bool(unit));
         if (!unit) continue;
         const auto friendly = std::ranges::find_if(resultData.friendlyList, [&](auto& each) {

@@ -21,10 +21,9 @@ void QuestAreaContent::initTopEventContent(const Atlas& bannerAtlas, const Quest
 }
 
 void QuestAreaContent::Show(const std::string& url, const Shared<Sprite>& banner) {
-    if (url.empty())
-        _bannerImage->sprite = banner;
-    else
-        StartRoutine(_pictures->Show(_bannerImage, url));
+    if (!url.empty()) return void(StartRoutine(_pictures->Show(_bannerImage, url)));
+    _bannerImage->sprite = banner;
+    _bannerImage->SetEnabled(bool(banner));
 }
 
 } // namespace Game

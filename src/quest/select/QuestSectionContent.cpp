@@ -39,13 +39,14 @@ void QuestSectionContent::SetCost(const QuestSectionData& sectionData) {
 }
 
 void QuestSectionContent::SetRewards(const QuestSectionData& sectionData) {
-    const RewardIcon icons{_itemIconTemplate, _unitIconTemplate};
-    icons.Add({sectionData.firstRewardItemType, sectionData.firstRewardItemId, sectionData.firstRewardItemNum},
+    RewardIcon{_itemIconTemplate, _unitIconTemplate}.Add(
+        {sectionData.firstRewardItemType, sectionData.firstRewardItemId, sectionData.firstRewardItemNum},
         _firstRewardIconContainer);
     _firstRewardGettedFrame->SetActive(sectionData.status > 2);
     constexpr size_t most = 12;
     auto rewards = sectionData.DistinctRewards();
     rewards.resize(std::min(rewards.size(), most));
+    const RewardIcon icons{_itemIconTemplate, _smallUnitIconTemplate};
     for (auto& reward : rewards) icons.Add(reward, _questRewardLayout);
 }
 

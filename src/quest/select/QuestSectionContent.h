@@ -14,7 +14,7 @@ public:
     FIELDS(Component, _button, _turningPart, _frameImage, _signImage, _infoFrame, _rewardFrame, _newIcon, _clearIcon,
         _sectionNumText, _sectionClassStrings, _progressSymbol, _costIcon, _costNumText, _battleWaveNumText,
         _firstRewardIconContainer, _firstRewardGettedFrame, _questRewardLayout, _frameSprites, _signSprites,
-        _progressOffSprite, _progressOnSprite, _unitIconTemplate, _itemIconTemplate)
+        _progressOffSprite, _progressOnSprite, _unitIconTemplate, _smallUnitIconTemplate, _itemIconTemplate)
 
     void initContent(const QuestSectionData& sectionData, QUEST_TYPE questType, Action<> callback);
     void SwitchFrameType(int frameType);              // 1: what it gives
@@ -33,7 +33,7 @@ private:
     Ref<SceneObject> _costIcon, _firstRewardIconContainer, _firstRewardGettedFrame, _questRewardLayout;
     std::vector<Shared<Sprite>> _frameSprites, _signSprites; // by region
     Shared<Sprite> _progressOffSprite, _progressOnSprite;
-    Shared<Template> _unitIconTemplate, _itemIconTemplate;
+    Shared<Template> _unitIconTemplate, _smallUnitIconTemplate, _itemIconTemplate;
 };
 
 } // namespace Game
