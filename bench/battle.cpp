@@ -77,23 +77,24 @@ std::vector<Quest> AllQuests() {
     return quests;
 }
 
-// Five units of that level, whoever comes.
-void MakeDeck(int level, int skillLevel) {
-    static std::vector<const MasterCharacterCardData*> kinds;
-    if (kinds.empty())
-        for (auto& kind : MasterDataManager::Get()->masterCharacterListData->cardList)
-            if (kind.unitType == UNIT_TYPE::NORMAL_UNIT && kind.unitMasterId % 1000 < 500) kinds.push_back(&kind);
+// Five units like the first opponents: as rare, as strong and of the same colours.
+void MakeDeck(const Quest& quest) {
+    const auto& kinds = MasterDataManager::Get()->masterCharacterListData->cardList;
     const auto user = UserDataManager::Get();
     auto& units = user->characterListData->characterList;
     units.clear();
     const auto deck = user->GetCurrentDeck();
     deck->leaderIdx = 0;
     deck->supporterIdx = -1;
-    for (size_t slot = 0; slot < 5; ++slot) {
-        const auto& kind = *kinds.at(size_t(Random::Range(0, int(kinds.size()))));
-        auto& unit = units.emplace_back(UserCharacterCardData::GetDummyData(kind, std::min(level, kind.maxLv)));
-        unit->skillLv.fill(skillLevel);
-        deck->members[slot] = unit->userCharacterId = int64_t(slot) + 1;
+    for (auto& opponent : quest.data->questStartData->enemyDeckList.at(0).enemyCardList) {
+        const auto& other = *MasterDataManager::GetMasterCharacterData(opponent.masterCharacterId);
+        const MasterCharacterCardData* kind = nullptr;
+        while (!kind || kind->unitType != UNIT_TYPE::NORMAL_UNIT || kind->albumId < 1 || kind->rarity != other.rarity ||
+               kind->attribute != other.attribute || kind->evolutionLv != other.evolutionLv)
+            kind = &kinds[size_t(Random::Range(0, int(kinds.size())))];
+        auto& unit = units.emplace_back(UserCharacterCardData::GetDummyData(*kind, opponent.characterLevel));
+        unit->skillLv.fill(quest.skillLevel);
+        deck->members[units.size() - 1] = unit->userCharacterId = int64_t(units.size());
     }
 }
 
@@ -104,7 +105,7 @@ struct Fight {
 
 Fight Play(const Quest& quest) {
     Fight fight;
-    MakeDeck(quest.level, quest.skillLevel);
+    MakeDeck(quest);
     BattlePlayer player;
     auto& result = *GameSocket::battleResultData;
     for (int wave = 0; wave < quest.data->questStartData->enemyDeckCount; ++wave) {
@@ -171,7 +172,7 @@ int main(int count, char** arguments) {
     });
     setenv("TZ", "JST-9", 1);
     Screen::SetSize({90, 160}); // nobody looks: small pictures load sooner
-    const fs::path programs = fs::canonical("/proc/self/exe").parent_path();
+    const fs::path programs = Program::Folder();
     std::string folder = fs::temp_directory_path() / "battle-XXXXXX";
     Results results;
     const bool isWell = Guard([&] {

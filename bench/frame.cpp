@@ -1,6 +1,7 @@
 // Draws one scene over and over, through the objects that the game itself uses, and says how long a frame takes: in
 // milliseconds, and against one copy of the frame's bytes, which is the least that any machine needs.
 #include "Opening.h"
+#include "Playing.h"
 #include "Timing.h"
 #include "engine/app/Device.h"
 #include "engine/app/GameLoop.h"
@@ -15,6 +16,9 @@
 #include "engine/scene/SceneLoad.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
+#include "engine/ui/ScrollView.h"
+#include "units/deck/HomeDeckSettingSceneTask.h"
+#include "units/list/UnitListView.h"
 
 #include <SDL.h>
 #include <algorithm>
@@ -266,6 +270,49 @@ void MeasureOpening(Results& results) {
     GameLoop::End();
 }
 
+// ---- a long list of units, where one is chosen for a deck
+void MeasureUnits(Screenful& screen, Results& results) {
+    using namespace Game;
+    std::string folder = std::filesystem::temp_directory_path() / "frame-XXXXXX";
+    Check(mkdtemp(folder.data()), "no folder for the files");
+    Background::SetThreaded(true);
+    Canvas::SetSmallest({720, 1280}); // as the game does
+    Playing game(folder, R"("greets": false, "start_units": 1000, )");
+    game.OpenTitle();
+    game.Enter();
+    HomeSceneBase::NextScene<HomeDeckSettingSceneTask>();
+    Playing::StepUntil([] { return Scenes::Find("Places/0/DeckIcon") && Playing::IsSettled(); });
+
+    Ref<UnitListView> list;
+    results["open_ms"] = TimeOf([&] {
+        Playing::Tap("Places/0/DeckIcon");
+        Playing::StepUntil([&] {
+            for (auto& each : Scenes::FindAll<UnitListView>()) list = each;
+            return bool(list);
+        });
+        screen.Draw();
+    });
+    for (int i = 0; i < uncounted; ++i) GameLoop::Frame(frameLength); // it slides in
+
+    const auto scroll = list->Object()->GetBelow<ScrollView>();
+    std::vector<double> frames, copies;
+    for (int i = 0; i < counted; ++i) {
+        scroll->SetVerticalPosition(1 - float(i) / (counted - 1));
+        frames.push_back(TimeOf([&] {
+            GameLoop::Frame(frameLength);
+            screen.Draw();
+        }));
+        copies.push_back(screen.TimeOfCopy());
+    }
+    results["median_ms"] = Median(frames);
+    results["longest_ms"] = Part(frames, 1);
+    results["copy_ms"] = Median(copies);
+    results["ratio"] = Median(frames) / Median(copies);
+    if (!options.shot.empty()) std::ofstream(options.shot, std::ios::binary) << screen.Shot().ToPng();
+    GameLoop::End();
+    std::filesystem::remove_all(folder);
+}
+
 void ReadOptions(int count, char** arguments) {
     for (int i = 1; i < count; ++i) {
         const std::string name = arguments[i];
@@ -294,12 +341,12 @@ void ReadOptions(int count, char** arguments) {
     }
     if (!options.threads) options.threads = options.scene == "turning" ? 1 : Rasteriser::UsualThreads();
     const bool isKnown =
-        std::ranges::count(
-            std::initializer_list<std::string>{"battle", "many", "turning", "screen", "open"}, options.scene) > 0;
+        std::ranges::count(std::initializer_list<std::string>{"battle", "many", "turning", "screen", "open", "units"},
+            options.scene) > 0;
     if (!isKnown || (options.renderer != "cpu" && options.renderer != "gl"))
-        throw FatalError(
-            "usage: ./measure frame battle|many|turning|screen|open [--renderer cpu|gl] [--threads N] [--canvas UNITS] "
-            "[--shot FILE.png] [--json]");
+        throw FatalError("usage: ./measure frame battle|many|turning|screen|open|units [--renderer cpu|gl] [--threads "
+                         "N] [--canvas UNITS] "
+                         "[--shot FILE.png] [--json]");
 }
 
 void Run() {
@@ -312,6 +359,10 @@ void Run() {
         return Print(results, options.json);
     }
     Screenful screen;
+    if (options.scene == "units") {
+        MeasureUnits(screen, results);
+        return Print(results, options.json);
+    }
     if (options.scene != "screen") {
         auto canvas = SceneObject::Make("Canvas")->Add<Canvas>()->Object();
         if (options.scene == "battle") MakeBattle(canvas);

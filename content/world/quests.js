@@ -44,6 +44,10 @@ function opponent(unit, level) {
   };
 }
 
+// Milliseconds between two of their cards. Against a deck like theirs, whose player needs two seconds, they lose about six
+// of ten times (./measure battle --tell), and nearly always in the first area.
+const paceOf = (area, level, waves) => Math.round((area.id === 1 ? 3500 : 2350 - level * 7) * (waves.length > 1 ? 1.33 : 1));
+
 // Opponents leave shards of their colour behind, the stronger ones larger ones, and friends to train with: enough to keep up.
 function dropsOf(area, { level, waves, cost }) {
   const colours = [...new Set(waves[0].map((unit) => unit.colour))].slice(0, level < 45 ? 3 : 2); // the list has room for twelve
@@ -78,7 +82,7 @@ function sectionRow(area, section) {
     server: {
       experience: (item ? 12 : costNumber) * 8 + level, friendship: 4 + 2 * waves.length, drop_list: drops,
       enemy_deck_list: waves.map((wave) => ({
-        cpu_speed: Math.max(1200, 3000 - level * 35), assist_hp: 0, assist_atk: 0, leader_id: 1, quest_deck_name: deckName, enemy_card_list: wave.map((unit) => opponent(unit, level)),
+        cpu_speed: paceOf(area, level, waves), assist_hp: 0, assist_atk: 0, leader_id: 1, quest_deck_name: deckName, enemy_card_list: wave.map((unit) => opponent(unit, level)),
       })),
     },
   };
