@@ -180,3 +180,13 @@ TEST_F(TutorialTest, EndsWithABattleAndTheWayHome) {
     ReadToTheEnd("勝ちました!", 0);
     EXPECT_TRUE(IsHome());
 }
+
+TEST_F(StoryTest, LeadsToTheTitleWhenTheServerIsGivenUp) {
+    Read("Tutorial3");
+    ASSERT_TRUE(Reads("運びおわりました"));
+    server.Change(R"({"next": {"/tutorial/save": {"status": 0}}})");
+    Choose("スキップ");
+    Choose("とばす");
+    Choose("タイトルへ");
+    EXPECT_TRUE(Reads("タップしてスタート"));
+}
