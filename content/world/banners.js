@@ -59,10 +59,8 @@ export const bannerPictures = Object.fromEntries([
 
 // The sprites of areas and matches, which come with the downloads.
 const mainAreas = areas.filter((area) => area.list === 'main' && area.id > 1);
-const areaStrip = (area, line) => {
-  const leaders = [...new Set([area.sections.at(-1), area.sections[0]].map((section) => section.waves[0][0]))];
-  return strip(area.name, line, leaders);
-};
+const leadersOf = (area) => [...new Set([area.sections.at(-1), area.sections[0]].map((section) => section.waves[0][0]))];
+const areaStrip = (area, line) => strip(area.name, line, leadersOf(area));
 const stages = { 1: '予選', 2: '本戦', 3: '結果発表', 4: '準備中' };
 const cupUnits = { 1: 'カゲマル ルネッタ', 2: 'ラオ ハヤセ', 3: 'チロ タイラン' };
 const cupColours = { 1: 5, 2: 3, 3: 4 };
@@ -70,7 +68,10 @@ const cupTop = (line) => gate('カップ戦', line, named('ハヤセ ラオ'), 3
 
 export const questBanners = {
   ...Object.fromEntries(mainAreas.map((area, i) => [`bnr_main_${area.id}`, areaStrip(area, i < 5 ? `第${i + 1}章 ${countries[i]}` : '最終章 灯環')])),
-  ...Object.fromEntries(areas.filter((area) => area.list === 'event').flatMap((area) => [`bnr_event_${area.id}`, `bnr_eventquest_top_${area.id}`].map((name) => [name, areaStrip(area, 'イベントクエスト')]))),
+  ...Object.fromEntries(areas.filter((area) => area.list === 'event').flatMap((area) => [
+    [`bnr_event_${area.id}`, areaStrip(area, 'イベントクエスト')],
+    [`bnr_eventquest_top_${area.id}`, gate(area.name, 'イベントクエスト', leadersOf(area))],
+  ])),
   ...Object.fromEntries(areas.filter((area) => area.list === 'week').map((area) => [`bnr_daily_${area.id}`, areaStrip(area, '進化の材料を集めよう')])),
   ...Object.fromEntries(cupMatchRows.flatMap(({ banner_id: id, cup_match_name: name }) => Object.entries(stages).map(([stage, line]) => [`bnr_cup_${id}_${stage}`, strip(name, line, named(cupUnits[id]), cupColours[id])]))),
   bnr_cup_top_1: cupTop('予選 開催中'), bnr_cup_top_2: cupTop('本戦 開催中'), bnr_cup_top_3: cupTop('結果発表'),

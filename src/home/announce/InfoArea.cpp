@@ -5,6 +5,7 @@
 #include "home/announce/InformationSceneTask.h"
 #include "home/rewards/SelectMissionSceneTask.h"
 #include "home/web/UrlConst.h"
+#include "quest/select/QuestStageSelectSceneTask.h"
 #include "server/requests/UserDataManager.h"
 #include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
 #include "shop/window/ShopEntranceSceneTask.h"
@@ -63,11 +64,23 @@ static void OpenShop(Shared<HomeSceneBaseStack> record) {
     HomeSceneBase::NextScene<ShopEntranceSceneTask>(std::move(record));
 }
 
+static void OpenQuests(QUEST_TYPE questType, int questId) { // below 1: all areas of that kind
+    const auto record = std::make_shared<QuestStageSelectSceneStack>();
+    record->_questType = questType;
+    record->_questMode = questId < 1 ? QUEST_SELECT_MODE::QUEST_AREA : QUEST_SELECT_MODE::QUEST_SECTION;
+    if (questId >= 1) record->_questId = questId;
+    HomeSceneBase::NextScene<QuestStageSelectSceneTask>(record);
+}
+
 void InfoArea::Jump(int place, int param) {
     switch (place) {
     case 1: OpenShop(nullptr); break;
     case 2: OpenShop(std::make_shared<ShopEntranceSceneStack>(1)); break;
     case 3: OpenShop(std::make_shared<ShopEntranceSceneStack>(2)); break;
+    case 8: HomeSceneBase::NextScene<QuestStageSelectSceneTask>(); break;
+    case 9: OpenQuests(QUEST_TYPE::NORMAL_QUEST, param); break;
+    case 10: OpenQuests(QUEST_TYPE::EVENT_QUEST, param); break;
+    case 11: OpenQuests(QUEST_TYPE::WEEK_QUEST, param); break;
     case 12: HomeSceneBase::NextScene<SelectMissionSceneTask>(std::make_shared<SelectMissionSceneStack>(2)); break;
     case 13:
         HomeSceneBase::NextScene<HomeUnitSelectGachaSceneTask>(std::make_shared<HomeUnitSelectGachaSceneStack>(param));
