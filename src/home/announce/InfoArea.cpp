@@ -7,6 +7,7 @@
 #include "home/web/UrlConst.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "server/requests/UserDataManager.h"
+#include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
 #include "shop/window/ShopEntranceSceneTask.h"
 #include "ui/sound/SoundUISE.h"
 
@@ -34,7 +35,9 @@ void InfoArea::OnFrame() {
 void InfoArea::SetParam() {
     nowChangeBannerTime = 0;
     _pageGuidGrid->SetPage(current_page_index);
-    StartRoutine(ShowPicture(current_page_index));
+    _imageCurrent->SetEnabled(false);
+    if (!announceList.empty())
+        StartRoutine(_pictures.Show(_imageCurrent, announceList.at(size_t(current_page_index)).banner_image_url));
 }
 
 void InfoArea::PageChange(int nDir) {
@@ -42,14 +45,6 @@ void InfoArea::PageChange(int nDir) {
     current_page_index = (current_page_index + step) % pages;
     SlideHideObject::GetSlide(_currentBannerWindow->Object())->TurnPage(nDir != -1);
     SetParam();
-}
-
-Routine InfoArea::ShowPicture(int page) {
-    if (announceList.empty()) co_return;
-    const std::string address = announceList.at(size_t(page)).banner_image_url;
-    _imageCurrent->SetEnabled(false);
-    co_await _pictures.Show(nullptr, address); // another page may have come meanwhile
-    if (page == current_page_index) co_await _pictures.Show(_imageCurrent, address);
 }
 
 // ---- a tap
@@ -87,6 +82,9 @@ void InfoArea::Jump(int place, int param) {
     case 10: OpenQuests(QUEST_TYPE::EVENT_QUEST, param); break;
     case 11: OpenQuests(QUEST_TYPE::WEEK_QUEST, param); break;
     case 12: HomeSceneBase::NextScene<SelectMissionSceneTask>(std::make_shared<SelectMissionSceneStack>(2)); break;
+    case 13:
+        HomeSceneBase::NextScene<HomeUnitSelectGachaSceneTask>(std::make_shared<HomeUnitSelectGachaSceneStack>(param));
+        break;
     case 18:
         if (param == 1) HomeSceneBase::OpenWebViewDialog("アシストデッキ", UrlConst::URL_Help_AssistDeck());
         if (param == 2) HomeSceneBase::OpenWebViewDialog("バトルデッキ", UrlConst::URL_Help_BattleDeck());
