@@ -17,7 +17,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
 #include "engine/ui/ScrollView.h"
-#include "units/deck/HomeDeckSettingSceneTask.h"
+#include "units/enhance/HomeUnitMenuSceneTask.h"
 #include "units/list/UnitListView.h"
 
 #include <SDL.h>
@@ -296,15 +296,15 @@ void MeasureHome(Screenful& screen, Results& results) {
     MeasureFrames(screen, results);
 }
 
-// A long list, in which one is chosen for a deck.
+// The list of all units.
 void MeasureUnits(Screenful& screen, Results& results) {
     using namespace Game;
-    HomeSceneBase::NextScene<HomeDeckSettingSceneTask>();
-    Playing::StepUntil([] { return Scenes::Find("Places/0/DeckIcon") && Playing::IsSettled(); });
+    HomeSceneBase::NextScene<HomeUnitMenuSceneTask>();
+    Playing::StepUntil([] { return Scenes::Find("Menu/All") && Playing::IsSettled(); });
 
     Ref<UnitListView> list;
     results["open_ms"] = TimeOf([&] {
-        Playing::Tap("Places/0/DeckIcon");
+        Playing::Tap("Menu/All");
         Playing::StepUntil([&] {
             for (auto& each : Scenes::FindAll<UnitListView>()) list = each;
             return bool(list);

@@ -79,9 +79,9 @@ export const aura = (...tones) => picture(220, 244, tones.map((tone, i) => soft(
 // ---- Words of what happens
 const fire = down('fire', [0, '#ffffff'], [0.45, '#ffe25a'], [1, '#ff8a1e']);
 const cold = down('cold', [0, '#ffffff'], [0.5, '#d4e4ff'], [1, '#8fa2d8']);
-export function fieryWords(text, width, height, size, { isCold = false, edge = isCold ? '#26305c' : '#a83410' } = {}) {
+export function fieryWords(text, width, height, size, { isCold = false, edge = isCold ? '#26305c' : '#a83410', outline = cream } = {}) {
   const slanted = (fill, stroke, part, dy = 0) => words(text, width / 2, height / 2 + size * 0.36 + dy, size, { fill, edge: stroke, edgeWidth: size * part, more: 'font-style="italic" style="stroke-opacity:1"' });
-  return picture(width, height, `<defs>${fire}${cold}</defs>${slanted(ink, '#1c0a34', 0.34, size * 0.05)}${slanted(cream, cream, 0.25)}${slanted(edge, edge, 0.17)}${slanted(`url(#${isCold ? 'cold' : 'fire'})`, 'none', 0)}`);
+  return picture(width, height, `<defs>${fire}${cold}</defs>${slanted(ink, '#1c0a34', 0.34, size * 0.05)}${slanted(outline, outline, 0.25)}${slanted(edge, edge, 0.17)}${slanted(`url(#${isCold ? 'cold' : 'fire'})`, 'none', 0)}`);
 }
 // Behind the number of a hit.
 export const burst = (colour, size = 400) => {

@@ -28,7 +28,7 @@ const HomeUnitMenuScene::Growth& HomeUnitMenuScene::CurrentGrowth() const {
         &Scene::RefreshTrainingPreparateWindow, 639};
     static const Growth skillUp{&Scene::_skillUpBaseSlideList, &UnitListView::SetInventoryListFromSkillUpBase,
         [](const UserCharacterCardData& unit) { return !unit.IsSkillMax(); }, &Scene::OpenSkillUpEstimateWindow,
-        &Scene::RefreshSkillUpEstimateWindow, 760};
+        &Scene::RefreshSkillUpEstimateWindow, 780};
     static const Growth evolution{&Scene::_evolutionBaseSlideList, &UnitListView::SetInventoryListFromEvolutionBase,
         [](const UserCharacterCardData& unit) { return unit.GetMasterCharacterData()->nextEvolutionId > 0; },
         &Scene::OpenEvolutionEstimateWindow, &Scene::OpenEvolutionEstimateWindow, 590};

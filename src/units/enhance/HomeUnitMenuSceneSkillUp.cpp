@@ -138,7 +138,7 @@ Routine HomeUnitMenuScene::SkillUpRoutine() {
     cutin->PlayCutIn(GetUnitSprite(_baseTrainingUnit.masterCharacterId, CHARA_SIZE::L), GetMaterialSprites());
     co_await PlayEffect(cutin, [cutin] { return cutin->IsNext(); });
     cutin->Object()->Destroy();
-    ShowBackground(586);
+    ShowBackground(610);
 
     _skillUpResultWindow->SetBaseUnit(*_baseTrainingUnit.GetUserCharacterData(), nullptr);
     _skillUpResultWindow->RefreshSkillSlot(int(_selectedMaterialIdList.size()), _selectedItemIdList);

@@ -36,7 +36,10 @@ void SkillUpEstimateSlot::SetSkill(int skillId, int beforeLv, int skillUpRate) {
 void SkillUpEstimateSlot::SetSkillText(int skillId, int skillLv) {
     _dispLv = skillLv;
     const auto* skill = MasterDataManager::GetSkillData(skillId);
-    if (skill && _skillEffectText) _skillEffectText->text = skill->GetSkillEffectText(skillLv, number);
+    if (!skill || !_skillEffectText) return;
+    std::string effect = skill->GetSkillEffectText(skillLv, number);
+    std::erase(effect, '\n'); // there is one line for most of them
+    _skillEffectText->text = effect;
 }
 
 void SkillUpEstimateSlot::SetStamp(bool isSuccess) {
