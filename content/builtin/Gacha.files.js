@@ -10,7 +10,7 @@ const cover = { anchor: 'fill' };
 
 const rarities = ['N', 'R', 'SR', 'SSR', 'UR'];
 const rarityColors = ['#E6DEFF', '#FF9450', '#7CC8FF', '#FFD034', '#FF6CE4'];
-const allColors = ['#FF8FE6', '#9FD8FF', '#FF8A7A', '#FFDC70', '#A4F090', '#7FE4FF', '#DDA8FF']; // of UR
+const allColors = ['#FF8FE6', '#9FD8FF', '#FFA8F0', '#A8B8FF', '#FF8A7A', '#FFDC70', '#A4F090']; // of UR
 const rises = [0.55, 0.9, 1.25, 1.6]; // the light, to R, SR, SSR and UR
 const [dark, back] = [1.95, 2.35]; // the breath
 const gate = [0, 300]; // its place in the hall
