@@ -60,6 +60,7 @@ public:
     Action<> _backButtonAction;                  // what the back key does, as long as nothing lies in front
     void OnFrame() override;                     // a screen that overrides it calls it
     Shared<Sprite> GetAssetSprite(const std::string& assetId, const std::string& assetGroup, bool addDictionary = true);
+    virtual void SaveBefore(Action<> leave) { leave(); } // for ways out that the screen itself does not know
     void LoadAllInventoryUnitIcon(Action<> lodedAction);
     void LoadDeckUnitIcon(const DeckData& deck, Action<> lodedAction);
 

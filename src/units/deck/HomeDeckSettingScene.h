@@ -22,6 +22,7 @@ public:
     void OnCreated() override;
     void OnBegin() override;
     void OnStart() override;
+    void SaveBefore(Action<> leave) override { StartRoutine(Save(std::move(leave))); }
 
 private:
     enum class View { none, deck, assist, unitList };
