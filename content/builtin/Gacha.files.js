@@ -94,12 +94,12 @@ const appearance = (at) => {
   };
 };
 
-// ---- Ten: lights in the colours of their rarities fly to their places, and open one after the other
+// ---- Ten: lights in the colours of their rarities fly to their places, and open one after the other; the best one may be seen from near
 const rows = [3, 4, 3];
-const places = rows.flatMap((count, row) => upTo(count, (i) => [(i - (count - 1) / 2) * 168, 230 - row * 200]));
-const card = (i) => ({
+const places = rows.flatMap((count, row) => upTo(count, (i) => [(i - (count - 1) / 2) * 168, 230 - row * 230]));
+const card = (i, [sprite, size]) => ({
   name: `${i}`, rect: { at: places[i], size: [148, 148], scale: 0 }, GachaCutInChara: { _unitIcon: 'Face/Icon', _newIcon: 'Face/New', _lights: ['Light'] },
-  children: [picture('Light', 'UI/Light/Glow', 300), picture('Orb', 'UI/Light/Star', 110), { name: 'Face', rect: { anchor: 'fill', scale: 0 }, children: [{ name: 'Icon', from: 'Unit/Icon', rect: { scale: 1.194 } }, { name: 'New', from: 'Icon/New', rect: { anchor: 'center', at: [35, 68] } }] }],
+  children: [picture('Light', 'UI/Light/Glow', 300), picture('Orb', sprite, size), { name: 'Face', rect: { anchor: 'fill', scale: 0 }, children: [{ name: 'Icon', from: 'Unit/Icon', rect: { scale: 1.194 } }, { name: 'New', from: 'Icon/New', rect: { anchor: 'center', at: [35, 68] } }] }],
 });
 const arrival = (from) => {
   const leaves = (i) => back - 0.05 + i * 0.04;
@@ -113,13 +113,13 @@ const arrival = (from) => {
 };
 
 // ---- All of it together
-function presentation(name, start, { from, isOne = !from }) {
+function presentation(name, start, { from, isOne = !from, held = ['UI/Light/Star', 110] }) {
   const begin = beginning(start);
   const ten = from && arrival(from);
   const one = isOne && appearance(ten ? ten.end : back);
   const length = one ? one.length : ten.end;
   const lights = ['Heart/Beat/Rays', 'Heart/Beat/Glow', ...start.lights].map(inHall);
-  const dimmed = ten ? [[back - 0.1, 1], [back + 0.2, 0.62]] : [];
+  const dimmed = ten ? [[back - 0.1, 1], [back + 0.2, 0.5]] : [];
   const clip = {
     length,
     keys: {
@@ -134,7 +134,7 @@ function presentation(name, start, { from, isOne = !from }) {
     GachaCutIn: { _timeline: '.', _lights: [...lights, 'Point'], _heart: 'World/Heart/Beat', _rarityColors: rarityColors, _allColors: allColors, ...(ten ? { _charaContainers: upTo(10, (i) => `Cards/${i}`) } : {}), ...(one ? { _best: 'Stage' } : {}) },
     children: [
       { name: 'Night', rect: cover, Image: { color: '#0B0620' } }, hall(start), { name: 'Dark', rect: cover, Image: { color: '#070312', takesTouches: false } }, picture('Point', 'UI/Light/Star', 150, { at: [0, 140] }),
-      ...(ten ? [{ name: 'Cards', rect: cover, CanvasGroup: {}, children: upTo(10, card) }] : []), ...(one ? [stage] : []), { name: 'Flash', rect: cover, Image: { color: '#FFFFFF00', takesTouches: false } }, { name: 'Touch', rect: cover, TouchArea: {} },
+      ...(ten ? [{ name: 'Cards', rect: cover, CanvasGroup: {}, children: upTo(10, (i) => card(i, held)) }] : []), ...(one ? [stage] : []), { name: 'Flash', rect: cover, Image: { color: '#FFFFFF00', takesTouches: false } }, { name: 'Touch', rect: cover, TouchArea: {} },
     ],
   };
   return { [`${name}.clip`]: clip, [`${name}.template`]: template };
@@ -142,5 +142,5 @@ function presentation(name, start, { from, isOne = !from }) {
 
 export default {
   ...presentation('Gate', beginnings.Gate, {}), ...presentation('Letter', beginnings.Letter, {}), ...presentation('Comet', beginnings.Comet, {}),
-  ...presentation('TenGate', beginnings.Gate, { from: () => [0, 140], isOne: true }), ...presentation('TenLetters', beginnings.Letter, { from: (i) => [places[i][0], 900] }), ...presentation('TenComets', beginnings.Comet, { from: (i) => [places[i][0] * 2.5, -900] }),
+  ...presentation('TenGate', beginnings.Gate, { from: () => [0, 140], isOne: true }), ...presentation('TenLetters', beginnings.Letter, { from: (i) => [places[i][0], 900], isOne: true, held: ['Gacha/Scroll/Closed', [84, 147]] }), ...presentation('TenComets', beginnings.Comet, { from: (i) => [places[i][0] * 2.5, -900] }),
 };
