@@ -120,10 +120,11 @@ function presentation(name, start, { from, isOne = !from, held = ['UI/Light/Star
   const length = one ? one.length : ten.end;
   const lights = ['Heart/Beat/Rays', 'Heart/Beat/Glow', ...start.lights].map(inHall);
   const dimmed = ten ? [[back - 0.1, 1], [back + 0.2, 0.5]] : [];
+  const behind = one ? { active: [[0, true], [ten ? ten.end : back, false]] } : {}; // nobody sees it any more
   const clip = {
     length,
     keys: {
-      ...begin.keys, ...ten?.keys, ...one?.keys, Dark: { alpha: [[0, 1], [0.25, 0], [dark - 0.03, 0], [dark + 0.05, 1], ...dimmed] },
+      ...begin.keys, World: { ...begin.keys.World, ...behind }, ...ten?.keys, ...one?.keys, Dark: { ...behind, alpha: [[0, 1], [0.25, 0], [dark - 0.03, 0], [dark + 0.05, 1], ...dimmed] },
       Point: { alpha: [[0, 0], [dark, 0], [dark + 0.06, 1], [back - 0.02, 1], [back, 0]], scale: [[0, 1.4], [dark, 1.4], [back, 0.4]] },
       Flash: { alpha: [[0, 0], [dark - 0.06, 0], [dark - 0.02, 0.5], [dark + 0.05, 0], ...(one ? one.flash : [])] }, ...(one && ten ? { Cards: { alpha: [[0, 1], [ten.end - 0.3, 1], [ten.end, 0]] } } : {}),
     },
