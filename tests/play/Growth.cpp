@@ -85,8 +85,8 @@ struct GrowthTest : PlayTest {
     }
     void CloseResult(size_t unitsThen) {
         Choose("とじる");
-        ASSERT_TRUE(WaitUntil([&] { return Units() == unitsThen; }));
-        Settle();
+        ASSERT_TRUE(Reads("もどる")); // as soon as the next panel is there
+        EXPECT_EQ(Units(), unitsThen);
         Step(30);
     }
     static std::string TextOf(const std::string& object) { return *Find(object)->Get<Text>()->text; }

@@ -2,6 +2,7 @@
 #include "BattleField.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/scene/Scenes.h"
+#include "quest/select/QuestModeSelectSceneTask.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 
 using namespace Game;
@@ -205,6 +206,20 @@ TEST_F(QuestTest, TellWhyTheyCantBegin) {
     WaitForOpening();
     Run(user->RequestUserInfo(nullptr));
     EXPECT_EQ(user->GetUserItemNum(dango), 1);
+}
+
+TEST_F(QuestTest, HaveAScreenWithAllWaysIntoABattle) {
+    HomeSceneBase::NextScene<QuestModeSelectSceneTask>();
+    ASSERT_TRUE(Reads("イベントクエスト"));
+    Settle();
+    Choose("クエスト");
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Kinds/Main")); }));
+    Settle();
+    Choose("もどる");
+    ASSERT_TRUE(Reads("イベントクエスト"));
+    Settle();
+    Tap("Modes/Cup/Deck");
+    ASSERT_TRUE(Reads("◆カップ戦デッキ"));
 }
 
 TEST_F(QuestTest, EndWhileTheyAreLookedAt) {

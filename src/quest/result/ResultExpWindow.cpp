@@ -49,7 +49,10 @@ void ResultExpWindow::SetUnit(const QuestResultData& resultData) {
 // ---- rewards spring up in their places
 void ResultExpWindow::SetReward(const std::vector<ItemTypeDataResponse>& rewards) {
     const RewardIcon icons{_itemIconTemplate, _unitIconTemplate};
-    for (auto& reward : rewards) icons.Add(reward, _rewardPlaceTemplate->Make(_rewardLayout)->Find("Reward"));
+    for (auto reward : rewards) {
+        if (reward.item_num == 1) reward.item_num = -1; // goes without saying
+        icons.Add(reward, _rewardPlaceTemplate->Make(_rewardLayout)->Find("Reward"));
+    }
 }
 
 void ResultExpWindow::OpenRewards() {

@@ -26,7 +26,8 @@ void QuestStageSelectScene::OnCreated() {
 void QuestStageSelectScene::OnBegin() {
     BindButtons();
     _playerInfoHeader->UpdatePlayerInfo();
-    HomeSceneBase::OnBegin();
+    HomeSceneBase::OnBegin(); // from here on there is a task
+    _questBannerAtlas = task()->assetResourceManager->GetAsset<Atlas>("QUEST_BANNER", "atlas");
     OpenInitialList();
 }
 
@@ -47,10 +48,6 @@ void QuestStageSelectScene::BindButtons() {
     picker.iconTapCallback = {this, [this](auto&) { OpenDeckSettingDialog(); }};
     picker.iconLongTapCallback = [](const Ref<UnitIcon>& icon) { icon->OpenUnitDetail(nullptr); };
     picker.emptyTapCallback = {this, &QuestStageSelectScene::OpenDeckSettingDialog};
-}
-
-const Atlas& QuestStageSelectScene::BannerAtlas() const {
-    return *task()->assetResourceManager->GetAsset<Atlas>("QUEST_BANNER", "atlas");
 }
 
 const QuestListData::Areas& QuestStageSelectScene::Areas(QUEST_TYPE questType) {
@@ -115,7 +112,7 @@ void QuestStageSelectScene::SetQuestTypeList() {
     _topEventContent->GetButton()->Enable(!events.empty());
     if (events.empty()) return;
     const auto& first = *std::ranges::min_element(events, {}, [](auto& area) { return area->questId; });
-    _topEventContent->initTopEventContent(BannerAtlas(), *first,
+    _topEventContent->initTopEventContent(*_questBannerAtlas, *first,
         SoundUISE::With(SEID::DECIDE, {this, [this] { OnPressQuestType(QUEST_TYPE::EVENT_QUEST); }}));
 }
 
@@ -127,7 +124,8 @@ void QuestStageSelectScene::SetQuestAreaList() {
     std::ranges::copy_if(Areas(questType), std::back_inserter(areas),
         [questType](auto& area) { return questType != QUEST_TYPE::NORMAL_QUEST || area->questId > lastHidden; });
     _questAreaSelectWindow->SetQuestAreaList(
-        BannerAtlas(), areas, questType, Action(this, [this, questType](const Shared<QuestAreaData>& area) {
+        *_questBannerAtlas, areas, questType, Action(this, [this, questType](const Shared<QuestAreaData>& area) {
+            if (_shownMode != Mode::QUEST_AREA) return; // the panel is on its way out
             SoundUISE::PlaySe(SEID::DECIDE);
             sceneStackData->ChooseArea(questType, area);
             SetQuestSectionList();
@@ -137,9 +135,10 @@ void QuestStageSelectScene::SetQuestAreaList() {
 void QuestStageSelectScene::SetQuestSectionList() {
     ChangeQuestMode(Mode::QUEST_SECTION);
     const auto& quest = *sceneStackData->_questSendData;
-    _questSectionSelectWindow->SetQuestSectionList(BannerAtlas(), *quest.questAreaData, quest.questType,
+    _questSectionSelectWindow->SetQuestSectionList(*_questBannerAtlas, *quest.questAreaData, quest.questType,
         Action(this,
             [this](const Shared<QuestSectionData>& section) {
+                if (_shownMode != Mode::QUEST_SECTION) return;
                 SoundUISE::PlaySe(SEID::DECIDE);
                 sceneStackData->ChooseSection(section);
                 SetQuestDeckWindow();
@@ -152,7 +151,7 @@ void QuestStageSelectScene::SetQuestDeckWindow() {
     ChangeQuestMode(Mode::DECK_SELECT);
     const auto& quest = *sceneStackData->_questSendData;
     const QuestSectionData& section = *quest.questSectionData;
-    _questDeckSelectWindow->InitWindow(BannerAtlas(), section, *quest.questAreaData, quest.questType,
+    _questDeckSelectWindow->InitWindow(*_questBannerAtlas, section, *quest.questAreaData, quest.questType,
         {this, &QuestStageSelectScene::OnPressBackScene});
     _buttonStartText->text = section.itemId == 0
                                  ? Format("消費AP{0}", section.itemNum)
@@ -162,11 +161,13 @@ void QuestStageSelectScene::SetQuestDeckWindow() {
 
 // ---- what the player does
 void QuestStageSelectScene::OnPressQuestType(QUEST_TYPE questType) {
+    if (_shownMode != Mode::QUEST_TYPE) return;
     sceneStackData->_questType = questType;
     SetQuestAreaList();
 }
 
 void QuestStageSelectScene::OnClickTypeChange() {
+    if (_shownMode != Mode::QUEST_AREA) return;
     auto& questType = sceneStackData->_questType;
     do questType = QUEST_TYPE((int(questType) + 1) % 3);
     while (questType != QUEST_TYPE::NORMAL_QUEST && Areas(questType).empty());

@@ -24,7 +24,6 @@ public:
 
 private:
     static const QuestListData::Areas& Areas(QUEST_TYPE questType); // as the server has listed them
-    const Atlas& BannerAtlas() const;
     void BindButtons();
 
     // ---- the panels
@@ -60,6 +59,7 @@ private:
     Ref<Text> _buttonStartText;
 
     Shared<QuestStageSelectSceneStack> sceneStackData;
+    Shared<Atlas> _questBannerAtlas;
     std::optional<QUEST_SELECT_MODE> _shownMode; // none until the first panel is there
 };
 
