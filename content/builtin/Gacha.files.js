@@ -10,7 +10,7 @@ const cover = { anchor: 'fill' };
 
 const rarities = ['N', 'R', 'SR', 'SSR', 'UR'];
 const rarityColors = ['#E6DEFF', '#FF9450', '#7CC8FF', '#FFD034', '#FF6CE4'];
-const allColors = ['#FF8FE6', '#9FD8FF', '#FF8A7A', '#FFDC70', '#A4F090', '#7FE4FF', '#DDA8FF']; // of UR
+const allColors = ['#FF8FE6', '#9FD8FF', '#FFA8F0', '#A8B8FF', '#FF8A7A', '#FFDC70', '#A4F090']; // of UR
 const rises = [0.55, 0.9, 1.25, 1.6]; // the light, to R, SR, SSR and UR
 const [dark, back] = [1.95, 2.35]; // the breath
 const gate = [0, 300]; // its place in the hall
@@ -94,12 +94,12 @@ const appearance = (at) => {
   };
 };
 
-// ---- Ten: lights in the colours of their rarities fly to their places, and open one after the other
+// ---- Ten: lights in the colours of their rarities fly to their places, and open one after the other; the best one may be seen from near
 const rows = [3, 4, 3];
-const places = rows.flatMap((count, row) => upTo(count, (i) => [(i - (count - 1) / 2) * 168, 230 - row * 200]));
-const card = (i) => ({
+const places = rows.flatMap((count, row) => upTo(count, (i) => [(i - (count - 1) / 2) * 168, 230 - row * 230]));
+const card = (i, [sprite, size]) => ({
   name: `${i}`, rect: { at: places[i], size: [148, 148], scale: 0 }, GachaCutInChara: { _unitIcon: 'Face/Icon', _newIcon: 'Face/New', _lights: ['Light'] },
-  children: [picture('Light', 'UI/Light/Glow', 300), picture('Orb', 'UI/Light/Star', 110), { name: 'Face', rect: { anchor: 'fill', scale: 0 }, children: [{ name: 'Icon', from: 'Unit/Icon', rect: { scale: 1.194 } }, { name: 'New', from: 'Icon/New', rect: { anchor: 'center', at: [35, 68] } }] }],
+  children: [picture('Light', 'UI/Light/Glow', 300), picture('Orb', sprite, size), { name: 'Face', rect: { anchor: 'fill', scale: 0 }, children: [{ name: 'Icon', from: 'Unit/Icon', rect: { scale: 1.194 } }, { name: 'New', from: 'Icon/New', rect: { anchor: 'center', at: [35, 68] } }] }],
 });
 const arrival = (from) => {
   const leaves = (i) => back - 0.05 + i * 0.04;
@@ -113,17 +113,18 @@ const arrival = (from) => {
 };
 
 // ---- All of it together
-function presentation(name, start, { from, isOne = !from }) {
+function presentation(name, start, { from, isOne = !from, held = ['UI/Light/Star', 110] }) {
   const begin = beginning(start);
   const ten = from && arrival(from);
   const one = isOne && appearance(ten ? ten.end : back);
   const length = one ? one.length : ten.end;
   const lights = ['Heart/Beat/Rays', 'Heart/Beat/Glow', ...start.lights].map(inHall);
-  const dimmed = ten ? [[back - 0.1, 1], [back + 0.2, 0.62]] : [];
+  const dimmed = ten ? [[back - 0.1, 1], [back + 0.2, 0.5]] : [];
+  const behind = one ? { active: [[0, true], [ten ? ten.end : back, false]] } : {}; // nobody sees it any more
   const clip = {
     length,
     keys: {
-      ...begin.keys, ...ten?.keys, ...one?.keys, Dark: { alpha: [[0, 1], [0.25, 0], [dark - 0.03, 0], [dark + 0.05, 1], ...dimmed] },
+      ...begin.keys, World: { ...begin.keys.World, ...behind }, ...ten?.keys, ...one?.keys, Dark: { ...behind, alpha: [[0, 1], [0.25, 0], [dark - 0.03, 0], [dark + 0.05, 1], ...dimmed] },
       Point: { alpha: [[0, 0], [dark, 0], [dark + 0.06, 1], [back - 0.02, 1], [back, 0]], scale: [[0, 1.4], [dark, 1.4], [back, 0.4]] },
       Flash: { alpha: [[0, 0], [dark - 0.06, 0], [dark - 0.02, 0.5], [dark + 0.05, 0], ...(one ? one.flash : [])] }, ...(one && ten ? { Cards: { alpha: [[0, 1], [ten.end - 0.3, 1], [ten.end, 0]] } } : {}),
     },
@@ -134,7 +135,7 @@ function presentation(name, start, { from, isOne = !from }) {
     GachaCutIn: { _timeline: '.', _lights: [...lights, 'Point'], _heart: 'World/Heart/Beat', _rarityColors: rarityColors, _allColors: allColors, ...(ten ? { _charaContainers: upTo(10, (i) => `Cards/${i}`) } : {}), ...(one ? { _best: 'Stage' } : {}) },
     children: [
       { name: 'Night', rect: cover, Image: { color: '#0B0620' } }, hall(start), { name: 'Dark', rect: cover, Image: { color: '#070312', takesTouches: false } }, picture('Point', 'UI/Light/Star', 150, { at: [0, 140] }),
-      ...(ten ? [{ name: 'Cards', rect: cover, CanvasGroup: {}, children: upTo(10, card) }] : []), ...(one ? [stage] : []), { name: 'Flash', rect: cover, Image: { color: '#FFFFFF00', takesTouches: false } }, { name: 'Touch', rect: cover, TouchArea: {} },
+      ...(ten ? [{ name: 'Cards', rect: cover, CanvasGroup: {}, children: upTo(10, (i) => card(i, held)) }] : []), ...(one ? [stage] : []), { name: 'Flash', rect: cover, Image: { color: '#FFFFFF00', takesTouches: false } }, { name: 'Touch', rect: cover, TouchArea: {} },
     ],
   };
   return { [`${name}.clip`]: clip, [`${name}.template`]: template };
@@ -142,5 +143,5 @@ function presentation(name, start, { from, isOne = !from }) {
 
 export default {
   ...presentation('Gate', beginnings.Gate, {}), ...presentation('Letter', beginnings.Letter, {}), ...presentation('Comet', beginnings.Comet, {}),
-  ...presentation('TenGate', beginnings.Gate, { from: () => [0, 140], isOne: true }), ...presentation('TenLetters', beginnings.Letter, { from: (i) => [places[i][0], 900] }), ...presentation('TenComets', beginnings.Comet, { from: (i) => [places[i][0] * 2.5, -900] }),
+  ...presentation('TenGate', beginnings.Gate, { from: () => [0, 140], isOne: true }), ...presentation('TenLetters', beginnings.Letter, { from: (i) => [places[i][0], 900], isOne: true, held: ['Gacha/Scroll/Closed', [84, 147]] }), ...presentation('TenComets', beginnings.Comet, { from: (i) => [places[i][0] * 2.5, -900] }),
 };

@@ -89,6 +89,28 @@ TEST_F(GachaTest, TheLastTicketTakesItsOfferWithIt) {
     EXPECT_TRUE(Shows("魔宝珠")) << "another offer has taken its place";
 }
 
+TEST_F(GachaTest, AllButALockedOneAreSoldFromTheResults) {
+    Open(goldOffer);
+    const size_t units = Units();
+    Draw("10回");
+    Run(player->RequestCharacterLock(player->gachaRollListData->userCharacterCardList.at(3), true, nullptr));
+    Settle();
+    const int gold = Gold();
+    server.Change(R"({"next": {"/charcard/sell": {"code": "900"}}})");
+    for (size_t left : {units + 10, units + 1}) {
+        Choose("全て売却");
+        ASSERT_TRUE(Reads("全て売却しますか？"));
+        Step(20);
+        Tap("SellUnitConfirmDialog/Window/Buttons/Yes");
+        ASSERT_TRUE(WaitUntil([&] { return !Shows("全て売却しますか？"); }));
+        Settle();
+        ASSERT_TRUE(WaitUntil([&] { return Units() == left; }));
+        EXPECT_EQ(Gold() > gold, left == units + 1);
+        Step(10);
+    }
+    EXPECT_TRUE(WaitUntil([this] { return !Shows("召喚結果"); }));
+}
+
 TEST_F(GachaTest, NothingIsSentThatCannotBePaid) {
     Open(goldOffer);
     player->userInfoData->userGold = 499;

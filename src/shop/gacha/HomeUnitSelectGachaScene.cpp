@@ -59,7 +59,7 @@ bool HomeUnitSelectGachaScene::IsOffered(const GachaData& offer) const {
 
 const GachaData& HomeUnitSelectGachaScene::Offer(int page) const {
     const int pages = int(allGachaList.size());
-    return allGachaList.at(pages == 0 ? 0 : size_t((page + pages) % pages));
+    return allGachaList.at(size_t((page + pages) % std::max(pages, 1)));
 }
 
 void HomeUnitSelectGachaScene::SetStartPage(int gachaId) {
@@ -94,9 +94,10 @@ void HomeUnitSelectGachaScene::ShowCosts() {
     const size_t length = TextTools::Length(picture);
     const std::string icon = Format("{0}_b.png", TextTools::Cut(picture, 0, length - std::min(length, ending)));
     for (auto& each : _shotButtons) {
+        if (!each->Object()->IsActive()) continue;
         each->Show(GachaCost(offer, each->shots));
         each->Icon()->SetEnabled(!hasOwnIcon);
-        if (hasOwnIcon) StartRoutine(_pictures.Show(each->Icon(), icon));
+        StartRoutine(_pictures.Show(each->Icon(), hasOwnIcon ? icon : ""));
     }
 }
 
