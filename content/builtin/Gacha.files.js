@@ -62,7 +62,7 @@ const beginning = ({ keys, sounds }) => ({
     'World/Heart': { scale: [[0, 0.1], [0.5, 0.4], [1.6, 0.9], [dark - 0.08, 1.5], [dark, 0]], alpha: [[0, 0.4], [1.6, 1]] },
     ...Object.fromEntries(Object.entries(keys).map(([path, moves]) => [inHall(path), moves])),
   },
-  calls: [...sounds.map(([at, id]) => [at, 'PlaySe', id]), ...rises.map((at) => [at, 'Promise'])],
+  calls: [...sounds.map(([at, id]) => [at, 'PlaySe', id]), ...rises.map((at) => [at, 'Promise']), [dark, 'HoldBreath'], [back, 'Breathe']],
 });
 
 // ---- One unit, seen from near: first its shadow before the light, then itself, then what it is worth

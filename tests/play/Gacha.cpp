@@ -4,6 +4,7 @@
 #include "engine/files/Resources.h"
 #include "engine/scene/LayoutFile.h"
 #include "engine/scene/Scenes.h"
+#include "framework/sound/SoundUtil.h"
 #include "shop/gacha/GachaCutIn.h"
 #include "shop/gacha/GachaResultIconContainer.h"
 #include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
@@ -184,6 +185,18 @@ TEST_F(GachaTest, WhoHasPaidGetsTheUnitsThoughTheAnswerIsLost) {
     player = UserDataManager::Get();
     EXPECT_EQ(Units(), units + 10);
     EXPECT_EQ(Stones(), stones - 500);
+}
+
+TEST_F(GachaTest, TheMusicComesBackAfterABreath) {
+    const auto cutIn =
+        Resources::Load<Template>("Gacha/Gate")->Make<GachaCutIn>(HomeSceneBase::DialogCanvas()->Object());
+    cutIn->PlayCutIn({GachaUnit{player->GetUserCharacterList().at(0), true}});
+    const float volume = Kesh::SoundUtil::bgmVolume();
+    ASSERT_GT(volume, 0);
+    ASSERT_TRUE(StepUntil([] { return Kesh::SoundUtil::bgmVolume() == 0; }));
+    cutIn->Object()->Destroy(); // the player has seen enough
+    Step();
+    EXPECT_EQ(Kesh::SoundUtil::bgmVolume(), volume);
 }
 
 TEST_F(GachaTest, APresentationHasRoomForAnyNumber) {

@@ -4,6 +4,8 @@
 #include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
+using Kesh::SoundUtil;
+
 namespace Game {
 CLASS(GachaCutIn)
 
@@ -39,10 +41,20 @@ void GachaCutIn::Promise() {
     SoundUISE::PlaySe(_promised >= RARITY::SSR ? SEID::SE_050 : SEID::SE_051);
 }
 
+void GachaCutIn::HoldBreath() {
+    if (_musicVolume) return;
+    _musicVolume = SoundUtil::bgmVolume();
+    SoundUtil::SetBgmVolume(0);
+}
+
+void GachaCutIn::Breathe() {
+    if (_musicVolume) SoundUtil::SetBgmVolume(*std::exchange(_musicVolume, std::nullopt));
+}
+
 void GachaCutIn::Reveal() {
     if (_bestVoiceId <= 0) return;
-    Kesh::SoundUtil::StopVoiceAll();
-    Kesh::SoundUtil::PlayVoice(HomeSceneBase::scene()->task()->LoadAssetVoice(_bestVoiceId, voiceType, 0));
+    SoundUtil::StopVoiceAll();
+    SoundUtil::PlayVoice(HomeSceneBase::scene()->task()->LoadAssetVoice(_bestVoiceId, voiceType, 0));
 }
 
 void GachaCutIn::PlaySe(const std::string& id) {

@@ -9,7 +9,7 @@ namespace Game {
 class GachaCutIn : public Component {
 public:
     FIELDS(Component, _timeline, _lights, _heart, _rarityColors, _allColors, _charaContainers, _best)
-    MESSAGES(Component, Promise, Reveal, PlaySe)
+    MESSAGES(Component, Promise, HoldBreath, Breathe, Reveal, PlaySe)
 
     static constexpr int voiceType = 1; // what units say at home
 
@@ -17,8 +17,12 @@ public:
     bool IsDone() const { return _timeline->NormalizedTime() >= 1; }
 
     void Promise();
+    void HoldBreath(); // the music, too
+    void Breathe();
     void Reveal(); // the best one is seen
     void PlaySe(const std::string& id);
+
+    void OnDisabled() override { Breathe(); } // also when it is cut short
 
 private:
     Color LightOf(RARITY rarity) const;
@@ -34,6 +38,7 @@ private:
 
     RARITY _bestRarity = RARITY::UR, _promised = RARITY::N;
     int _bestVoiceId = 0;
+    std::optional<float> _musicVolume; // as it was
 };
 
 } // namespace Game

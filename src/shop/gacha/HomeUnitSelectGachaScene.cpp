@@ -48,7 +48,11 @@ void HomeUnitSelectGachaScene::GachaDataInit() {
     const int pages = int(allGachaList.size());
     current_page_index = std::clamp(current_page_index, 0, std::max(0, pages - 1)); // the last one may have gone
     _buttonDetail->Object()->SetActive(pages > 0);
-    for (auto& arrow : {_buttonUp, _buttonDown}) arrow->Object()->SetActive(!bTutorial && pages > 1);
+    for (auto& arrow : {_buttonUp, _buttonDown}) arrow->Object()->SetActive(HasOtherPages());
+}
+
+bool HomeUnitSelectGachaScene::HasOtherPages() const {
+    return !bTutorial && allGachaList.size() > 1;
 }
 
 bool HomeUnitSelectGachaScene::IsOffered(const GachaData& offer) const {
@@ -76,10 +80,11 @@ void HomeUnitSelectGachaScene::SetParam() {
     for (auto& [each, group] : groups) group->SetActive(type == each);
     for (auto& image : {_imagePrev, _imageCurrent, _imageNext}) image->SetEnabled(false);
     if (isEmpty) return;
-    ShowPicture(_imagePrev, current_page_index - 1);
     ShowPicture(_imageCurrent, current_page_index);
-    ShowPicture(_imageNext, current_page_index + 1);
     ShowCosts();
+    if (!HasOtherPages()) return;
+    ShowPicture(_imagePrev, current_page_index - 1);
+    ShowPicture(_imageNext, current_page_index + 1);
 }
 
 void HomeUnitSelectGachaScene::ShowPicture(const Ref<Image>& image, int page) {
@@ -103,7 +108,7 @@ void HomeUnitSelectGachaScene::ShowCosts() {
 
 void HomeUnitSelectGachaScene::PageChange(int nDir) {
     using Direction = SlideHideObject::SlideOutDirection;
-    if (bTutorial || allGachaList.empty()) return;
+    if (!HasOtherPages()) return;
     SoundUISE::PlaySe(SEID::FLICK);
     const int pages = int(allGachaList.size());
     const bool isNext = nDir == -1;

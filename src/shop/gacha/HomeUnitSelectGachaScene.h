@@ -25,6 +25,7 @@ private:
     void BindButtons();
     void GachaDataInit(); // takes the offers that concern the player
     bool IsOffered(const GachaData& offer) const;
+    bool HasOtherPages() const; // to which the player can turn
     void SetStartPage(int gachaId);
     void SetParam(); // shows the page
     void ShowPicture(const Ref<Image>& image, int page);
