@@ -64,7 +64,7 @@ const areaStrip = (area, line) => strip(area.name, line, leadersOf(area));
 const stages = { 1: '予選', 2: '本戦', 3: '結果発表', 4: '準備中' };
 const cupUnits = { 1: 'カゲマル ルネッタ', 2: 'ラオ ハヤセ', 3: 'チロ タイラン' };
 const cupColours = { 1: 5, 2: 3, 3: 4 };
-const cupTop = (line) => gate('カップ戦', line, named('ハヤセ ラオ'), 3);
+const cupTop = (line) => gate('カップ戦', line, named('ラオ ハヤセ'), 3);
 
 export const questBanners = {
   ...Object.fromEntries(mainAreas.map((area, i) => [`bnr_main_${area.id}`, areaStrip(area, i < 5 ? `第${i + 1}章 ${countries[i]}` : '最終章 灯環')])),

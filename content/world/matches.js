@@ -23,14 +23,14 @@ export const classMatchRows = [
 
 const [free, highestRarity] = [0, 1]; // what a cup asks of a deck
 const [qualifier, final, result] = [1, 2, 3];
-const cup = (id, name, stage, title, rule, ruleText, parameter, limit) => ({
-  cup_match_id: id, cup_match_deliver_id: 1, cup_match_name: name, open_kind: stage, open_param: 0, banner_image_url: '', banner_id: id, start_datetime: start, term_datetime: never,
+const cup = (id, name, stage, title, rule, ruleText, parameter, limit, to = never) => ({
+  cup_match_id: id, cup_match_deliver_id: 1, cup_match_name: name, open_kind: stage, open_param: 0, banner_image_url: '', banner_id: id, start_datetime: start, term_datetime: to,
   limit_battle_num: limit, rule_type: rule, rule_range: 0, rule_param: parameter, rule_url: `/client/view/cup_${id}.html`, rule_text: ruleText, result_banner_image_url: '',
   reaching_reward_list: reach({ 1: '灯油の小瓶', 3: 'ゴールド 3000', 7: '魔宝珠 50', 15: '技の巻物 2' }),
   ranking_reward_list: bands([1, 1, `称号 ${title}`, '魔宝珠 500'], [2, 3, '魔宝珠 300'], [4, 10, '魔宝珠 150'], [11, 0, 'ゴールド 5000']),
 });
 export const cupMatchRows = [
-  cup(1, '新月杯', result, 31, free, '月のない夜の、明かりを消した大会。\nデッキに決まりはありません。', 0, 0),
+  cup(1, '新月杯', result, 31, free, '月のない夜の、明かりを消した大会。\nデッキに決まりはありません。', 0, 0, '2019-04-30 23:59:59'),
   cup(2, '満月杯', final, 32, free, '月が観客席から見ています。\nデッキに決まりはありません。1日10戦まで。', 0, 10),
   cup(3, '若葉杯', qualifier, 25, highestRarity, 'まだ名もない英雄たちの大会。\nR以下のユニットだけで戦います。1日5戦まで。', 2, 5),
 ];

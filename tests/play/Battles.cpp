@@ -96,10 +96,11 @@ TEST_F(Battles, OpenRightAway) {
         GameLoop::Start("build/content/builtin", "DirectBattle");
         SetNow(today);
         for (int frame = 0; frame < 60 * 60 && !(Battle() && (*BattleScene::enemyLogic)->GetPlaying()); ++frame) {
+            if (Reachable("はい")) Choose("はい"); // nobody else came to the match
             Step();
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
         ASSERT_TRUE(Battle()) << mode;
-        EXPECT_TRUE((*BattleScene::enemyLogic)->GetPlaying()) << mode; // nobody else came to the match
+        EXPECT_TRUE((*BattleScene::enemyLogic)->GetPlaying()) << mode;
     }
 }

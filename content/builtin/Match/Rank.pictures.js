@@ -13,7 +13,10 @@ function name([text, light, middle, dark]) {
 
 const crest = ([, light, middle]) => picture(60, 64, `<path d="M3 3 H57 V34 Q57 50 30 61 Q3 50 3 34Z" fill="${middle}" stroke="${ink}" stroke-width="5" stroke-linejoin="round"/><path d="M13 13 H30 V50 Q13 43 13 32Z" fill="${light}"/>`);
 
+const ribbon = picture(262, 62, '<path d="M6 6 H256 L240 31 L256 56 H6Z" fill="url(#orange)" stroke="url(#gold)" stroke-width="4" stroke-linejoin="round"/>');
+
 export default {
+  Ribbon: ribbon,
   ...Object.fromEntries(ranks.flatMap((rank, i) => [[`Name${i + 1}`, name(rank)], [`Crest${i + 1}`, crest(rank)]])),
   RankUp: picture(640, 180, castWords('RANK UP', 320, 132, 128)), ClassUp: picture(620, 160, castWords('CLASS UP', 310, 116, 104)),
 };

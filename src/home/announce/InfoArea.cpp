@@ -5,6 +5,8 @@
 #include "home/announce/InformationSceneTask.h"
 #include "home/rewards/SelectMissionSceneTask.h"
 #include "home/web/UrlConst.h"
+#include "match/entrance/HomeUnitSelectMatchTypeSceneTask.h"
+#include "match/entrance/MatchEntranceSceneTask.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "server/requests/UserDataManager.h"
 #include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
@@ -72,11 +74,23 @@ static void OpenQuests(QUEST_TYPE questType, int questId) { // below 1: all area
     HomeSceneBase::NextScene<QuestStageSelectSceneTask>(record);
 }
 
+static void OpenMatches(MATCH_TYPE matchType, int matchId) { // below 1: all of that type
+    if (matchId >= 1)
+        HomeSceneBase::NextScene<MatchEntranceSceneTask>(std::make_shared<MatchEntranceSceneStack>(matchType, matchId));
+    else if (matchType != MATCH_TYPE::CLASS_MATCH)
+        HomeSceneBase::NextScene<HomeUnitSelectMatchTypeSceneTask>(
+            std::make_shared<HomeUnitSelectMatchTypeSceneStack>(matchType));
+}
+
 void InfoArea::Jump(int place, int param) {
     switch (place) {
     case 1: OpenShop(nullptr); break;
     case 2: OpenShop(std::make_shared<ShopEntranceSceneStack>(1)); break;
     case 3: OpenShop(std::make_shared<ShopEntranceSceneStack>(2)); break;
+    case 4: HomeSceneBase::NextScene<HomeUnitSelectMatchTypeSceneTask>(); break;
+    case 5: OpenMatches(MATCH_TYPE::CLASS_MATCH, param); break;
+    case 6: OpenMatches(MATCH_TYPE::CUP_MATCH, param); break;
+    case 7: OpenMatches(MATCH_TYPE::REWARD_MATCH, param); break;
     case 8: HomeSceneBase::NextScene<QuestStageSelectSceneTask>(); break;
     case 9: OpenQuests(QUEST_TYPE::NORMAL_QUEST, param); break;
     case 10: OpenQuests(QUEST_TYPE::EVENT_QUEST, param); break;

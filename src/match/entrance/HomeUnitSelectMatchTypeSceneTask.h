@@ -1,15 +1,26 @@
 #pragma once
 #include "app/scene/HomeSceneBaseStack.h"
 #include "app/scene/HomeSceneBaseTask.h"
+#include "match/records/MatchType.h"
 
 namespace Game {
 
-struct HomeUnitSelectMatchTypeSceneStack : HomeSceneBaseStack {};
+struct HomeUnitSelectMatchTypeSceneStack : HomeSceneBaseStack {
+    explicit HomeUnitSelectMatchTypeSceneStack(MATCH_TYPE openMatchType = MATCH_TYPE::NONE)
+        : _openMatchType(openMatchType) {}
+    MATCH_TYPE _openMatchType; // the cups or the reward matches are listed, or the types themselves
+};
 
 // The kinds of matches.
 class HomeUnitSelectMatchTypeSceneTask : public HomeSceneBaseTask {
 public:
     HomeUnitSelectMatchTypeSceneTask() : HomeSceneBaseTask("HomeUnitSelectMatchTypeScene") {}
+
+    void OnReadyServerRequest(Info info) override;
+    void OnReadyServerRequestFinish(Info info) override;
+
+private:
+    Routine GetReady(Info info);
 };
 
 } // namespace Game

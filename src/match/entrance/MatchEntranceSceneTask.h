@@ -2,6 +2,7 @@
 #include "app/scene/HomeSceneBaseStack.h"
 #include "app/scene/HomeSceneBaseTask.h"
 #include "match/records/MatchType.h"
+#include "units/records/DeckData.h"
 
 namespace Game {
 
@@ -11,12 +12,25 @@ struct MatchEntranceSceneStack : HomeSceneBaseStack {
         : _matchType(matchType), _matchId(matchId), _deliverId(deliverId) {}
     MATCH_TYPE _matchType = MATCH_TYPE::CUP_MATCH;
     int _matchId = 20000, _deliverId = 1; // a cup has the second one
+
+    DECK_TYPE DeckType() const { // reward matches have no decks of their own
+        return _matchType == MATCH_TYPE::CUP_MATCH ? DECK_TYPE::CUP_MATCH : DECK_TYPE::CLASS_MATCH;
+    }
 };
 
 // The entrance of a match.
 class MatchEntranceSceneTask : public HomeSceneBaseTask {
 public:
     MatchEntranceSceneTask() : HomeSceneBaseTask("MatchEntranceScene") {}
+
+    std::string clientCode; // what the server said when it was asked for the match
+
+    void OnReadyServerRequest(Info info) override;
+    void OnReadyServerRequestFinish(Info info) override;
+
+private:
+    Routine GetReady(Info info);
+    Routine RequestMatch();
 };
 
 } // namespace Game

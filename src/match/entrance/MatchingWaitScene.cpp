@@ -2,9 +2,12 @@
 #include "battle/scene/BattleSceneTask.h"
 #include "battle/scene/protocol/GameSocket.h"
 #include "engine/text/Text.h"
+#include "home/widgets/HomePlayerInfoHeader.h"
+#include "match/entrance/MatchTexts.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/dialog/MessageDialog.h"
+#include "ui/layout/HorizontalGauge.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {
@@ -14,8 +17,13 @@ void MatchingWaitScene::OnBegin() {
     sceneStackData = GetNowSceneStackData<MatchingWaitSceneStack>();
     _backButtonAction = SoundUISE::With(SEID::CANCEL, {this, &MatchingWaitScene::OnPressBackScene});
     _buttonReturn->onClickAction = _backButtonAction;
+    _playerInfoHeader->UpdatePlayerInfo();
     HomeSceneBase::OnBegin();
-    StartRoutine(MatchingRoutine());
+    StartMatching();
+}
+
+void MatchingWaitScene::OnOpening() {
+    _playerInfoHeader->SetButtonEnable(false); // nobody goes shopping now
 }
 
 static Ref<BattleSceneTask> BattleTask() {
@@ -23,20 +31,39 @@ static Ref<BattleSceneTask> BattleTask() {
 }
 
 // ---- the opponent
+void MatchingWaitScene::StartMatching() {
+    _counterArea->SetActive(true);
+    _countDownRoutine = StartRoutine(CountDownRoutine());
+    _matchingRoutine = StartRoutine(MatchingRoutine());
+}
+
 Routine MatchingWaitScene::MatchingRoutine() {
     std::string code;
     const ServerApiCallback answered =
-        Action(this, [&code](const Shared<ServerApiData>& call) { code = call->isSucceed ? call->ClientCode() : ""; });
-    while (!isFound) {
-        co_await RequestMatching(answered);
-        const bool isAgainstComputer = code == "0" && Matching().cpuFlag > 0;
-        if (isAgainstComputer) co_await RequestCpuStart(answered);
-        if (code.empty()) co_return; // the title is on its way
-        if (code != "0") co_return OnPressBackScene();
-        if (isAgainstComputer) co_return MatchingCpu();
-        MatchingConnect();
-        co_await WaitForOpponent();
+        Action(this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); });
+    co_await RequestMatching(answered);
+    if (code.empty()) co_return; // the title is on its way
+    if (code != "0") co_return OpenErrorDialog(code);
+    if (Matching().cpuFlag <= 0) co_return MatchingConnect();
+    co_await RequestCpuStart(answered);
+    if (code == "0" && !UserDataManager::Get()->matchingCpuStartData->enemyDeckList.empty()) MatchingCpu();
+}
+
+Routine MatchingWaitScene::CountDownRoutine() {
+    constexpr int waits = 30;
+    for (int seconds = waits; seconds > 0; --seconds) {
+        _countText->text = std::to_string(seconds);
+        co_await Seconds(1);
     }
+    OpenRetryDialog();
+}
+
+void MatchingWaitScene::StopMatching() {
+    _counterArea->SetActive(false);
+    if (gameSocket) gameSocket->DisConnect();
+    gameSocket = nullptr;
+    _countDownRoutine.Stop();
+    _matchingRoutine.Stop();
 }
 
 Routine MatchingWaitScene::RequestMatching(ServerApiCallback answered) {
@@ -66,14 +93,6 @@ const BaseMatchingData& MatchingWaitScene::Matching() const {
     }
 }
 
-Routine MatchingWaitScene::WaitForOpponent() {
-    for (int seconds = 30; seconds > 0 && !isFound; --seconds) {
-        _countText->text = std::to_string(seconds);
-        co_await Seconds(1);
-    }
-    if (!isFound && gameSocket) gameSocket->DisConnect();
-}
-
 // ---- to the battle
 void MatchingWaitScene::MatchingConnect() {
     Root::Get()->battle_mode = Root::BATTLE_MODE::NETWORK_MATCHING;
@@ -95,16 +114,20 @@ void MatchingWaitScene::MatchingStart(Shared<GameSocket> socket) {
 
 // The battle's scene opens below this one.
 void MatchingWaitScene::LoadStart() {
-    isFound = true;
     Object()->Persist();
+    _countDownRoutine.Stop();
+    _counterArea->SetActive(false);
+    _loadingGaugeArea->SetActive(true);
+    Progress(0, 0);
     _titleText->text = "対戦相手が見つかりました";
-    _countText->text = "";
     _buttonReturn->Object()->SetActive(false);
     _backButtonAction = nullptr;
+    SoundUISE::PlaySe(SEID::MATCHING);
 }
 
 void MatchingWaitScene::Progress(int cnt, int size) {
-    _countText->text = size < 1 ? "" : Format("{0}/{1}", cnt, size);
+    _loadingGauge->SetGaugeRatio(size < 1 ? 0 : float(cnt) / float(size));
+    _loadingText->text = size < 1 ? "" : Format("{0}/{1}", cnt, size);
 }
 
 // ---- and back
@@ -116,9 +139,28 @@ void MatchingWaitScene::DisconnectedDialog(Action<> end) {
     dialog->OpenWindow({0, 0}, {holdsAll, [end](bool) { end(); }});
 }
 
+void MatchingWaitScene::OpenRetryDialog() {
+    StopMatching();
+    const auto dialog = MessageDialog::MakeDialog2(_dialogCanvas->Object());
+    dialog->SetConfirmDialog("対戦相手が見つかりませんでした", "もう一度対戦相手を探しますか?");
+    dialog->OpenWindow(DialogCenter(), {this, [this](bool again) { again ? StartMatching() : OnPressBackScene(); }});
+}
+
+void MatchingWaitScene::OpenErrorDialog(const std::string& clientCode) {
+    const MATCH_TYPE type = sceneStackData->_matchType;
+    const std::string refusal = MatchTexts::Refusal(type, clientCode);
+    if (refusal.empty()) return OpenRetryDialog();
+    StopMatching();
+    const auto leave = [this](bool) {
+        sceneStacks->pop_back(); // the entrance has nothing more to offer
+        OnPressBackScene();
+    };
+    OpenNotice(MatchTexts::Name(type), refusal, {this, leave})->SetAnswers("戻る");
+}
+
 void MatchingWaitScene::OnPressBackScene() {
+    StopMatching();
     cancelFlag = true;
-    if (gameSocket) gameSocket->DisConnect();
     if (matchingFlag) BattleTask()->ReadyEnd();
     BackScene();
 }

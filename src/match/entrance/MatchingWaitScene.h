@@ -8,14 +8,17 @@ class Text;
 namespace Game {
 class BattleSceneTask;
 class GameSocket;
+class HomePlayerInfoHeader;
+class HorizontalGauge;
 class PushZoomButton;
 
-// Asks for an opponent and hands over to the battle, which loads behind this screen. Nobody waits twice: the second
-// time the computer plays.
+// Asks for an opponent and hands over to the battle, which loads behind this screen. When nobody comes in time, the
+// player may try once more; then the computer plays.
 class MatchingWaitScene : public HomeSceneBase {
 public:
     using MatchingWaitSceneData = Game::MatchingWaitSceneData;
-    FIELDS(HomeSceneBase, _buttonReturn, _titleText, _countText)
+    FIELDS(HomeSceneBase, _playerInfoHeader, _buttonReturn, _titleText, _counterArea, _countText, _loadingGaugeArea,
+        _loadingGauge, _loadingText)
 
     static Ref<MatchingWaitScene> scene() { return As<MatchingWaitScene>(HomeSceneBase::scene()); } // none for others
 
@@ -27,23 +30,31 @@ public:
     bool cancelFlag = false; // the player has left
 
     void OnBegin() override;
+    void OnOpening() override;
 
 private:
+    void StartMatching();
     Routine MatchingRoutine();
     Routine RequestMatching(ServerApiCallback answered);
     Routine RequestCpuStart(ServerApiCallback answered);
     const BaseMatchingData& Matching() const;
-    Routine WaitForOpponent();
+    Routine CountDownRoutine();
+    void StopMatching();
     void MatchingConnect();
     void MatchingCpu();
+    void OpenRetryDialog();
+    void OpenErrorDialog(const std::string& clientCode);
     void OnPressBackScene();
 
+    Ref<HomePlayerInfoHeader> _playerInfoHeader;
     Ref<PushZoomButton> _buttonReturn;
-    Ref<Text> _titleText, _countText;
+    Ref<Text> _titleText, _countText, _loadingText;
+    Ref<SceneObject> _counterArea, _loadingGaugeArea; // its ring of lights goes out as the seconds pass
+    Ref<HorizontalGauge> _loadingGauge;
     Shared<MatchingWaitSceneStack> sceneStackData;
     Shared<GameSocket> gameSocket;
     bool matchingFlag = false; // the battle's task is ready for whatever opponent comes
-    bool isFound = false;
+    Routine _matchingRoutine, _countDownRoutine;
 };
 
 } // namespace Game

@@ -8,7 +8,7 @@
 #include "server/save/UserSaveData.h"
 #include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
-#include "units/deck/HomeDeckSettingSceneTask.h"
+#include "units/picker/BeforeBattle.h"
 
 #include <algorithm>
 
@@ -39,15 +39,12 @@ void QuestStageSelectScene::BindButtons() {
     bind(_buttonDaily, SEID::DECIDE, {this, [this] { OnPressQuestType(QUEST_TYPE::WEEK_QUEST); }});
     bind(_buttonTypeChange, SEID::DECIDE, {this, &QuestStageSelectScene::OnClickTypeChange});
     bind(_buttonTop, SEID::CANCEL, &HomeSceneBase::BackToHomeScene);
-    bind(_buttonDeckSetting, SEID::DECIDE, &QuestStageSelectScene::MoveToDeckSetting);
+    bind(_buttonDeckSetting, SEID::DECIDE, &BeforeBattle::MoveToDeckSetting);
     bind(_buttonStart, SEID::DECIDE, {this, &QuestStageSelectScene::OnPressQuestStart});
     for (auto& button : _buttonsReturn) button->onClickAction = {this, &QuestStageSelectScene::OnPressBackScene};
     _backButtonAction = {this, &QuestStageSelectScene::OnPressBackScene};
 
-    auto& picker = *_questDeckSelectWindow->deckSelecter();
-    picker.iconTapCallback = {this, [this](auto&) { OpenDeckSettingDialog(); }};
-    picker.iconLongTapCallback = [](const Ref<UnitIcon>& icon) { icon->OpenUnitDetail(nullptr); };
-    picker.emptyTapCallback = {this, &QuestStageSelectScene::OpenDeckSettingDialog};
+    BeforeBattle::BindDecks(_questDeckSelectWindow->deckSelecter(), _playerInfoHeader);
 }
 
 const QuestListData::Areas& QuestStageSelectScene::Areas(QUEST_TYPE questType) {
@@ -184,28 +181,10 @@ void QuestStageSelectScene::OnPressBackScene() {
     }
 }
 
-void QuestStageSelectScene::OpenDeckSettingDialog() {
-    SoundUISE::PlaySe(SEID::DECIDE);
-    _playerInfoHeader->TestDialog("デッキ編成", "デッキ編成画面に移動しますか？", "はい", "いいえ", [](bool yes) {
-        if (yes) MoveToDeckSetting();
-    });
-}
-
-void QuestStageSelectScene::MoveToDeckSetting() {
-    NextScene<HomeDeckSettingSceneTask>(std::make_shared<HomeDeckSettingSceneStack>(DECK_TYPE::QUEST));
-}
-
 void QuestStageSelectScene::OnPressQuestStart() {
-    const auto player = UserDataManager::Get();
     const auto& quest = *sceneStackData->_questSendData;
-    const auto deck = player->GetCurrentDeck();
-    if (!deck || !deck->CheckDeckValid(0))
-        OpenNotice("バトルできないデッキ", "このデッキではバトルできません");
-    else if (!quest.questSectionData->CheckQuestCost())
-        _playerInfoHeader->OpenApRecoverDialog(DialogCanvas()->Object(), DialogCenter());
-    else if (int(player->GetUserCharacterList().size()) > player->userInfoData->GetCharacterBoxTotal())
-        _playerInfoHeader->OpenShopBuyConfirmDialogFrameLimit(_buttonStart->Object()->WorldPosition());
-    else if (quest.questAreaData->isOver())
+    if (!BeforeBattle::Check(_playerInfoHeader, _buttonStart, quest.questSectionData->CheckQuestCost())) return;
+    if (quest.questAreaData->isOver())
         OpenNotice("クエスト", "このクエストは有効ではありません", [](bool) { BackScene(); });
     else
         NextScene<QuestSupporterSelectSceneTask>();

@@ -40,8 +40,6 @@ private:
     void OnPressQuestType(QUEST_TYPE questType);
     void OnClickTypeChange();
     void OnPressBackScene();
-    void OpenDeckSettingDialog();
-    static void MoveToDeckSetting();
     void OnPressQuestStart();
 
     Ref<HomePlayerInfoHeader> _playerInfoHeader;

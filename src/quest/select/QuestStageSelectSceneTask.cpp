@@ -1,6 +1,6 @@
 #include "quest/select/QuestStageSelectSceneTask.h"
-#include "server/masters/MasterCharacterCardData.h"
 #include "server/requests/UserDataManager.h"
+#include "units/picker/BeforeBattle.h"
 
 namespace Game {
 
@@ -39,7 +39,7 @@ void QuestStageSelectSceneTask::OnReadyServerRequestFinish(Info info) {
     for (auto* areas : {&quests.mainQuestList, &quests.eventQuestList, &quests.weekQuestList})
         for (auto& area : *areas)
             if (area->isOpen()) AddAssetRewardUnitImage(*area);
-    for (auto& deck : player->GetDeckList(DECK_TYPE::QUEST)) AddAssetDeckUnitImage(*deck);
+    BeforeBattle::AddDeckImages(*this, DECK_TYPE::QUEST);
     HomeSceneBaseTask::OnReadyServerRequestFinish(std::move(info));
 }
 
@@ -50,12 +50,6 @@ void QuestStageSelectSceneTask::AddAssetRewardUnitImage(const QuestAreaData& are
         rewards.insert(rewards.end(), section->completeItemList.begin(), section->completeItemList.end());
         AddAssetUnitImageList(GetCharacterImageListFromItemTypeList(rewards), CHARA_SIZE::S);
     }
-}
-
-void QuestStageSelectSceneTask::AddAssetDeckUnitImage(const DeckData& deck) {
-    for (auto& unit : deck.GetAllDeckAndAssistMembersUserCharacterData())
-        if (const auto* master = unit ? unit->GetMasterCharacterData() : nullptr)
-            AddAssetUnitImage(master->imageId, CHARA_SIZE::S);
 }
 
 } // namespace Game

@@ -4,7 +4,6 @@
 #include "quest/records/QuestSendData.h"
 
 namespace Game {
-struct DeckData;
 
 enum class QUEST_SELECT_MODE : int { QUEST_TYPE, QUEST_AREA, QUEST_SECTION, DECK_SELECT }; // from the kinds down
 
@@ -32,7 +31,6 @@ public:
 private:
     Routine GetReady(Info info);
     void AddAssetRewardUnitImage(const QuestAreaData& area);
-    void AddAssetDeckUnitImage(const DeckData& deck);
 };
 
 } // namespace Game

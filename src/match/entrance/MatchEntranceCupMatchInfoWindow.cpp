@@ -1,0 +1,41 @@
+#include "match/entrance/MatchEntranceCupMatchInfoWindow.h"
+#include "engine/data/Format.h"
+#include "engine/time/Clock.h"
+#include "match/entrance/MatchTexts.h"
+#include "server/requests/UserDataManager.h"
+
+namespace Game {
+CLASS(MatchEntranceCupMatchInfoWindow)
+using Kind = CUP_MATCH_KIND;
+using Interval = CUP_MATCH_PARAM;
+
+void MatchEntranceCupMatchInfoWindow::SetMatchInfo(const CupMatchData& match) {
+    const auto& info = *UserDataManager::Get()->cupMatchInfoData;
+    const bool isBefore =
+        match.openKind == Kind::PRE || (match.openKind == Kind::INTERVAL && match.openParam == Interval::PRE);
+    const int won = info.finalsTotalWin, lost = info.finalsTotalLose + info.finalsTotalDraw;
+    _beforeNoCountObj->SetActive(isBefore);
+    _countObj->SetActive(!isBefore);
+    _nowRankNumText->text = info.ranking < 1 ? "---位" : Format("{0:#,0}位", info.ranking);
+    _pointNumText->text = Format("{0:#,0}pt", info.userPoint);
+    _battleCountNumText->text = Format("{0}戦{1}勝{2}敗", won + lost, won, lost);
+    _ruleTitleText->text = Format("◆{0}ルール", match.cupMatchName);
+    _matchRuleText->text = info.ruleText;
+    SetTime(match);
+}
+
+void MatchEntranceCupMatchInfoWindow::SetTime(const CupMatchData& match) {
+    const bool isInterval = match.openKind == Kind::INTERVAL;
+    if (isInterval) _remainingTimeText->color = Color{1, 0.42f, 0.42f, 1};
+    if (isInterval && match.openParam == Interval::AGGREGATING) return void(_remainingTimeText->text = "集計中");
+    const char* stage = match.openKind == Kind::MAIN                      ? "本戦開催中 残り期間"
+                        : match.openKind == Kind::PRE                     ? "前哨戦開催中 残り期間"
+                        : isInterval && match.openParam == Interval::MAIN ? "本戦準備中 開催まで"
+                        : isInterval && match.openParam == Interval::PRE  ? "前哨戦準備中 開催まで"
+                                                                          : "";
+    const auto left = Clock::FromText(match.termDatetime).value_or(Clock::yearOne) - Clock::Now();
+    _remainingTimeText->text =
+        Format("{0} {1}", stage, MatchTexts::Span(std::chrono::duration_cast<std::chrono::seconds>(left).count()));
+}
+
+} // namespace Game

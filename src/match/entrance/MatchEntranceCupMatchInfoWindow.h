@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/text/Text.h"
+#include "match/records/CupMatchData.h"
+
+namespace Game {
+
+// The rules of a cup, its stage, and how the player has done.
+class MatchEntranceCupMatchInfoWindow : public Component {
+public:
+    FIELDS(Component, _beforeNoCountObj, _countObj, _nowRankNumText, _pointNumText, _battleCountNumText, _ruleTitleText,
+        _matchRuleText, _remainingTimeText)
+
+    void SetMatchInfo(const CupMatchData& match);
+
+private:
+    void SetTime(const CupMatchData& match);
+
+    Ref<SceneObject> _beforeNoCountObj, _countObj; // before places count, and from then on
+    Ref<Text> _nowRankNumText, _pointNumText, _battleCountNumText, _ruleTitleText, _matchRuleText, _remainingTimeText;
+};
+
+} // namespace Game

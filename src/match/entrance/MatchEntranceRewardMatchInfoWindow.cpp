@@ -1,0 +1,16 @@
+#include "match/entrance/MatchEntranceRewardMatchInfoWindow.h"
+#include "match/entrance/MatchTexts.h"
+#include "server/requests/UserDataManager.h"
+
+namespace Game {
+CLASS(MatchEntranceRewardMatchInfoWindow)
+
+void MatchEntranceRewardMatchInfoWindow::SetMatchInfo(const RewardMatchData& match) {
+    const auto player = UserDataManager::Get();
+    const auto& info = *player->rewardMatchInfoData;
+    _remainingTimeText->text =
+        "開催期間残り" + MatchTexts::Span(player->rewardMatchListData->GetRemainingSeconds(match));
+    _rewardList->SetReachingRewardList(info.reachingRewardList, info.totalWin);
+}
+
+} // namespace Game

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/text/Text.h"
+#include "match/records/RewardMatchData.h"
+#include "match/widgets/MatchRewardList.h"
+
+namespace Game {
+
+// What the victories in a reward match bring.
+class MatchEntranceRewardMatchInfoWindow : public Component {
+public:
+    FIELDS(Component, _remainingTimeText, _rewardList)
+
+    void SetMatchInfo(const RewardMatchData& match);
+
+private:
+    Ref<Text> _remainingTimeText;
+    Ref<MatchRewardList> _rewardList;
+};
+
+} // namespace Game

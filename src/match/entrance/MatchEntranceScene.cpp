@@ -1,0 +1,111 @@
+#include "match/entrance/MatchEntranceScene.h"
+#include "engine/draw/Atlas.h"
+#include "home/widgets/HomePlayerInfoHeader.h"
+#include "match/entrance/MatchTexts.h"
+#include "match/entrance/MatchingWaitSceneTask.h"
+#include "server/masters/MasterDataManager.h"
+#include "server/requests/UserDataManager.h"
+#include "server/save/UserSaveData.h"
+#include "ui/dialog/CommonConfirmDialog.h"
+#include "ui/sound/SoundUISE.h"
+#include "units/picker/BeforeBattle.h"
+#include "units/picker/DeckSelecterWindow.h"
+
+namespace Game {
+CLASS(MatchEntranceScene)
+
+static int BattleCost() {
+    return MasterDataManager::Get()->masterSettingData->userBattleCost;
+}
+
+void MatchEntranceScene::OnCreated() {
+    HomeSceneBase::OnCreated();
+    sceneStackData = GetNowSceneStackData<MatchEntranceSceneStack>();
+    UserSaveData::GetUserLocalSetting().currentDeckType = sceneStackData->DeckType();
+}
+
+void MatchEntranceScene::OnBegin() {
+    BindButtons();
+    _playerInfoHeader->UpdatePlayerInfo();
+    _startButtonApText->text = Format("消費AP{0}", BattleCost());
+    HomeSceneBase::OnBegin(); // from here on there is a task
+    SetMatchWindow();
+    if (const auto deck = UserDataManager::Get()->GetCurrentDeck()) _deckSelecter->SetDeckAllMembers(*deck);
+}
+
+void MatchEntranceScene::BindButtons() {
+    _backButtonAction = SoundUISE::With(SEID::CANCEL, &HomeSceneBase::BackScene);
+    _buttonReturn->onClickAction = _backButtonAction;
+    _buttonStart->onClickAction = SoundUISE::With(SEID::DECIDE, {this, &MatchEntranceScene::BattleStart});
+    _buttonStart->Enable(false);
+    _buttonDeckSetting->onClickAction = SoundUISE::With(SEID::DECIDE, &BeforeBattle::MoveToDeckSetting);
+    _buttonRule->onClickAction = SoundUISE::With(SEID::DECIDE, {this, &MatchEntranceScene::OpenRuleDialog});
+    BeforeBattle::BindDecks(_deckSelecter, _playerInfoHeader);
+}
+
+// ---- the match
+void MatchEntranceScene::SetMatchWindow() {
+    const auto player = UserDataManager::Get();
+    const int id = sceneStackData->_matchId;
+    if (sceneStackData->_matchType == MATCH_TYPE::CLASS_MATCH) {
+        ShowMatch(player->classMatchListData->GetClassMatchData(id), _classMatchInfoWindow);
+    } else if (sceneStackData->_matchType == MATCH_TYPE::CUP_MATCH) {
+        const auto match = player->cupMatchListData->GetCupMatchData(id, sceneStackData->_deliverId);
+        ShowMatch(match, _cupMatchInfoWindow);
+        if (match) SetCupStage(*match);
+    } else {
+        ShowMatch(player->rewardMatchListData->GetRewardMatchData(id), _rewardMatchInfoWindow);
+        _buttonRule->Object()->SetActive(false);
+    }
+}
+
+template <class Match, class Window>
+void MatchEntranceScene::ShowMatch(const Shared<Match>& match, const Ref<Window>& window) {
+    const auto atlas = task()->assetResourceManager->GetAsset<Atlas>("QUEST_BANNER", "atlas");
+    _matchTypeContent->InitContent(*atlas, match, {this, [this](const MatchTypeContent&) { _backButtonAction(); }});
+    _hasMatch = bool(match);
+    _buttonStart->Enable(_hasMatch);
+    if (!match) return;
+    window->SetMatchInfo(*match);
+    window->Object()->SetActive(true);
+}
+
+void MatchEntranceScene::SetCupStage(const CupMatchData& match) {
+    _buttonStart->Enable(match.openKind == CUP_MATCH_KIND::PRE || match.openKind == CUP_MATCH_KIND::MAIN);
+    if (match.openKind != CUP_MATCH_KIND::INTERVAL) return;
+    _startButtonApText->text = match.openParam == CUP_MATCH_PARAM::AGGREGATING ? "集計中" : "準備中";
+    _startButtonApText->color = Color{1, 0.42f, 0.42f, 1};
+}
+
+void MatchEntranceScene::OnOpening() {
+    const std::string_view code = As<MatchEntranceSceneTask>(task())->clientCode;
+    const MATCH_TYPE type = sceneStackData->_matchType;
+    if (code == "462" || code == "463")
+        OpenMatchErrorDialog(MatchTexts::Refusal(type, code));
+    else if (!_hasMatch || !MatchTexts::Refusal(type, code).empty())
+        OpenMatchErrorDialog(MatchTexts::Over(type));
+}
+
+void MatchEntranceScene::OpenMatchErrorDialog(const std::string& caption) {
+    OpenNotice(MatchTexts::Name(sceneStackData->_matchType), caption, [](bool) { BackScene(); });
+}
+
+void MatchEntranceScene::OpenRuleDialog() {
+    const auto player = UserDataManager::Get();
+    if (sceneStackData->_matchType == MATCH_TYPE::CLASS_MATCH)
+        OpenWebViewDialog("ランク戦ルール", player->classMatchInfoData->ruleUrl);
+    else
+        OpenWebViewDialog("カップ戦ルール", player->cupMatchInfoData->ruleUrl);
+}
+
+// ---- into the battle
+void MatchEntranceScene::BattleStart() {
+    const auto& [type, id, deliver] = *sceneStackData;
+    const bool canPay = UserDataManager::Get()->userInfoData->GetNowAp() >= BattleCost();
+    if (Clock::Now() >= _matchTypeContent->GetTermDateTime())
+        OpenMatchErrorDialog(MatchTexts::Over(type));
+    else if (BeforeBattle::Check(_playerInfoHeader, _buttonStart, canPay))
+        NextScene<MatchingWaitSceneTask>(std::make_shared<MatchingWaitSceneStack>(type, id, deliver));
+}
+
+} // namespace Game

@@ -1,0 +1,21 @@
+#include "match/widgets/ClassMatchTopRankInfo.h"
+#include "engine/data/Format.h"
+#include "ui/item/RewardIcon.h"
+
+namespace Game {
+CLASS(ClassMatchTopRankInfo)
+
+void ClassMatchTopRankInfo::SetTopRankInfo(const ClassMatchInfoData& info) {
+    _nowRankNumText->text = Format("{0:#,0}位", info.ranking);
+    _rankPointNumText->text = Format("{0:#,0}pts.", info.userPoint);
+    for (auto& [upper, lower, count, items] : info.rankingRewardList) {
+        if (info.ranking < upper || (lower > 0 && info.ranking > lower)) continue;
+        _nowRewardTitleText->text = lower < 1        ? Format("{0:#,0}位～の報酬", upper)
+                                    : lower == upper ? Format("{0:#,0}位の報酬", upper)
+                                                     : Format("{0:#,0}～{1:#,0}位の報酬", upper, lower);
+        for (auto& reward : items) RewardIcon{_itemIconTemplate, _unitIconTemplate}.Add(reward, _rewardLayout);
+        return;
+    }
+}
+
+} // namespace Game

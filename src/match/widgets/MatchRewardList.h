@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/scene/LayoutFile.h"
+#include "engine/ui/ScrollView.h"
+#include "match/records/RankingDataResponse.h"
+
+namespace Game {
+
+// What can be won in a match, row by row. The player's own row is lit, and in view.
+class MatchRewardList : public Component {
+public:
+    FIELDS(Component, _scrollView, _content, _rewardContentTemplate)
+
+    void SetReachingRewardList(const std::vector<ReachingRewardDataResponse>& rewards, int wins);
+
+private:
+    void ShowRow(size_t index, size_t rows);
+
+    Ref<ScrollView> _scrollView;
+    Ref<SceneObject> _content;
+    Shared<Template> _rewardContentTemplate;
+};
+
+} // namespace Game

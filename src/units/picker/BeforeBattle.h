@@ -1,0 +1,23 @@
+#pragma once
+#include "units/records/DeckData.h"
+
+namespace Game {
+class DeckSelecterWindow;
+class HomePlayerInfoHeader;
+class HomeSceneBaseTask;
+class PushZoomButton;
+
+// What every screen does from which a battle begins.
+class BeforeBattle {
+public:
+    static void AddDeckImages(HomeSceneBaseTask& task, DECK_TYPE deckType);
+
+    // A tap on the decks offers to change them; a long one tells all about a unit.
+    static void BindDecks(const Ref<DeckSelecterWindow>& decks, const Ref<HomePlayerInfoHeader>& header);
+    static void MoveToDeckSetting(); // of the current kind
+
+    // Whether the deck, the price and the room for units are in order. If not, the player is told.
+    static bool Check(const Ref<HomePlayerInfoHeader>& header, const Ref<PushZoomButton>& buttonStart, bool canPay);
+};
+
+} // namespace Game
