@@ -126,7 +126,7 @@ TEST_F(GrowthTest, TenUnitsTeachOne) {
 
 TEST_F(GrowthTest, WhoCanLearnNoMoreMayEvolveAtOnce) {
     EnterWith(40);
-    for (int i = 0; i < 9; ++i) Give("charactercard", "character_card_id=1091");
+    server.Change(R"({"dice": [99]})"); // twice as much
     OpenGrowth("強化");
     ChooseUnit(1003);
     Choose("タップして素材を選ぶ");
