@@ -77,6 +77,6 @@ export const questBanners = {
   bnr_cup_top_1: cupTop('予選 開催中'), bnr_cup_top_2: cupTop('本戦 開催中'), bnr_cup_top_3: cupTop('結果発表'),
   bnr_cup_top_41: cupTop('予選の準備中です'), bnr_cup_top_42: cupTop('本戦の準備中です'), bnr_cup_top_43: cupTop('順位を\n集計しています'),
   bnr_nocup: gate('カップ戦', 'いまは\n開かれていません', named('モルジョフ'), 2), bnr_norank: gate('ランク戦', 'いまは\n開かれていません', named('ロウソ'), 5),
-  bnr_rank_top: gate('ランク戦', 'いちばん上の椅子を\n目ざして', named('グリフェオン ガルド'), 5),
+  bnr_rank_top: gate('ランク戦', 'いちばん上の椅子を\n目ざして', named('グリフェオン ガルド'), 5), bnr_rank_low: strip('', '', named('ガルド グリフェオン'), 5),
   bnr_reward_top: gate('懸賞戦', '勝つほど、ごほうび', named('オルドロス ジャリール')), bnr_reward_1: strip('女王たちの懸賞戦', '見栄っぱりな賞品が待っています', named('オルドロス ジャリール')),
 };

@@ -2,7 +2,12 @@
 #include "app/media/BgmManager.h"
 #include "engine/app/Analytics.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
+#include "match/widgets/MatchTypeContent.h"
 #include "quest/result/ResultExpWindow.h"
+#include "quest/result/ResultRankClassUpWindow.h"
+#include "quest/result/ResultRankPointWindow.h"
+#include "quest/result/ResultRankPromotionWindow.h"
+#include "quest/result/ResultWinRewardWindow.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "quest/story/AdvSceneTask.h"
 #include "server/requests/UserDataManager.h"
@@ -22,6 +27,7 @@ bool QuestResultScene::HasWon() const {
 
 void QuestResultScene::OnBegin() {
     BindClose(_buttonExpResultClose, _expResultView);
+    _buttonMatchResultClose->onClickAction = SoundUISE::With(SEID::DECIDE, {this, &QuestResultScene::CloseMatchResult});
     ResetSkipButton();
     _beforeUserInfo = UserDataManager::Get()->userInfoData;
     HomeSceneBase::OnBegin();
@@ -51,6 +57,12 @@ void QuestResultScene::NextResult() {
     const RESULT_TYPE type = queue.front();
     queue.pop_front();
     switch (type) {
+    case RESULT_TYPE::RANK_POINT: StartRoutine(SetRankPointResultRoutine()); break;
+    case RESULT_TYPE::RANK_PROMOTION: StartRoutine(SetPromotionResultRoutine()); break;
+    case RESULT_TYPE::RANK_CLASSUP: StartRoutine(SetClassUpResultRoutine()); break;
+    case RESULT_TYPE::RANK_RANKUP: StartRoutine(SetRankUpResultRoutine()); break;
+    case RESULT_TYPE::CUP_POINT: StartRoutine(SetCupPointResultRoutine()); break;
+    case RESULT_TYPE::WIN: StartRoutine(SetWinRewardResultRoutine()); break;
     case RESULT_TYPE::EXP: StartRoutine(SetExpResultRoutine()); break;
     default: NextResult(); // has no window
     }

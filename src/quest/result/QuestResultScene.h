@@ -12,14 +12,22 @@ class SoundClip;
 
 namespace Game {
 class ClosenessUpDialog;
+class MatchTypeContent;
+class ResultCupPointWindow;
 class ResultExpWindow;
+class ResultRankClassUpWindow;
+class ResultRankPointWindow;
+class ResultRankPromotionWindow;
+class ResultWinRewardWindow;
 
 // What a battle has brought: one window after another, each for a kind of result. The last one leads back to where the
 // battle was entered.
 class QuestResultScene : public HomeSceneBase {
 public:
     FIELDS(HomeSceneBase, _bgImage, _buttonSkip, _expResultView, _expResultWindow, _expResultFooter,
-        _buttonExpResultClose, _lvUpJingle, _closenessUpDialogTemplate)
+        _buttonExpResultClose, _lvUpJingle, _closenessUpDialogTemplate, _matchResultView, _matchTypeContent,
+        _rankPointResultWindow, _rankPromotionResultWindow, _rankClassUpResultWindow, _cupPointResultWindow,
+        _winRewardResultWindow, _matchResultFooter, _buttonMatchResultClose, _rankUpJingle, _rankUpDialogTemplate)
 
     void OnBegin() override;
     void OnOpening() override { _isOpen = true; }
@@ -35,7 +43,10 @@ private:
     void BindClose(const Ref<PushZoomButton>& button, const Ref<SceneObject>& view);
     void SetSkipButton(Action<> skipAction);
     void ResetSkipButton();
-    Routine Skippable(Routine count, Action<> skipAction); // which brings it to its end
+    Routine Skippable(Routine count, Action<> skipAction);              // which brings it to its end
+    template <class Dialog> static Until IsClosed(Ref<Dialog> dialog) { // it is destroyed then
+        return {[dialog] { return !dialog; }};
+    }
 
     // ---- what the battle tells, by its kind, in QuestResultSceneIntake.cpp
     Routine InitQuestResultRoutine();
@@ -50,6 +61,18 @@ private:
     void QueueRankResults();
     void QueueReachingRewards(const std::vector<ReachingRewardDataResponse>& rewards);
     void ShowResults(); // the player's own comes last
+
+    // ---- points, ranks and victories, in QuestResultSceneMatch.cpp
+    void SetMatchBanner();
+    Routine OpenMatchResult(Ref<SceneObject> window);
+    void CloseMatchResult();
+    Routine CountPoints(Ref<ResultCupPointWindow> window);
+    Routine SetRankPointResultRoutine();
+    Routine SetPromotionResultRoutine();
+    Routine SetClassUpResultRoutine();
+    Routine SetRankUpResultRoutine();
+    Routine SetCupPointResultRoutine();
+    Routine SetWinRewardResultRoutine();
 
     // ---- experience, rewards and closeness, in QuestResultSceneExp.cpp
     Routine SetExpResultRoutine();
@@ -68,6 +91,19 @@ private:
     Ref<PushZoomButton> _buttonExpResultClose;
     Shared<SoundClip> _lvUpJingle;
     Shared<Template> _closenessUpDialogTemplate;
+
+    Ref<SceneObject> _matchResultView; // the banner and all windows below
+    Ref<MatchTypeContent> _matchTypeContent;
+    Ref<ResultRankPointWindow> _rankPointResultWindow;
+    Ref<ResultRankPromotionWindow> _rankPromotionResultWindow;
+    Ref<ResultRankClassUpWindow> _rankClassUpResultWindow;
+    Ref<ResultCupPointWindow> _cupPointResultWindow;
+    Ref<ResultWinRewardWindow> _winRewardResultWindow;
+    Ref<SlideHideObject> _matchResultFooter;
+    Ref<PushZoomButton> _buttonMatchResultClose;
+    Shared<SoundClip> _rankUpJingle;
+    Shared<Template> _rankUpDialogTemplate;
+    Ref<SceneObject> _shownMatchResult; // one of those windows, or none
 
     QuestResultData _resultData;
     Shared<UserInfoData> _beforeUserInfo; // as it was when the battle ended

@@ -12,10 +12,6 @@
 
 namespace Game {
 
-template <class Dialog> static Until IsClosed(Ref<Dialog> dialog) { // it is destroyed then
-    return {[dialog] { return !dialog; }};
-}
-
 Routine QuestResultScene::SetExpResultRoutine() {
     co_await LoadExpResult();
     _expResultWindow->SetResult(_resultData);

@@ -1,0 +1,113 @@
+// What a match brings besides: points, a higher class or rank, and rewards for so many victories.
+#include "engine/draw/Atlas.h"
+#include "framework/sound/SoundUtil.h"
+#include "match/widgets/MatchTypeContent.h"
+#include "match/widgets/RankUpDialog.h"
+#include "quest/result/QuestResultScene.h"
+#include "quest/result/ResultRankClassUpWindow.h"
+#include "quest/result/ResultRankPointWindow.h"
+#include "quest/result/ResultRankPromotionWindow.h"
+#include "quest/result/ResultWinRewardWindow.h"
+#include "server/requests/UserDataManager.h"
+#include "ui/sound/SoundUISE.h"
+
+using Kesh::SoundUtil;
+
+namespace Game {
+using Direction = SlideHideObject::SlideOutDirection;
+
+// ---- one window after the other, below the banner of the match
+void QuestResultScene::SetMatchBanner() {
+    const auto player = UserDataManager::Get();
+    const auto atlas = task()->assetResourceManager->GetAsset<Atlas>("QUEST_BANNER", "atlas");
+    const int id = _resultData.matchId;
+    auto& banner = *_matchTypeContent;
+    if (_resultData.matchType == MATCH_TYPE::CLASS_MATCH)
+        banner.InitContent(*atlas, player->classMatchListData->GetClassMatchData(id), nullptr);
+    else if (_resultData.matchType == MATCH_TYPE::CUP_MATCH)
+        banner.InitContent(*atlas, player->cupMatchListData->GetCupMatchData(id, _resultData.deliverId), nullptr);
+    else
+        banner.InitContent(*atlas, player->rewardMatchListData->GetRewardMatchData(id), nullptr);
+}
+
+Routine QuestResultScene::OpenMatchResult(Ref<SceneObject> window) {
+    SetMatchBanner();
+    _matchResultView->SetActive(true);
+    window->SetActive(true);
+    _shownMatchResult = window;
+    co_await Until{[this] { return _isOpen; }};
+}
+
+void QuestResultScene::CloseMatchResult() {
+    const auto window = std::exchange(_shownMatchResult, nullptr);
+    if (!window) return; // a second tap
+    window->SetActive(false);
+    _matchResultView->SetActive(false);
+    _matchResultFooter->SetSlideOut(true, Direction::NONE);
+    NextResult();
+}
+
+Routine QuestResultScene::CountPoints(Ref<ResultCupPointWindow> window) {
+    Tween pause = Tween::RealDelay(Ref(this), 1, nullptr);
+    SetSkipButton({this, [pause]() mutable { pause.Complete(); }});
+    co_await Until{[pause] { return !pause.IsRunning(); }};
+    co_await Skippable(window->CountDownPointResultRoutine(), {window, &ResultCupPointWindow::SkipCountDownPoint});
+}
+
+// ---- the class match
+Routine QuestResultScene::SetRankPointResultRoutine() {
+    const auto& data = _resultData;
+    _rankPointResultWindow->InitPointResult(data);
+    co_await OpenMatchResult(_rankPointResultWindow->Object());
+    co_await CountPoints(_rankPointResultWindow);
+    if (data.afterRank < data.beforeRank || data.afterGroup < data.beforeGroup)
+        CloseMatchResult(); // the rise itself follows
+    else
+        _matchResultFooter->SetSlideIn(false, Direction::NONE);
+}
+
+Routine QuestResultScene::SetPromotionResultRoutine() {
+    _rankPromotionResultWindow->SetResult(_resultData);
+    co_await OpenMatchResult(_rankPromotionResultWindow->Object());
+    _matchResultFooter->SetSlideIn(false, Direction::NONE);
+}
+
+Routine QuestResultScene::SetClassUpResultRoutine() {
+    _rankClassUpResultWindow->SetResult(_resultData);
+    co_await OpenMatchResult(_rankClassUpResultWindow->Object());
+    SoundUtil::PlaySE(_rankUpJingle);
+    _matchResultFooter->SetSlideIn(false, Direction::NONE);
+}
+
+Routine QuestResultScene::SetRankUpResultRoutine() {
+    const int countryId = UserDataManager::Get()->userInfoData->userRegion;
+    RankUpDialog::AddAssets(*task(), countryId);
+    co_await task()->LoadItemTypeListImageCoroutine({});
+    co_await Until{[this] { return _isOpen; }};
+    const auto dialog = MakeDialog<RankUpDialog>(_rankUpDialogTemplate);
+    dialog->SetDialog(_resultData.beforeRank, _resultData.afterRank, countryId);
+    dialog->OpenWindow(DialogCenter(), nullptr);
+    SoundUtil::PlaySE(_rankUpJingle);
+    co_await IsClosed(dialog);
+    NextResult();
+}
+
+// ---- cups, and victories of all kinds
+Routine QuestResultScene::SetCupPointResultRoutine() {
+    _cupPointResultWindow->InitPointResult(_resultData);
+    co_await OpenMatchResult(_cupPointResultWindow->Object());
+    co_await CountPoints(_cupPointResultWindow);
+    _matchResultFooter->SetSlideIn(false, Direction::NONE);
+}
+
+Routine QuestResultScene::SetWinRewardResultRoutine() {
+    HomeSceneBaseTask::RewardList rewards;
+    for (auto& reward : _resultData.reachingRewardList) rewards.push_back(reward.GetItemTypeData());
+    co_await task()->LoadItemTypeListImageCoroutine(std::move(rewards));
+    _winRewardResultWindow->SetResult(_resultData.totalWin, _resultData.reachingRewardList);
+    co_await OpenMatchResult(_winRewardResultWindow->Object());
+    SoundUISE::PlaySe(SEID::REWARD_GET);
+    _matchResultFooter->SetSlideIn(false, Direction::NONE);
+}
+
+} // namespace Game

@@ -1,0 +1,96 @@
+// What a match brings, told in one window after another.
+#include "PlayTest.h"
+#include "app/scene/HomeSceneBase.h"
+#include "engine/scene/Scenes.h"
+#include "match/entrance/MatchEntranceSceneTask.h"
+#include "quest/result/QuestResultSceneTask.h"
+
+using namespace Game;
+
+namespace {
+struct MatchResults : PlayTest {
+    void SetUp() override {
+        PlayTest::SetUp();
+        Enter("すすまる");
+        ASSERT_TRUE(IsHome());
+        Settle();
+        const auto user = UserDataManager::Get();
+        Run(user->RequestClassMatchList(nullptr));
+        Run(user->RequestClassMatchInfo(10002, nullptr));
+        Run(user->RequestCupMatchList(nullptr));
+        Run(user->RequestCupMatchInfo(2, 1, nullptr));
+    }
+
+    // The player has won, and this is what the server made of it.
+    template <class Result> void Win(MATCH_TYPE matchType, int matchId, const Result& result) {
+        const Shared<GameSocket::BattleResultData> battle = std::make_shared<GameSocket::BattleResultData>();
+        battle->state = GameSocket::BattleState::WIN;
+        battle->resultData = result;
+        HomeSceneBase::sceneStacks->push_back(std::make_shared<MatchEntranceSceneStack>(matchType, matchId));
+        Root::Get()->LoadingMoveTask<QuestResultSceneTask>(battle);
+    }
+    void WinClassMatch(int rank, int group, int points, int newRank, int newGroup, const std::string& promotion = "") {
+        auto& before = *UserDataManager::Get()->classMatchInfoData;
+        before.classRank = rank;
+        before.classGroup = group;
+        before.userPoint = points;
+        before.classPoint = 300;
+        GameSocket::ClassResultData result;
+        result.class_rank = newRank;
+        result.class_group = newGroup;
+        result.classup_match_state = promotion;
+        result.get_point = 100;
+        result.total_win = result.continuation_win = 3;
+        Win(MATCH_TYPE::CLASS_MATCH, 10002, result);
+    }
+    void Next() {
+        Choose("次へ");
+        Step(2);
+    }
+};
+} // namespace
+
+TEST_F(MatchResults, LeadFromPointsToAHigherClass) {
+    WinClassMatch(6, 4, 210, 6, 3);
+    ASSERT_TRUE(Reads("現在：リーフランク Cクラス"));
+    EXPECT_TRUE(Shows("第二期 灯環戦"));
+    EXPECT_TRUE(Shows("210pt"));
+    Settle();
+    Choose("スキップ"); // the pause
+    Step(60);
+    Choose("スキップ");
+    ASSERT_TRUE(StepUntil([] { return bool(Reachable("Bクラス")); })) << "at once";
+    Next();
+    ASSERT_TRUE(Reads("3勝達成！"));
+    EXPECT_TRUE(Shows("5勝達成"));
+    Next();
+    EXPECT_TRUE(Reads("獲得経験値"));
+}
+
+TEST_F(MatchResults, TellOfPromotionMatchesAndANewRank) {
+    WinClassMatch(5, 0, 0, 5, 0, "101");
+    ASSERT_TRUE(Reads("ブロンズランク 昇格戦"));
+    EXPECT_TRUE(Shows("3戦 <color=#FFCF00FF>2</color>勝"));
+    EXPECT_TRUE(Shows("残り2戦中<color=#FFCF00FF>1</color>勝で昇格"));
+
+    Settle();
+    WinClassMatch(5, 0, 0, 4, 4);
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("RankUpDialog/Window/Touch")); }));
+    Step(60);
+    Tap("RankUpDialog/Window/Touch");
+    EXPECT_TRUE(Reads("3勝達成！"));
+}
+
+TEST_F(MatchResults, CountThePointsOfACup) {
+    GameSocket::CupResultData result;
+    result.get_point = 100;
+    result.finals_total_win = 20; // more than there are rewards for
+    Win(MATCH_TYPE::CUP_MATCH, 2, result);
+    ASSERT_TRUE(Reads("獲得"));
+    Settle();
+    Step(150);
+    EXPECT_TRUE(Shows("100pt"));
+    Next();
+    ASSERT_TRUE(Reads("20勝達成！"));
+    EXPECT_TRUE(Reachable("すべての報酬を獲得しました"));
+}
