@@ -124,6 +124,27 @@ TEST_F(GrowthTest, TenUnitsTeachOne) {
     EXPECT_TRUE(Shows("タップして素材を選ぶ"));
 }
 
+TEST_F(GrowthTest, WhoCanLearnNoMoreMayEvolveAtOnce) {
+    EnterWith(40);
+    server.Change(R"({"dice": [99]})"); // twice as much
+    OpenGrowth("強化");
+    ChooseUnit(1003);
+    Choose("タップして素材を選ぶ");
+    ChooseMany(10);
+    Choose("決定");
+    Push("TrainingDecide/Action");
+    Confirm();
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("ResultSkip")); }));
+    Step(30);
+    Push("ResultEvolution/Action"); // while the experience still runs
+    EXPECT_TRUE(Reads("進化に必要なゴールド"));
+    Step(30);
+    EXPECT_TRUE(TextOf("Level/Before").starts_with("40<"));
+    EXPECT_EQ(Find("CutIns")->ChildCount(), 0u);
+    Choose("もどる");
+    EXPECT_TRUE(Shows("進化する契約者"));
+}
+
 TEST_F(GrowthTest, ASkillRisesAsOftenAsTheScreenSays) {
     EnterWith(0);
     for (int i = 0; i < 2; ++i) Give("charactercard", "character_card_id=1006");

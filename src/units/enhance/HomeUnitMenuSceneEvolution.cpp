@@ -1,6 +1,5 @@
 // Evolution: a unit at its highest level becomes another one, for gold and what its country leaves behind.
 #include "framework/sound/SoundUtil.h"
-#include "framework/util/Util.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
@@ -88,7 +87,6 @@ Routine HomeUnitMenuScene::ShowEvolvedUnit() {
     touchBlocker()->SetBlock(true);
     HomeUnitDetailScene::Open(_baseTrainingUnit, DialogCenter(), {this, [this] {
                                                                       touchBlocker()->SetBlock(false);
-                                                                      Kesh::Util::DestroyAllChildren(_cutinCanvas);
                                                                       BackToBaseUnitSelect();
                                                                   }});
 }

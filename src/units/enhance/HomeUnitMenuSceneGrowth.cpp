@@ -89,6 +89,7 @@ void HomeUnitMenuScene::OpenBackgroundBaseUnit() {
 }
 
 void HomeUnitMenuScene::ShowBackground(float feet) {
+    Kesh::Util::DestroyAllChildren(_cutinCanvas); // which had the unit
     _charaPlace->SetOffsets(
         {_charaPlace->OffsetMin().x, feet > 0 ? feet : CurrentGrowth().feet}, _charaPlace->OffsetMax());
     Tween::Alpha(_charaStage, 1, 0.2f);
@@ -96,6 +97,7 @@ void HomeUnitMenuScene::ShowBackground(float feet) {
 }
 
 void HomeUnitMenuScene::HideBackground() {
+    Kesh::Util::DestroyAllChildren(_cutinCanvas);
     Tween::Alpha(_charaStage, 0, 0.2f);
     _charaArea->SetSlideOut(false, SlideHideObject::SlideOutDirection::NONE);
 }
@@ -169,7 +171,6 @@ Routine HomeUnitMenuScene::LeaveResult(bool keepsUnit) {
     _backButtonAction = nullptr;
     co_await FetchUnits();
     if (HomeSceneBaseTask::IsReturnToTitle()) co_return;
-    Kesh::Util::DestroyAllChildren(_cutinCanvas);
     SetBaseUnitList(_mode);
     const auto unit = _baseTrainingUnit.GetUserCharacterData();
     if (!keepsUnit || !unit || !CurrentGrowth().canGrow(*unit)) {

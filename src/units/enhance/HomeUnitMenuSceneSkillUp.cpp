@@ -137,7 +137,6 @@ Routine HomeUnitMenuScene::SkillUpRoutine() {
     const auto cutin = _skillCutinTemplate->Make<TrainingSkillCutIn>(_cutinCanvas);
     cutin->PlayCutIn(GetUnitSprite(_baseTrainingUnit.masterCharacterId, CHARA_SIZE::L), GetMaterialSprites());
     co_await PlayEffect(cutin, [cutin] { return cutin->IsNext(); });
-    cutin->Object()->Destroy();
     ShowBackground(610);
 
     _skillUpResultWindow->SetBaseUnit(*_baseTrainingUnit.GetUserCharacterData(), nullptr);

@@ -1,5 +1,6 @@
 #include "units/enhance/HomeUnitMenuSceneTask.h"
 #include "app/media/BgmManager.h"
+#include "server/masters/MasterCharacterCardData.h"
 #include "server/requests/UserDataManager.h"
 
 namespace Game {
@@ -12,6 +13,9 @@ void HomeUnitMenuSceneTask::OnReadyServerRequest(Info info) {
 void HomeUnitMenuSceneTask::OnReadyServerRequestFinish(Info info) {
     BgmManager::Add("ID_BGM_COMMON1", "/Archive/Sound/BGM/bgm_010/", "bgm_010.wav");
     BgmManager::StartLoad();
+    assetResourceManager->Clear();
+    for (auto& unit : UserDataManager::Get()->GetUserCharacterList()) // so that each list opens at once
+        if (const auto* master = unit->GetMasterCharacterData()) AddAssetUnitImage(master->imageId, CHARA_SIZE::S);
     HomeSceneBaseTask::OnReadyServerRequestFinish(std::move(info));
 }
 

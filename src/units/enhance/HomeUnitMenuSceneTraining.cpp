@@ -140,6 +140,7 @@ void HomeUnitMenuScene::OpenUnitTrainingResultWindow(int afterExp) {
 }
 
 Routine HomeUnitMenuScene::JumpToEvolutionFromTrainingResultRoutine() {
+    _trainingResultWindow->SkipTrainingResult();
     _backButtonAction = nullptr;
     co_await FetchUnits();
     if (HomeSceneBaseTask::IsReturnToTitle()) co_return;
