@@ -22,25 +22,17 @@ struct MatchTest : BattleField {
         Tap(object);
         Step(30);
     }
-    void Look(const char* name) {
-        Step(40);
-        if (const char* folder = getenv("SHOTS")) WriteFile(std::string(folder) + "/" + name + ".png", Shot().ToPng());
-    }
 };
 } // namespace
 
 TEST_F(MatchTest, LeadsToAnOpponentAndBack) {
     OpenTypes();
-    Look("types");
     Push(*Find("Types/List/View/Content")->Child(1));
     ASSERT_TRUE(Reads("リーフランク Cクラス"));
     Settle();
-    Look("class");
     Choose("対戦");
     ASSERT_TRUE(Reads("対戦相手を探しています"));
-    Step(12, 1);
-    Look("search");
-    Step(20, 1);
+    Step(31, 1);
     Choose("はい"); // nobody else is there
     WaitForOpening();
     Battle()->SetDamage(Battle()->EnemyHp->GetCurrentLife(), true, GameSocket::DamageAttribute::OTHER);
@@ -66,11 +58,9 @@ TEST_F(MatchTest, LeadsToAnOpponentAndBack) {
 TEST_F(MatchTest, ListCupsAndSayWhyTheyCantBeFought) {
     OpenTypes();
     Push(*Find("Types/List/View/Content")->Child(0));
-    Look("cups");
     Push(*Find("Matches/List/View/Content")->Child(1));
     ASSERT_TRUE(Reads("◆満月杯ルール"));
     Settle();
-    Look("cup");
     server.Change(R"({"next": {"/cupmatch/matching": {"code": "462"}}})");
     Choose("対戦");
     ASSERT_TRUE(Reads("該当カップ戦は対戦回数の上限に達しました"));
@@ -84,7 +74,6 @@ TEST_F(MatchTest, ListCupsAndSayWhyTheyCantBeFought) {
 TEST_F(MatchTest, EndWhileTheyAreLookedAt) {
     Enter(MATCH_TYPE::REWARD_MATCH, 1);
     EXPECT_TRUE(Shows("1勝目"));
-    Look("reward");
     SetNow("2038-01-01 00:00:00");
     Choose("対戦");
     EXPECT_TRUE(Shows("この報酬戦は開催期間外の為\n対戦できません"));
