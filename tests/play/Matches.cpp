@@ -85,3 +85,22 @@ TEST_F(MatchTest, EndWhileTheyAreLookedAt) {
     Enter(MATCH_TYPE::CLASS_MATCH, 10001); // the last season
     EXPECT_TRUE(Reads("このランク戦は開催期間外の為\n対戦できません"));
 }
+
+TEST_F(MatchTest, ShowRankingsAndRewards) {
+    Enter(MATCH_TYPE::CLASS_MATCH, 10002);
+    Choose("順位と報酬");
+    Step(30);
+    EXPECT_TRUE(Shows("リーフ\nCクラス"));
+    Choose("上位");
+    EXPECT_TRUE(Reachable("1位"));
+    Choose("報酬");
+    EXPECT_TRUE(Shows("現在0勝"));
+    Choose("順位報酬");
+    EXPECT_TRUE(Shows("11位 ～\n100位"));
+    Choose("最終報酬");
+    Step(30);
+    EXPECT_TRUE(Reachable("リーフランク\nCクラス")) << "the last row, in view";
+    Choose("とじる");
+    Step(30);
+    EXPECT_FALSE(Scenes::Find("RankMatchRewardDialog"));
+}

@@ -3,6 +3,7 @@
 #include "home/widgets/HomePlayerInfoHeader.h"
 #include "match/entrance/MatchTexts.h"
 #include "match/entrance/MatchingWaitSceneTask.h"
+#include "match/entrance/RankMatchRewardDialog.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
@@ -40,6 +41,8 @@ void MatchEntranceScene::BindButtons() {
     _buttonStart->Enable(false);
     _buttonDeckSetting->onClickAction = SoundUISE::With(SEID::DECIDE, &BeforeBattle::MoveToDeckSetting);
     _buttonRule->onClickAction = SoundUISE::With(SEID::DECIDE, {this, &MatchEntranceScene::OpenRuleDialog});
+    _buttonReward->onClickAction =
+        SoundUISE::With(SEID::DECIDE, {this, &MatchEntranceScene::OpenRankMatchRewardDialog});
     BeforeBattle::BindDecks(_deckSelecter, _playerInfoHeader);
 }
 
@@ -56,6 +59,7 @@ void MatchEntranceScene::SetMatchWindow() {
     } else {
         ShowMatch(player->rewardMatchListData->GetRewardMatchData(id), _rewardMatchInfoWindow);
         _buttonRule->Object()->SetActive(false);
+        _buttonReward->Object()->SetActive(false);
     }
 }
 
@@ -96,6 +100,16 @@ void MatchEntranceScene::OpenRuleDialog() {
         OpenWebViewDialog("ランク戦ルール", player->classMatchInfoData->ruleUrl);
     else
         OpenWebViewDialog("カップ戦ルール", player->cupMatchInfoData->ruleUrl);
+}
+
+void MatchEntranceScene::OpenRankMatchRewardDialog() {
+    if (!_hasMatch) return;
+    const auto dialog = MakeDialog<RankMatchRewardDialog>(_rankMatchRewardDialogTemplate);
+    if (sceneStackData->_matchType == MATCH_TYPE::CLASS_MATCH)
+        dialog->InitFromClassMatch();
+    else
+        dialog->InitFromCupMatch();
+    dialog->OpenWindow(_buttonReward->Object()->WorldPosition(), nullptr);
 }
 
 // ---- into the battle

@@ -1,5 +1,6 @@
 #pragma once
 #include "app/scene/HomeSceneBase.h"
+#include "engine/scene/LayoutFile.h"
 #include "engine/text/Text.h"
 #include "match/entrance/MatchEntranceClassMatchInfoWindow.h"
 #include "match/entrance/MatchEntranceCupMatchInfoWindow.h"
@@ -15,8 +16,8 @@ class HomePlayerInfoHeader;
 class MatchEntranceScene : public HomeSceneBase {
 public:
     FIELDS(HomeSceneBase, _playerInfoHeader, _deckSelecter, _matchTypeContent, _classMatchInfoWindow,
-        _cupMatchInfoWindow, _rewardMatchInfoWindow, _buttonRule, _startButtonApText, _buttonStart, _buttonReturn,
-        _buttonDeckSetting)
+        _cupMatchInfoWindow, _rewardMatchInfoWindow, _buttonRule, _buttonReward, _rankMatchRewardDialogTemplate,
+        _startButtonApText, _buttonStart, _buttonReturn, _buttonDeckSetting)
 
     void OnCreated() override;
     void OnBegin() override;
@@ -29,6 +30,7 @@ private:
     void SetCupStage(const CupMatchData& match);
     void OpenMatchErrorDialog(const std::string& caption); // and leaves
     void OpenRuleDialog();
+    void OpenRankMatchRewardDialog();
     void BattleStart();
 
     Ref<HomePlayerInfoHeader> _playerInfoHeader;
@@ -37,8 +39,9 @@ private:
     Ref<MatchEntranceClassMatchInfoWindow> _classMatchInfoWindow;
     Ref<MatchEntranceCupMatchInfoWindow> _cupMatchInfoWindow;
     Ref<MatchEntranceRewardMatchInfoWindow> _rewardMatchInfoWindow;
-    Ref<PushZoomButton> _buttonRule, _buttonStart, _buttonReturn, _buttonDeckSetting;
+    Ref<PushZoomButton> _buttonRule, _buttonReward, _buttonStart, _buttonReturn, _buttonDeckSetting;
     Ref<Text> _startButtonApText;
+    Shared<Template> _rankMatchRewardDialogTemplate;
 
     Shared<MatchEntranceSceneStack> sceneStackData;
     bool _hasMatch = false; // the server has listed it

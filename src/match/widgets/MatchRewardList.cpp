@@ -1,5 +1,6 @@
 #include "match/widgets/MatchRewardList.h"
 #include "engine/data/Format.h"
+#include "engine/data/TextTools.h"
 #include "framework/util/Util.h"
 #include "ui/item/WinRewardContent.h"
 
@@ -14,6 +15,38 @@ void MatchRewardList::SetReachingRewardList(const std::vector<ReachingRewardData
         _rewardContentTemplate->Make<WinRewardContent>(_content)->SetReward(
             Format("{0}勝目", rewards[i].win_num), {rewards[i].GetItemTypeData()}, i == next, i < next);
     ShowRow(next, rewards.size());
+}
+
+static std::string PlacesOf(const RankingRewardDataResponse& band) {
+    const int upper = band.ranking_upper, lower = band.ranking_lower;
+    return lower < 1        ? Format("{0:#,0}位 ～", upper)
+           : lower == upper ? Format("{0:#,0}位", upper)
+                            : Format("{0:#,0}位 ～\n{1:#,0}位", upper, lower);
+}
+
+void MatchRewardList::SetRankingRewardList(const std::vector<RankingRewardDataResponse>& bands, int ranking) {
+    Kesh::Util::DestroyAllChildren(_content);
+    size_t own = 0;
+    for (size_t i = 0; i < bands.size(); ++i) {
+        const auto& band = bands[i];
+        const bool isOwn = band.ranking_upper <= ranking && (band.ranking_lower == 0 || ranking <= band.ranking_lower);
+        if (isOwn) own = i;
+        _rewardContentTemplate->Make<WinRewardContent>(_content)->SetReward(
+            PlacesOf(band), band.item_list, isOwn, false);
+    }
+    ShowRow(own, bands.size());
+}
+
+void MatchRewardList::SetTerminalRewardList(const std::vector<TerminalRewardDataResponse>& classes, int classId) {
+    Kesh::Util::DestroyAllChildren(_content);
+    size_t own = 0;
+    for (size_t i = 0; i < classes.size(); ++i) {
+        const bool isOwn = classes[i].class_id == classId;
+        if (isOwn) own = i;
+        _rewardContentTemplate->Make<WinRewardContent>(_content)->SetReward(
+            TextTools::Replace(classes[i].class_name, " ", "\n"), classes[i].item_list, isOwn, false);
+    }
+    ShowRow(own, classes.size());
 }
 
 // All rows have one height.

@@ -11,6 +11,8 @@ public:
     FIELDS(Component, _scrollView, _content, _rewardContentTemplate)
 
     void SetReachingRewardList(const std::vector<ReachingRewardDataResponse>& rewards, int wins);
+    void SetRankingRewardList(const std::vector<RankingRewardDataResponse>& bands, int ranking); // 0: has none
+    void SetTerminalRewardList(const std::vector<TerminalRewardDataResponse>& classes, int classId);
 
 private:
     void ShowRow(size_t index, size_t rows);
