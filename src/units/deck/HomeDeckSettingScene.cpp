@@ -2,6 +2,7 @@
 #include "app/media/BgmManager.h"
 #include "engine/draw/CanvasGroup.h"
 #include "framework/util/Util.h"
+#include "quest/records/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
 #include "ui/dialog/CommonConfirmDialog.h"
@@ -166,8 +167,8 @@ void HomeDeckSettingScene::OnPressDeckDecide() {
 Routine HomeDeckSettingScene::DecideTutorial() {
     const auto player = UserDataManager::Get();
     SetRootCanvasBlockRaycast(false);
-    player->userLoginData->tutorialNo = 15;
-    co_await player->RequestTutorialSave(15, nullptr);
+    player->userLoginData->tutorialNo = TUTORIAL_NO::Tutorial5;
+    co_await player->RequestTutorialSave(TUTORIAL_NO::Tutorial5, nullptr);
     if (!HomeSceneBaseTask::IsReturnToTitle())
         co_await player->RequestSetDeckFromType(sceneStackData->deckType, nullptr);
     if (!HomeSceneBaseTask::IsReturnToTitle()) BackScene();
