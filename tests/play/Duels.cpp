@@ -159,13 +159,13 @@ TEST(Duels, TwoPlayersAgree) {
         waitpid(player, &status, 0);
         EXPECT_EQ(status, 0);
     }
+    int packets = 0;
     for (int i = 0; i < Duels(); ++i) {
         std::istringstream one(ReadFile(folder.path / "1" / std::to_string(i)));
         std::istringstream other(ReadFile(folder.path / "2" / std::to_string(i)));
         std::string before, mine, theirs;
-        int packets = 0;
         for (; std::getline(one, mine) && std::getline(other, theirs) && mine == theirs; ++packets) before = mine;
         if (one && other) EXPECT_EQ(mine, theirs) << "match " << i << " after " << before;
-        EXPECT_GT(packets, 10) << "match " << i;
     }
+    EXPECT_GT(packets, 100 * Duels());
 }
