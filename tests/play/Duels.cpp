@@ -86,7 +86,8 @@ struct DISABLED_Duelist : TestGame {
         Run(player->RequestSetDeck(deck, nullptr));
     }
 
-    void Fight(const std::string& file) {
+    // False when the other player came too late, and the computer was the opponent.
+    bool Fight(const std::string& file) {
         const auto player = UserDataManager::Get();
         Run(player->RequestDebugSetFreeStone(1000, nullptr));
         Run(player->RequestRecoveryAp(1, 0, nullptr));
@@ -114,13 +115,14 @@ struct DISABLED_Duelist : TestGame {
         });
         WriteFile(file, told);
         BattleScene::onPacket->Clear();
+        return GameSocket::IsNetworkMatch();
     }
 };
 
 TEST_F(DISABLED_Duelist, Plays) {
     Random::Seed(uint64_t(std::stoi(Told("DUEL_PLAYER"))));
     Enter();
-    for (int i = 0; i < Duels(); ++i) Fight(Told("DUEL_FOLDER") + "/" + std::to_string(i));
+    for (int i = 0; i < Duels();) i += Fight(Told("DUEL_FOLDER") + "/" + std::to_string(i));
 }
 
 // ---- and who watches them
