@@ -185,6 +185,24 @@ void MeasureFrames(Screenful& screen, Results& results) {
     results["ratio"] = Median(frames) / Median(copies);
 }
 
+// What a frame costs in which nothing happens, without the drawing.
+void MeasureIdle(Screenful& screen, Results& results) {
+    std::vector<double> idle, copies;
+    for (int i = 0; i < uncounted + counted; ++i) {
+        const double time = TimeOf([&] {
+            GameLoop::Frame(frameLength);
+            Drawing::Build();
+        });
+        screen.Draw();
+        const double copy = screen.TimeOfCopy();
+        if (i < uncounted) continue;
+        idle.push_back(time);
+        copies.push_back(copy);
+    }
+    results["idle_ms"] = Median(idle);
+    results["idle_ratio"] = Median(idle) / Median(copies);
+}
+
 // ---- the screen that is read from a file
 std::string ScreenFile() {
     static const char* const names[]{"紅蓮竜騎士", "深海人魚姫", "黄金武者丸", "翠森弓術師", "紫電忍頭領"};
@@ -226,23 +244,10 @@ void MeasureScreen(Screenful& screen, Results& results) {
     double json = 0;
     for (int i = 0; i < 4; ++i) json = TimeOf([&] { auto parsed = nlohmann::json::parse(text); });
 
-    std::vector<double> idle, copies;
-    for (int i = 0; i < uncounted + counted; ++i) {
-        const double time = TimeOf([&] {
-            GameLoop::Frame(frameLength);
-            Drawing::Build();
-        });
-        screen.Draw();
-        const double copy = screen.TimeOfCopy();
-        if (i < uncounted) continue;
-        idle.push_back(time);
-        copies.push_back(copy);
-    }
     results["ready_ms"] = Median(ready);
     results["json_ms"] = json;
     results["ready_ratio"] = Median(ready) / json;
-    results["idle_ms"] = Median(idle);
-    results["idle_ratio"] = Median(idle) / Median(copies);
+    MeasureIdle(screen, results);
 }
 
 // ---- the screens of the game, one after another
@@ -270,16 +275,30 @@ void MeasureOpening(Results& results) {
     GameLoop::End();
 }
 
-// ---- a long list of units, where one is chosen for a deck
-void MeasureUnits(Screenful& screen, Results& results) {
-    using namespace Game;
+// ---- the game itself, with a new player at home
+void MeasureGame(const char* rules, void (*measure)(Screenful&, Results&), Screenful& screen, Results& results) {
     std::string folder = std::filesystem::temp_directory_path() / "frame-XXXXXX";
     Check(mkdtemp(folder.data()), "no folder for the files");
     Background::SetThreaded(true);
     Canvas::SetSmallest({720, 1280}); // as the game does
-    Playing game(folder, R"("greets": false, "start_units": 1000, )");
+    Game::Playing game(folder, rules);
     game.OpenTitle();
     game.Enter();
+    measure(screen, results);
+    if (!options.shot.empty()) std::ofstream(options.shot, std::ios::binary) << screen.Shot().ToPng();
+    GameLoop::End();
+    std::filesystem::remove_all(folder);
+}
+
+void MeasureHome(Screenful& screen, Results& results) {
+    for (int i = 0; i < 120; ++i) GameLoop::Frame(frameLength); // everything has arrived
+    MeasureIdle(screen, results);
+    MeasureFrames(screen, results);
+}
+
+// A long list, in which one is chosen for a deck.
+void MeasureUnits(Screenful& screen, Results& results) {
+    using namespace Game;
     HomeSceneBase::NextScene<HomeDeckSettingSceneTask>();
     Playing::StepUntil([] { return Scenes::Find("Places/0/DeckIcon") && Playing::IsSettled(); });
 
@@ -308,9 +327,6 @@ void MeasureUnits(Screenful& screen, Results& results) {
     results["longest_ms"] = Part(frames, 1);
     results["copy_ms"] = Median(copies);
     results["ratio"] = Median(frames) / Median(copies);
-    if (!options.shot.empty()) std::ofstream(options.shot, std::ios::binary) << screen.Shot().ToPng();
-    GameLoop::End();
-    std::filesystem::remove_all(folder);
 }
 
 void ReadOptions(int count, char** arguments) {
@@ -340,13 +356,12 @@ void ReadOptions(int count, char** arguments) {
             options.scene = name;
     }
     if (!options.threads) options.threads = options.scene == "turning" ? 1 : Rasteriser::UsualThreads();
-    const bool isKnown =
-        std::ranges::count(std::initializer_list<std::string>{"battle", "many", "turning", "screen", "open", "units"},
-            options.scene) > 0;
+    const bool isKnown = std::ranges::count(std::initializer_list<std::string>{"battle", "many", "turning", "screen",
+                                                "open", "home", "units"},
+                             options.scene) > 0;
     if (!isKnown || (options.renderer != "cpu" && options.renderer != "gl"))
-        throw FatalError("usage: ./measure frame battle|many|turning|screen|open|units [--renderer cpu|gl] [--threads "
-                         "N] [--canvas UNITS] "
-                         "[--shot FILE.png] [--json]");
+        throw FatalError("usage: ./measure frame battle|many|turning|screen|open|home|units [--renderer cpu|gl] "
+                         "[--threads N] [--canvas UNITS] [--shot FILE.png] [--json]");
 }
 
 void Run() {
@@ -359,8 +374,10 @@ void Run() {
         return Print(results, options.json);
     }
     Screenful screen;
-    if (options.scene == "units") {
-        MeasureUnits(screen, results);
+    if (options.scene == "home" || options.scene == "units") {
+        options.scene == "home"
+            ? MeasureGame(R"("greets": false, )", MeasureHome, screen, results)
+            : MeasureGame(R"("greets": false, "start_units": 1000, )", MeasureUnits, screen, results);
         return Print(results, options.json);
     }
     if (options.scene != "screen") {

@@ -147,6 +147,8 @@ TEST_F(BattleCourse, AMatchAgainstTheComputerIsPostedBeforeTheExit) {
     Step(2);
     const auto result = *GameSocket::battleResultData;
     Tap("Loser/ReturnMenu"); // before the server has answered
+    ASSERT_TRUE(Reads("+5"));
+    Choose("とじる");
     EXPECT_TRUE(IsHome());
     EXPECT_THAT(ServerCalls(), testing::Contains("/classmatch/cpu/end"));
     ASSERT_TRUE(std::holds_alternative<GameSocket::ClassResultData>(result->resultData));

@@ -149,6 +149,37 @@ TEST_F(TutorialTest, LeadsThroughTheFirstStoriesToACountry) {
     Expect("/_Sound/BGM/bgm_001/");
     ReadToTheEnd("いい国を選びましたね!", 11);
     ReadToTheEnd("海は、ふきました", 12);
+
+    ASSERT_TRUE(Reads("×500"));
+    Settle();
+    EXPECT_FALSE(Shows("もどる"));
+    Choose("10回"); // all that the queen gave
+    server.Change(R"({"next": {"/gacha/roll": {"status": 0}}})");
+    Choose("はい");
+    Choose("タイトルへ");
+    Choose("タップしてスタート");
+    ReadToTheEnd("来てくれましたね!", 14); // they did
+    EXPECT_EQ(UserDataManager::Get()->GetUserCharacterList().size(), 15u);
+    ASSERT_TRUE(Reads("◆クエストデッキ"));
+    Settle();
+    Choose("決定");
+    ReadToTheEnd("ネムイ", 16);
+}
+
+TEST_F(TutorialTest, GoesOnFromTheDrawToTheNextStory) {
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+    Run(UserDataManager::Get()->RequestTutorialSave(12, nullptr));
+    Start();
+    Choose("タップしてスタート");
+    ASSERT_TRUE(Reads("×500"));
+    Settle();
+    Choose("10回");
+    Choose("はい");
+    Choose("スキップ");
+    Choose("とじる");
+    ReadToTheEnd("来てくれましたね!", 14);
 }
 
 TEST_F(StoryTest, ACountryThatIsRefusedLeadsToTheTitle) {
@@ -179,4 +210,14 @@ TEST_F(TutorialTest, EndsWithABattleAndTheWayHome) {
     Choose("次へ");
     ReadToTheEnd("勝ちました!", 0);
     EXPECT_TRUE(IsHome());
+}
+
+TEST_F(StoryTest, LeadsToTheTitleWhenTheServerIsGivenUp) {
+    Read("Tutorial3");
+    ASSERT_TRUE(Reads("運びおわりました"));
+    server.Change(R"({"next": {"/tutorial/save": {"status": 0}}})");
+    Choose("スキップ");
+    Choose("とばす");
+    Choose("タイトルへ");
+    EXPECT_TRUE(Reads("タップしてスタート"));
 }

@@ -41,7 +41,7 @@ void BattleScene::RecvAttack(const GameSocket::SendDataAttack& packet) {
 void BattleScene::Attack(int pos, int damage, bool enemy, Attribute attribute, Action<> end) {
     AttackAnime(pos, enemy, Action(this, [=, this] {
         int left = SkillBase::SkillDamageReduceCheck(pos, damage, !enemy, true, int(attribute));
-        left = SkillBase::SkillDamageLimitCheck(pos, left, !enemy, true, int(attribute));
+        left = SkillBase::SkillDamageLimitCheck(pos, left, !enemy);
         SpecialObject::SetEffectAttack(left, !enemy);
         SetDamage(left, !enemy, attribute);
         end();
@@ -120,8 +120,8 @@ void BattleScene::ApplyDamage(int damage, bool enemy, Attribute attribute) {
     hp->SetUserDamage(damage);
     if (damage < 0) SpecialObject::SetGaugeAnime(damage, enemy, nullptr, 1);
     if (damage > 0) {
-        SkillBase::SkillDamageHealCheck(0, damage, enemy, true, int(attribute));
-        SkillBase::SkillHpHealCheck(0, damage, enemy, true);
+        SkillBase::SkillDamageHealCheck(0, damage, enemy, int(attribute));
+        SkillBase::SkillHpHealCheck(0, enemy);
     }
     DispHpAdvance();
 }

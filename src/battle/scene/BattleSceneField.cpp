@@ -63,8 +63,8 @@ static int Region(int id) {
 }
 
 void BattleScene::SetStageBG(AssetResourceManager& assets) {
-    const int region = Region(stage_id);
-    assets.AddAsset("ID_BG_01", Format("/Archive/Battle/@Atlas/stage_bg/bg_stage0{0}.jpg", region), "bg_stage");
+    stage_id = Region(stage_id);
+    assets.AddAsset("ID_BG_01", Format("/Archive/Battle/@Atlas/stage_bg/bg_stage0{0}.jpg", *stage_id), "bg_stage");
 }
 
 void BattleScene::SetStageBGM(AssetResourceManager& assets) {

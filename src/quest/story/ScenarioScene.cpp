@@ -46,7 +46,9 @@ void ScenarioScene::OnPressBackScene() {
 void ScenarioScene::SaveTutorial(int step, Action<> then) {
     const auto player = UserDataManager::Get();
     player->userLoginData->tutorialNo = step;
-    StartRoutine(player->RequestTutorialSave(step, Action(holdsAll, [then](bool) { then(); })));
+    player->StartRoutine(player->RequestTutorialSave(step, Action(holdsAll, [then](bool) {
+        if (!HomeSceneBaseTask::IsReturnToTitle()) then();
+    })));
 }
 
 } // namespace Game

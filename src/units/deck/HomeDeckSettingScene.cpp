@@ -5,7 +5,7 @@
 #include "quest/records/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
-#include "ui/dialog/CommonConfirmDialog.h"
+#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 #include "units/deck/DeckSkillListContent.h"
 #include "units/picker/DeckPages.h"
@@ -124,14 +124,6 @@ void HomeDeckSettingScene::SetSkillList(const DeckData& deck) {
             _skillListContentPrefab->Make<DeckSkillListContent>(_skillListContent)->InitContent(*unit);
 }
 
-void HomeDeckSettingScene::OpenNotice(const std::string& title, const std::string& caption, Action<bool> closed) {
-    const auto dialog = MakeDialog<CommonConfirmDialog>(_commonConfirmDialogPrefab);
-    dialog->SetConfirmDialog(title, caption);
-    dialog->SetYesButtonText("閉じる");
-    dialog->SetNoButtonEnable(false);
-    dialog->OpenWindow(DialogCenter(), std::move(closed));
-}
-
 // ---- saving, and what comes after it
 Routine HomeDeckSettingScene::Save(Action<> then) {
     const auto deck = CurrentDeck();
@@ -160,7 +152,7 @@ void HomeDeckSettingScene::OnPressDeckDecide() {
     else if (CurrentDeck()->CheckDeckValid(0))
         StartRoutine(DecideTutorial());
     else
-        OpenNotice("バトルできないデッキ", "このデッキではバトルできません", nullptr);
+        OpenNotice("バトルできないデッキ", "このデッキではバトルできません");
 }
 
 // The next steps of the tutorial need the deck, whatever has changed.
