@@ -181,6 +181,7 @@ static Json Start(Call& call, const MatchMode& mode) {
     const Json& match = Entered(call, mode);
     call.player.PayAp(call.world.content.Table("setting").at("user_battle_cost"));
     Matches::CountToday(call.player, mode, match.at(mode.idName));
+    call.player.Set("last_matching", ""); // the next one may be against somebody again
     call.player.Set("pending_match",
         Json{{"mode", mode.table}, {"match_id", match.at(mode.idName)}, {"deck_no", call.query.Number("deck_no")}}
             .dump());

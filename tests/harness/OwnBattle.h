@@ -30,15 +30,15 @@ public:
                                        }});
     }
 
-    void Close() { _tasks->Quit(); }
-    void Open() { // again, a frame after the last one was closed
+    bool IsOpen() const { return _tasks && !_tasks->nowTransition() && Game::BattleScene::GetScene(); }
+
+private:
+    void Open() {
         _tasks = std::make_shared<Kesh::TaskRootNode>();
         _tasks->AddChildNode(std::make_shared<Game::BattleSceneTask>());
         _tasks->GetChild<Game::BattleSceneTask>()->SetCurrent(_quest);
     }
-    bool IsOpen() const { return _tasks && !_tasks->nowTransition() && Game::BattleScene::GetScene(); }
 
-private:
     // Ten units in five colours, each with a skill for its circle and one for the start.
     void MakeUnits() {
         static constexpr int pictures[] = {1004, 2004, 3004, 4004, 5005};

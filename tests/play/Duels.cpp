@@ -86,7 +86,8 @@ struct DISABLED_Duelist : TestGame {
         Run(player->RequestSetDeck(deck, nullptr));
     }
 
-    void Fight(const std::string& file) {
+    // False when the other player came too late, and the computer was the opponent.
+    bool Fight(const std::string& file) {
         const auto player = UserDataManager::Get();
         Run(player->RequestDebugSetFreeStone(1000, nullptr));
         Run(player->RequestRecoveryAp(1, 0, nullptr));
@@ -114,13 +115,14 @@ struct DISABLED_Duelist : TestGame {
         });
         WriteFile(file, told);
         BattleScene::onPacket->Clear();
+        return GameSocket::IsNetworkMatch();
     }
 };
 
 TEST_F(DISABLED_Duelist, Plays) {
     Random::Seed(uint64_t(std::stoi(Told("DUEL_PLAYER"))));
     Enter();
-    for (int i = 0; i < Duels(); ++i) Fight(Told("DUEL_FOLDER") + "/" + std::to_string(i));
+    for (int i = 0; i < Duels();) i += Fight(Told("DUEL_FOLDER") + "/" + std::to_string(i));
 }
 
 // ---- and who watches them
@@ -159,13 +161,13 @@ TEST(Duels, TwoPlayersAgree) {
         waitpid(player, &status, 0);
         EXPECT_EQ(status, 0);
     }
+    int packets = 0;
     for (int i = 0; i < Duels(); ++i) {
         std::istringstream one(ReadFile(folder.path / "1" / std::to_string(i)));
         std::istringstream other(ReadFile(folder.path / "2" / std::to_string(i)));
         std::string before, mine, theirs;
-        int packets = 0;
         for (; std::getline(one, mine) && std::getline(other, theirs) && mine == theirs; ++packets) before = mine;
         if (one && other) EXPECT_EQ(mine, theirs) << "match " << i << " after " << before;
-        EXPECT_GT(packets, 10) << "match " << i;
     }
+    EXPECT_GT(packets, 100 * Duels());
 }

@@ -28,7 +28,7 @@ void BattleScene::RecvAttack(const GameSocket::SendDataAttack& packet) {
         (hasFactors ? packet.param[0] / 1000.0 : 1) * SkillBase::AttackEffectCheck(pos, true, enemy, isNormal);
     const double down =
         (hasFactors ? packet.param[1] / 1000.0 : 1) * SkillBase::AttackEffectCheck(pos, false, enemy, isNormal);
-    const int damage = int(down * (up * packet.damage));
+    const int damage = ToDamage(down * (up * packet.damage));
     SpecialObject::SetAura(pos, up, down, enemy, false);
     SpecialObject::SetAmplification(pos, up, down, enemy);
     Attack(pos, damage, enemy, isNormal ? Attribute::NONE : Attribute::ADD_DAMAGE,

@@ -41,7 +41,7 @@ void BattleScene::RecvAddCombination(const GameSocket::SendDataAddCombination& p
     if (MasterDataManager::Get()->masterSettingData->combinationSkillFlag > 0) {
         const double up = double(packet.effect_up) * SkillBase::AttackEffectCheck(pos, true, enemy, false);
         const double down = double(packet.effect_down) * SkillBase::AttackEffectCheck(pos, false, enemy, false);
-        value = int(up / 1000 * packet.damage * (down / 1000));
+        value = ToDamage(up / 1000 * packet.damage * (down / 1000));
     }
     enemy ? EnemyCharacter::AddComboList(pos, value, false) : AddComboList(pos, value);
 }

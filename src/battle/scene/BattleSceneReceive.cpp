@@ -58,6 +58,8 @@ struct BattleScene::Handlers {
         auto packet = Kesh::JsonUtil::FromJson<Packet>(text, true).value();
         if constexpr (requires { packet.player_no; })
             if (player) packet.player_no = *player;
+        if constexpr (requires { packet.damage; }) packet.damage = ToDamage(packet.damage);
+        if constexpr (requires { packet.cure; }) packet.cure = ToDamage(packet.cure);
         return packet;
     }
     template <class Packet> static Handler Always(void (*handle)(const Packet&)) {

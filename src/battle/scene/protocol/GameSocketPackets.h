@@ -2,7 +2,14 @@
 #include "battle/scene/protocol/GameSocket.h"
 #include "engine/data/Fields.h"
 
+#include <algorithm>
+
 namespace Game {
+
+// Cut to a whole number. No battle has larger ones than this, but what comes from the other player may be anything.
+inline int ToDamage(double value) {
+    return int(std::clamp(value, 0.0, 10'000'000.0));
+}
 
 // What every packet of a battle begins with.
 struct GameSocket::ClientDataBase {

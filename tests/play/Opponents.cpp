@@ -1,0 +1,49 @@
+// Matches against another player, as this one sees them.
+#include "BattleField.h"
+#include "engine/scene/Scenes.h"
+#include "harness/Fighter.h"
+#include "match/entrance/MatchingWaitScene.h"
+#include "server/save/UserSaveData.h"
+
+using namespace Game;
+
+struct OpponentTest : BattleField {
+    std::unique_ptr<Fighter> other;
+    int match = 0;
+
+    void SetUp() override {
+        BattleField::SetUp();
+        const auto user = UserDataManager::Get();
+        UserSaveData::GetUserLocalSetting().currentDeckType = DECK_TYPE::CLASS_MATCH;
+        Run(user->RequestClassMatchList(nullptr));
+        match = user->classMatchListData->classMatchList.at(0)->classMatchId;
+        other = std::make_unique<Fighter>(server.address);
+    }
+    // Both are there, and neither has loaded.
+    void Meet() {
+        other->Match("classmatch", "class_match_id=" + std::to_string(match));
+        HomeSceneBase::NextScene<MatchingWaitSceneTask>(
+            std::make_shared<MatchingWaitSceneStack>(MATCH_TYPE::CLASS_MATCH, match, 0));
+        ASSERT_TRUE(Reads("対戦相手が見つかりました"));
+    }
+};
+
+TEST_F(OpponentTest, EndWhenTheOtherPlayerLeaves) {
+    Meet();
+    other->socket->Close();
+    Choose("戻る");
+    ASSERT_TRUE(IsHome());
+    Settle();
+
+    Meet();
+    other->Send(R"({"command": "ready"})");
+    ASSERT_TRUE(WaitUntil([] { return Battle() && !Root::Get()->taskRootNode->nowTransition(); }));
+    EXPECT_FALSE(StepUntil([] { return bool(Scenes::Find("PlayStart")); }, 60)) << "the other one is not there yet";
+    other->Move(R"({"command": "delay_start"})");
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("PlayStart")); }));
+    other->socket->Close();
+    ASSERT_TRUE(WaitUntil([] { return Battle()->winnerState != BattleScene::WINNER_STATE::NON; }));
+    EXPECT_EQ(Battle()->winnerState, BattleScene::WINNER_STATE::USER);
+    Choose("次へ");
+    EXPECT_TRUE(IsHome());
+}
