@@ -1,5 +1,5 @@
 // What the cards, circles and marks of a battle look like. Sizes are those of a screen.
-import { attributes, down, ink } from './palette.js';
+import { across, attributes, colours, down, ink } from './palette.js';
 import { box, circle, picture, polar, tips, words } from './parts.js';
 import { soft } from './scenery.js';
 import { crest, sign } from './signs.js';
@@ -67,12 +67,14 @@ export function wall() {
 }
 
 // ---- Units on the field
-// The edge of a unit's picture in its colour, with the colour's sign.
-export function unitFrame(colour, width, height) {
-  const [light, middle] = attributes[colour];
-  return picture(width + 16, height + 12, `<defs>${down('edge', [0, cream], [0.35, light], [1, middle])}</defs>${box(11, 7, width - 6, height - 6, 15, `fill="none" stroke="${ink}" stroke-width="10" stroke-opacity=".85"`)}${box(11, 7, width - 6, height - 6, 15, 'fill="none" stroke="url(#edge)" stroke-width="6"')}
-${crest(colour, 27, 23, 17)}`, undefined, [8, 8, 8, 4]);
-}
+// What a skill's hand wants: a tile in its colour, or its sign alone. The sixth colour is any, but one for all cards.
+const every = colours.map((colour, i) => [i / 4, attributes[colour][0]]);
+const tile = (tones) => picture(34, 26, `<defs>${down('tile', ...tones)}</defs>${box(0, 0, 34, 26, 6, 'fill="url(#tile)"')}`);
+export const handTiles = [...colours.map((colour) => tile([[0, cream], [1, attributes[colour][0]]])), tile(every)];
+export const handSigns = [
+  ...colours.map((colour) => picture(24, 26, sign(colour, 12, 13, 23, attributes[colour][0]))),
+  picture(46, 28, `<defs>${across('every', ...every)}</defs>${words('同色', 23, 22, 22, { fill: 'url(#every)', edgeWidth: 0 })}`),
+];
 export const unitBack = (colour) => picture(124, 148, `${lit('back', 38, [0, attributes[colour][0]], [0.45, attributes[colour][1]], [1, attributes[colour][2]])}${box(0, 0, 124, 148, 16, 'fill="url(#back)"')}`);
 export const aura = (...tones) => picture(220, 244, tones.map((tone, i) => soft(110, 122 + (i - (tones.length - 1) / 2) * 70, 108, 120 - (tones.length - 1) * 34, tone, 1)).join(''));
 

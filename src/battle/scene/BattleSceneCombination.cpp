@@ -1,5 +1,6 @@
 #include "app/scene/SceneBaseTask.h"
 #include "battle/scene/BattleScene.h"
+#include "battle/scene/BattleVoice.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "engine/text/Text.h"
@@ -167,7 +168,10 @@ void BattleScene::CombinationAttackWait(const std::vector<int>& slots, bool enem
     for (int slot : slots) CombinationAttackChance(slot, true, enemy);
     combination_bom[enemy]->SetActive(true);
     SoundUISE::PlaySe("ID_SE_039");
-    WaitSecond(float(combination_wait) / 1000, Action(this, [=, this] {
+    const float seconds = float(combination_wait) / 1000, untilHit = 0.5f;
+    WaitSecond(seconds > untilHit ? seconds - untilHit : seconds,
+        {this, [=] { BattleVoice::PlayCombinationVoice(slots, enemy); }});
+    WaitSecond(seconds, Action(this, [=, this] {
         for (int slot : slots) CombinationAttackChance(slot, false, enemy);
         end();
     }));

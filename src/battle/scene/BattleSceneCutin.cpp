@@ -1,5 +1,6 @@
 #include "app/scene/SceneBaseTask.h"
 #include "battle/scene/BattleScene.h"
+#include "battle/scene/Typography.h"
 #include "engine/draw/Image.h"
 #include "engine/motion/Animator.h"
 #include "framework/util/Util.h"
@@ -29,6 +30,7 @@ void BattleScene::CutinSkillAnime(int slot, int suit, bool enemy, Action<> end) 
     Util::FindAndGetComponent<Image>(cutin, "CutinMask1/Chara_up")->sprite =
         DeckCharacter::pictures->character_c_list[unit->character_id];
     Util::FindAndGetComponent<Image>(cutin, "Camera_cutin/Chara_posing")->sprite = LargePicture(*unit);
+    Typography::MoveOnto(Util::Find(cutin, "Words"));
     WaitAnime(cutin->Get<Animator>(), Action(this, [cutin, end] {
         if (cutin) cutin->Destroy();
         end();

@@ -3,6 +3,7 @@
 #include "app/scene/SceneBaseTask.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/BattleSceneTask.h"
+#include "battle/scene/BattleVoice.h"
 #include "battle/scene/protocol/GameSocketResults.h"
 #include "engine/draw/Image.h"
 #include "engine/input/Input.h"
@@ -47,6 +48,9 @@ void BattleScene::DispResult(
     panel->SetActive(true);
     DispBattleEndDialog();
     StartBGM(music);
+    const bool isWon = winner == WINNER_STATE::USER;
+    WaitSound(isWon ? BattleVoice::PlayWinVoice() : BattleVoice::PlayLoseVoice(),
+        {this, [isWon] { BattleVoice::PlayWitchVoice(isWon ? 4 : 5); }});
     RecordResult(state);
     if (Root::Get()->battle_mode == Root::BATTLE_MODE::CPU_MATCHING) StartRoutine(SendMatchingCpuResult());
 }

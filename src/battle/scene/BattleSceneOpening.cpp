@@ -2,6 +2,7 @@
 #include "battle/rules/card/BattleCardGround.h"
 #include "battle/rules/card/SpecialObject.h"
 #include "battle/scene/BattleScene.h"
+#include "battle/scene/BattleVoice.h"
 #include "engine/data/TextTools.h"
 #include "engine/draw/Image.h"
 #include "engine/motion/Animator.h"
@@ -40,6 +41,7 @@ void BattleScene::StartPlay() {
     SetOpening({this, [this] {
                     ForEachUnit(
                         [](auto& unit) { SkillBase::SkillStartPassiveCheck(unit.set_pos, unit.set_enemy, true); });
+                    BattleVoice::PlayWitchVoice(3);
                     DispTimeRemain(now_remain);
                 }});
     ForEachUnit([](auto& unit) { unit.SetMagicCircleAnime(); });
@@ -50,6 +52,7 @@ void BattleScene::StartPlay() {
     for (auto& card : deck_list) card->UpdateProgressTime();
     ForEachUnit([](auto& unit) { SpecialObject::SetAura2(unit.set_pos, unit.set_enemy); });
     StartBGM(1);
+    BattleVoice::PlayLeaderVoice(PlaceOfLeader(false));
 }
 
 void BattleScene::SetOpening(Action<> end) {

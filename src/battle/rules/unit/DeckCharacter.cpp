@@ -121,7 +121,7 @@ void DeckCharacter::CheckHand(Shared<CardData> card) {
         now_type = 3;
         Put(card, 1);
         SetEffectCircle(true);
-        SetHint(pattern);
+        ShowHints(pattern);
     } else if (cards.size() == 2 && fits)
         Join(card, pattern, skillHand);
     else if (cards.size() == 3 && skillHand == 4)
@@ -146,7 +146,7 @@ void DeckCharacter::Join(Shared<CardData> card, const Pattern& pattern, int skil
     const bool isReach = pattern.IsAny() || skillHand == 3;
     SetEffectAnime(2, isReach ? Action<>(this, [this, pattern] { SetReachAnime(pattern.Reach()); }) : nullptr);
     SetEffectCircle(true);
-    SetHint(pattern);
+    ShowHints(pattern);
 }
 
 // The three cards begin a skill's hand of four, even if they belong together by themselves.
@@ -156,7 +156,7 @@ void DeckCharacter::BeginFour(Shared<CardData> card, const Pattern& pattern) {
     Put(card, 7);
     SetMagicCircleMatAnime(4);
     SetEffectAnime(4, {this, [this, pattern] { SetReachAnime(pattern.Reach()); }});
-    SetHint(pattern);
+    ShowHints(pattern);
 }
 
 void DeckCharacter::Complete(Shared<CardData> card, bool skill) {

@@ -83,7 +83,7 @@ protected:
     static Pattern PatternOf(const CardList& cards);
 
     // Of the cards that would go on with the circle. Only the player sees any.
-    virtual void SetHint(const Pattern&) {}
+    virtual void ShowHints(const Pattern&) {}
     virtual void ClearHint() {}
 
     int Colour() const; // from 0

@@ -66,6 +66,7 @@ void DeckCharacter::SetLook() {
     SetCharacter(spec->imageId);
     Paint("Monstarflame", pictures->At(set_enemy ? pictures->enemy_flame_list : pictures->flame_list, Colour()));
     Paint("MonstarMat", pictures->At(pictures->flame_bg_list, Colour()));
+    for (int rarity = 1; rarity <= 5; ++rarity) Show(Format("Rarity{0}", rarity), rarity == int(spec->rarity));
     MagicCircleMat = Part("MagicCircleMat");
     Effect_circle = Part("Effect_circle_red");
     const int floor = 6 * Colour();

@@ -47,6 +47,7 @@ void UnitPictures::Load(const AssetResourceManager& assets, const std::vector<in
     flame_bg_list = loader.Numbered("ID_FLM_BG_{0:00}", 1, 5, "frame");
     enemy_flame_list = loader.Numbered("ID_EFLM_01_{0:00}", 1, 5, "frame");
     making_skill_list = loader.Numbered("ID_MAKING_SKILL_{0:00}", 1, 6, "makingskill");
+    making_sign_list = loader.Numbered("ID_MAKING_SIGN_{0:00}", 1, 6, "makingskill");
     for (int image : images)
         for (auto [list, size] : {std::pair(&character_s_list, "S"), std::pair(&character_m_list, "M"),
                  std::pair(&character_l_list, "L"), std::pair(&character_c_list, "C")})
