@@ -1,5 +1,6 @@
 // How long a player waits for the game: for the splash, against an empty window of the same library; for the title; and
 // from the tap there to the first screen, when everything is on this device.
+#include "Program.h"
 #include "Timing.h"
 #include "app/asset/AssetResource.h"
 #include "app/scene/HomeSceneBase.h"
@@ -13,11 +14,7 @@
 #include "server/requests/UserDataManager.h"
 
 #include <SDL.h>
-#include <csignal>
-#include <cstring>
-#include <fcntl.h>
 #include <filesystem>
-#include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
 
@@ -26,41 +23,6 @@ using namespace Game;
 
 namespace {
 constexpr int rounds = 7;
-
-// Another program, up to a line that it writes.
-class Program {
-public:
-    explicit Program(std::vector<std::string> words) {
-        int ends[2];
-        Check(pipe(ends) == 0, "no pipe");
-        _process = fork();
-        if (_process == 0) {
-            dup2(ends[1], STDOUT_FILENO);
-            dup2(open("/dev/null", O_WRONLY), STDERR_FILENO); // a machine without a sound card has much to say
-            std::vector<char*> arguments;
-            for (auto& word : words) arguments.push_back(word.data());
-            arguments.push_back(nullptr);
-            execv(arguments[0], arguments.data());
-            _exit(1);
-        }
-        close(ends[1]);
-        _output = fdopen(ends[0], "r");
-    }
-    ~Program() {
-        kill(_process, SIGKILL);
-        waitpid(_process, nullptr, 0);
-        std::fclose(_output);
-    }
-    std::string LineWith(const char* words) {
-        for (char line[1000]; std::fgets(line, sizeof line, _output);)
-            if (std::strstr(line, words)) return std::string(line, std::strcspn(line, "\n"));
-        throw FatalError(std::string("a program ended without a line with \"") + words + "\"");
-    }
-
-private:
-    pid_t _process;
-    FILE* _output;
-};
 
 int ShowEmptyWindow() {
     SDL_Init(SDL_INIT_VIDEO);

@@ -11,6 +11,7 @@
 #include "engine/time/Clock.h"
 #include "framework/log/Log.h"
 #include "sampler/DirectBattle.h"
+#include "sampler/SampleStory.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -54,7 +55,10 @@ void Play() {
     {
         Window shown("グロームリフト", *window, *renderer);
         Kesh::Log::HearEngine();
-        GameLoop::Start(Device::ContentFolder() + "/builtin", DirectBattle::IsWanted() ? "DirectBattle" : *scene);
+        const std::string first = DirectBattle::IsWanted()  ? "DirectBattle"
+                                  : SampleStory::IsWanted() ? "Sampler/Story"
+                                                            : *scene;
+        GameLoop::Start(Device::ContentFolder() + "/builtin", first);
         while (SceneLoad::ActiveName().empty() && SceneLoad::IsLoading()) GameLoop::Frame(0);
         if (!SceneLoad::ActiveName().empty()) GameLoop::Run(shown); // else the reason has been reported
         GameLoop::End();

@@ -2,7 +2,7 @@
 import { down, ink } from './palette.js';
 import { box, picture } from './parts.js';
 
-const tones = { glass: ['#2b2156', '#150e30'], window: ['#3a2c74', '#1c1340'], row: ['#4b3c8c', '#33276a'], crimson: ['#ff8f86', '#d8325a', '#8a1648'], 'hp-good': ['#b8ffb0', '#46cf6c', '#1c8a55'], 'hp-foe': ['#ffb3a0', '#ee4256', '#9a1840'] };
+const tones = { glass: ['#2b2156', '#150e30'], window: ['#3a2c74', '#1c1340'], row: ['#4b3c8c', '#33276a'], crimson: ['#ff8f86', '#d8325a', '#8a1648'], azure: ['#8fd8ff', '#3b7fe0', '#2347a0'], amber: ['#ffd98a', '#d9851e', '#8a4410'], leaf: ['#a4f0a0', '#34a868', '#146043'], plum: ['#dcb4ff', '#8a50d8', '#47208a'], 'hp-good': ['#b8ffb0', '#46cf6c', '#1c8a55'], 'hp-foe': ['#ffb3a0', '#ee4256', '#9a1840'] };
 const fills = `<defs>${Object.entries(tones).map(([name, list]) => down(name, ...list.map((tone, i) => [i / (list.length - 1), tone]))).join('')}</defs>`;
 
 // A picture that may use these tones as fills, too: fill="url(#glass)".
@@ -13,10 +13,10 @@ const line = (x, y, width, height, radius, colour, opacity, breadth) =>
   box(x + breadth / 2, y + breadth / 2, width - breadth, height - breadth, radius - breadth / 2, `fill="none" stroke="${colour}" stroke-opacity="${opacity}" stroke-width="${breadth}"`);
 
 // Dark glass for what is read, with its shadow.
-export function glass(radius, size = radius * 2 + 60) {
+export function glass(radius, { size = radius * 2 + 60, colour = lilac, opacity = 0.9 } = {}) {
   const [x, y] = [16, 11];
-  return surface(size + 32, size + 32, `${box(x, y + 5, size, size, radius, `fill="${ink}" opacity=".45" filter="url(#blur-5)"`)}${box(x, y, size, size, radius, 'fill="url(#glass)" opacity=".9"')}
-${line(x, y, size, size, radius, lilac, 0.55, 2)}`, [radius + 18, radius + 23, radius + 18, radius + 13], [16, 21, 16, 11]);
+  return surface(size + 32, size + 32, `${box(x, y + 5, size, size, radius, `fill="${ink}" opacity=".45" filter="url(#blur-5)"`)}${box(x, y, size, size, radius, `fill="url(#glass)" opacity="${opacity}"`)}
+${line(x, y, size, size, radius, colour, 0.55, 2)}`, [radius + 18, radius + 23, radius + 18, radius + 13], [16, 21, 16, 11]);
 }
 
 // A window lets nothing shine through. Its name stands on a lighter band of 80; one without a band is lighter itself.

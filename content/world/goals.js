@@ -5,6 +5,7 @@ import { never } from './time.js';
 const categories = { quests: 1, matches: 2, draws: 3, trainings: 4, logins: 5 };
 
 const [daily, journey] = [1, 2];
+const renewed = { [daily]: 'day', [journey]: 'month' };
 const missions = [
   [daily, 'logins', 1, '灯環にあいさつしよう(1回ログイン)', '魔宝珠 5'],
   [daily, 'quests', 1, '灯のしずくを探しに出かけよう(クエストに1回勝利)', 'ゴールド 500'],
@@ -21,8 +22,8 @@ const missions = [
   [journey, 'logins', 7, '七日つづけて夜を歩こう(7回ログイン)', '月見だんご 7'],
 ];
 export const missionRows = missions.map(([tab, counter, count, message, gift], i) => ({
-  user_mission_id: i + 1, mission_type: tab, mission_category: categories[counter], mission_message: message, mission_count_max: count, ...reward(gift),
-  transmission_term_datetime: never, server: { counter },
+  user_mission_id: i + 1, mission_type: tab, mission_category: categories[counter], mission_message: message.replace('(', '\n('), mission_count_max: count, ...reward(gift),
+  transmission_term_datetime: never, server: { counter, renewed: renewed[tab] },
 }));
 
 const achievements = {

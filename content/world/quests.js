@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { items } from './items.js';
 import { reward, unitNamed } from './rewards.js';
+import { labels } from './story/stories.js';
 import { statusAt, unitRows, units } from './units.js';
 
 const file = new URL('quests.txt', import.meta.url);
@@ -18,21 +19,20 @@ function readAreas() {
       continue;
     }
     const sections = areas.at(-1)?.sections ?? fail('a section without an area');
-    if (/^[<>] /.test(line)) {
-      sections.at(-1)[line[0] === '>' ? 'before' : 'after'].push(line.slice(2));
-      continue;
-    }
     const [, number, level, cost, count, deckName, decks] = line.match(/^(\d+) (\d+) (\D+)(\d+) \| (\S+): (.+)$/) ?? fail('a section is "number level cost | name: opponents"');
     const waves = decks.split(' / ').map((deck) => deck.split(' ').map((unit) => { try { return unitNamed(unit); } catch (error) { return fail(error.message); } }));
     if (waves.some((wave) => wave.length !== 5)) fail('a wave has five opponents');
-    sections.push({ number: Number(number), level: Number(level), cost: [cost, Number(count)], deckName, waves, before: [], after: [] });
+    sections.push({ number: Number(number), level: Number(level), cost: [cost, Number(count)], deckName, waves });
   }
   return areas;
 }
 export const areas = readAreas();
 
-// The number of a story: its area, its section, and 1 before the battle or 2 after it.
-const episode = (area, section, part, lines) => (lines.length > 0 ? area.id * 100 + section.number * 10 + part : 0);
+// The number of a story: its area, its section, and 1 before the battle, 2 after it, 3 before the second wave and so on. 0: there is none.
+function episode(area, section, part) {
+  const number = area.id * 100 + section.number * 10 + part;
+  return labels.has(String(number)) ? number : 0;
+}
 
 function opponent(unit, level) {
   const own = Math.min(level, unitRows.find((row) => row.character_card_id === unit.id).character_level_max);
@@ -70,11 +70,11 @@ function sectionRow(area, section) {
   const regions = [...new Set(waves.flat().map((unit) => unit.colour))];
   return {
     quest_section_id: number, background_id: waves[0][0].colour, quest_region: waves[0][0].colour, cost_item_type: item ? 2 : 1, item_id: item?.id ?? 0, item_num: costNumber,
-    prologue_episode_id: episode(area, section, 1, section.before), epilogue_episode_id: episode(area, section, 2, section.after),
+    prologue_episode_id: episode(area, section, 1), epilogue_episode_id: episode(area, section, 2),
     complete_condition1: 60 + 30 * waves.length + level, complete_condition2: 500, complete_condition3: 1 + waves.length,
     first_reward_item_type: first.item_type, first_reward_item_id: first.item_id, first_reward_item_num: first.item_num, quest_reward_gold: 100 + level * 30,
     enemy_region_list: regions, reward_item_list: drops.map(({ per_mille, ...each }) => each), complete_item_list: [reward(level < 30 ? '魔宝珠 10' : '魔宝珠 20')],
-    ...Object.fromEntries([1, 2, 3, 4, 5].map((wave) => [`quest_episode_id${wave}`, 0])),
+    ...Object.fromEntries([1, 2, 3, 4, 5].map((wave) => [`quest_episode_id${wave}`, wave > 1 ? episode(area, section, wave + 1) : 0])),
     server: {
       experience: (item ? 12 : costNumber) * 8 + level, friendship: 4 + 2 * waves.length, drop_list: drops,
       enemy_deck_list: waves.map((wave) => ({

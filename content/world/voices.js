@@ -1,12 +1,12 @@
 import { padded, voices } from './units.js';
 
 // Nobody here speaks a language that we know, but each has a voice: a pitch, a tone, and how fast it is.
-const throats = {
+export const throats = {
   man: { pitch: 150, wave: 'sawtooth', pace: 1 }, woman: { pitch: 270, wave: 'sawtooth', pace: 1 }, boy: { pitch: 330, wave: 'trapezium', pace: 0.85 },
   girl: { pitch: 410, wave: 'trapezium', pace: 0.8 }, elder: { pitch: 125, wave: 'trapezium', pace: 1.35 }, beast: { pitch: 95, wave: 'sawtooth', pace: 0.9 },
   spirit: { pitch: 560, wave: 'triangle', pace: 1.1 }, giant: { pitch: 62, wave: 'sawtooth', pace: 1.6 },
 };
-const queenThroats = [['sawtooth', 250], ['trapezium', 225], ['sawtooth', 285], ['trapezium', 305], ['triangle', 265]].map(([wave, pitch]) => ({ wave, pitch, pace: 1.1 }));
+export const queenThroats = [['sawtooth', 250], ['trapezium', 225], ['sawtooth', 285], ['trapezium', 305], ['triangle', 265]].map(([wave, pitch]) => ({ wave, pitch, pace: 1.1 }));
 
 const vowels = { a: [800, 1250], i: [320, 2300], u: [340, 820], e: [500, 1900], o: [460, 880] };
 
@@ -26,7 +26,7 @@ const lines = {
 };
 const queenLines = { 3: 'a0 e4 o2 a5-', 4: 'a4 a7 i9 a12-', 5: 'o2 a0 u-2 a0-', 6: 'a0 a4 e7 o9 a12-' }; // opening, victory, defeat, a new rank
 
-function say({ pitch, wave, pace }, line) {
+export function say({ pitch, wave, pace }, line) {
   let at = 0;
   const layers = line.split(' ').map((sound) => {
     const [, vowel, step, long] = sound.match(/^([aiueo])(-?\d+)(-?)$/);

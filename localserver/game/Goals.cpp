@@ -11,11 +11,27 @@ static constexpr GoalKind achievement = {"achievement", "user_achievements_id", 
 
 enum Status { open = 1, ready, taken };
 
+// Some missions begin anew each day or month. What was done and taken since then has a mark: "quests@2019-05".
+static std::string Mark(const Rules& rules, const Json& goal) {
+    const std::string renewed = goal.at("server").value("renewed", "");
+    return renewed == "day" ? "@" + rules.Today() : renewed == "month" ? "@" + rules.Today().substr(0, 7) : "";
+}
+
+static std::string End(const Rules& rules, const Json& goal) {
+    const std::string renewed = goal.at("server").value("renewed", ""), midnight = " 00:00:00";
+    if (renewed == "day") return rules.Today(1) + midnight;
+    if (renewed != "month") return goal.at(mission.termName);
+    const time_t begin = Rules::Time(rules.Today().substr(0, 7) + "-01" + midnight);
+    return Rules::Text(begin + 32 * 86400).substr(0, 7) + "-01" + midnight;
+}
+
 static Json Shown(Call& call, const GoalKind& kind, const Json& goal) {
-    int64_t most = goal.at(kind.mostName), count = call.player.Counted(goal.at("server").at("counter"));
+    const std::string mark = Mark(call.world.rules, goal);
+    int64_t most = goal.at(kind.mostName);
+    int64_t count = call.player.Counted(goal.at("server").at("counter").get<std::string>() + mark);
     bool isTaken =
         call.world.database.Number("SELECT count(*) FROM goal WHERE account_id = ? AND kind = ? AND goal_id = ?",
-            call.player.id, kind.table, goal.at(kind.idName));
+            call.player.id, kind.table + mark, goal.at(kind.idName));
     Json row = Content::Sent(goal);
     row[kind.countName] = std::min(count, most);
     row["status"] = isTaken ? taken : count >= most ? ready : open;
@@ -26,7 +42,8 @@ static Json Shown(Call& call, const GoalKind& kind, const Json& goal) {
 static bool Take(Call& call, const GoalKind& kind, const Json& goal) {
     if (!call.player.HasRoom(goal)) return false;
     call.player.Grant(goal);
-    call.world.database.Run("INSERT INTO goal VALUES (?, ?, ?)", call.player.id, kind.table, goal.at(kind.idName));
+    call.world.database.Run("INSERT INTO goal VALUES (?, ?, ?)", call.player.id,
+        kind.table + Mark(call.world.rules, goal), goal.at(kind.idName));
     return true;
 }
 
@@ -51,9 +68,11 @@ template <class Wanted> static Json TakeAll(Call& call, const GoalKind& kind, Wa
 static Json Missions(Call& call) {
     Json rows = Json::array();
     for (const Json& goal : call.world.content.Table("mission")) {
-        if (call.world.rules.IsOver(goal.at(mission.termName))) continue;
+        const std::string end = End(call.world.rules, goal);
+        if (call.world.rules.IsOver(end)) continue;
         Json& row = rows.emplace_back(Shown(call, mission, goal));
-        row["transmission_term_remain"] = call.world.rules.SecondsUntil(goal.at(mission.termName));
+        row[mission.termName] = end;
+        row["transmission_term_remain"] = call.world.rules.SecondsUntil(end);
     }
     return {{"mission_list", rows}};
 }

@@ -243,7 +243,10 @@ int64_t Player::Counted(const std::string& what) const {
     return world.database.Number("SELECT value FROM counter WHERE account_id = ? AND name = ?", id, what);
 }
 
+// In all, and for those who ask about today or this month.
 void Player::Count(const std::string& what, int64_t number) {
-    world.database.Run(
-        "INSERT INTO counter VALUES (?1, ?2, ?3) ON CONFLICT DO UPDATE SET value = value + ?3", id, what, number);
+    const std::string today = world.rules.Today();
+    for (const std::string& name : {what, what + "@" + today, what + "@" + today.substr(0, 7)})
+        world.database.Run(
+            "INSERT INTO counter VALUES (?1, ?2, ?3) ON CONFLICT DO UPDATE SET value = value + ?3", id, name, number);
 }

@@ -4,7 +4,7 @@
 #include "engine/app/Settings.h"
 #include "engine/scene/SceneLoad.h"
 #include "match/entrance/MatchingWaitSceneTask.h"
-#include "quest/records/QuestSendData.h"
+#include "quest/select/QuestStageSelectSceneTask.h"
 #include "server/api/ServerApiManager.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
@@ -41,7 +41,9 @@ Routine DirectBattle::Enter() {
 Routine DirectBattle::EnterQuest() {
     const auto user = UserDataManager::Get();
     co_await user->RequestQuestList(nullptr);
-    const auto quest = std::make_shared<QuestSendData>();
+    const auto record = std::make_shared<QuestStageSelectSceneStack>(); // the stories between its waves look for it
+    HomeSceneBase::sceneStacks->push_back(record);
+    const auto quest = record->_questSendData;
     for (auto& area : user->questListData->mainQuestList)
         for (auto& section : area->sectionList)
             if (section->status > 0) quest->questAreaData = area, quest->questSectionData = section;
@@ -49,7 +51,7 @@ Routine DirectBattle::EnterQuest() {
         quest->questAreaData->questDeliverId, user->GetCurrentDeck()->deckNo, nullptr);
     quest->questStartData = user->questStartData;
     Root::Get()->battle_mode = Root::BATTLE_MODE::SOLO_AUTO;
-    Root::Get()->WaitMoveTask<BattleSceneTask>(Shared<QuestSendData>(quest));
+    Root::Get()->WaitMoveTask<BattleSceneTask>(quest);
 }
 
 Routine DirectBattle::EnterMatch() {

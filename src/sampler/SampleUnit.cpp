@@ -1,22 +1,19 @@
 #include "sampler/SampleUnit.h"
-#include "engine/app/Settings.h"
 #include "engine/draw/Image.h"
 #include "engine/files/ReadAhead.h"
 #include "engine/files/Resources.h"
 #include "engine/text/Text.h"
+#include "sampler/Downloads.h"
 
 #include <fmt/format.h>
 
 CLASS(SampleUnit)
 
-static Setting<std::string> archive("archive", "build/content/Archive", "folder of packed downloads, for samplers");
-
 void SampleUnit::Show(Ref<Image> image) {
-    static const auto source = std::make_shared<FolderSource>(*archive);
     _picture = std::make_shared<ReadAhead>([image](const Shared<Asset>& read) {
         if (image) image->sprite = std::dynamic_pointer_cast<Sprite>(read);
     });
-    _picture->Add(source, fmt::format("CharaCard/chara{0:05}/image/image{0:05}_{1}", unit, size), typeid(Sprite));
+    _picture->Add(Downloads(), fmt::format("CharaCard/chara{0:05}/image/image{0:05}_{1}", unit, size), typeid(Sprite));
 }
 
 void SampleUnit::OnCreated() {

@@ -6,7 +6,7 @@ import { check, readWorld } from '../../tools/check/check.mjs';
 const world = readWorld(fileURLToPath(new URL('../../build/content', import.meta.url)));
 
 test('the data of the game have no faults', () => {
-  assert.deepEqual(check(world).faults, []);
+  assert.deepEqual(check(world), []);
 });
 
 // What somebody could write by mistake, and how the check names it.
@@ -44,6 +44,10 @@ const mistakes = {
   'quest 10001 section 1: a wave of 4 opponents': (data) => firstSection(data).server.enemy_deck_list[0].enemy_card_list.pop(),
   'quest 10001 section 1: an item costs, or no item is named': (data) => { firstSection(data).cost_item_type = 2; },
   'quest 55: areas up to 10000 are not shown': ({ quest }) => { quest.week_quest_list[0].quest_id = 55; },
+  'quest 10001 section 1: there is no story 77': (data) => { firstSection(data).prologue_episode_id = 77; },
+  'quest 10001 section 3: no story before, after or between its battles': ({ quest }) => { quest.main_quest_list[1].section_list[2].quest_episode_id2 = 0; },
+  'story 1000111: Cast/deliah/smile.png is missing': ({ files }) => files.delete('Adv/Cast/deliah/smile.png'),
+  'story 1000111: Voice/queen1/normal1.wav is not in its list': ({ lists }) => { lists[1000111] = lists[1000111].replace(/^Voice.queen1.normal1.*$/m, ''); },
   'classmatch 10002: its places have a gap, or overlap': ({ classmatch }) => { classmatch[1].ranking_reward_list[1].ranking_upper = 3; },
   'rewardmatch 1: the wins of its rewards do not rise': ({ rewardmatch }) => rewardmatch[0].reaching_reward_list.reverse(),
   'gacha: the first must be 1001, which new players begin with': ({ gacha }) => gacha.reverse(),
@@ -57,6 +61,6 @@ for (const [fault, damage] of Object.entries(mistakes)) {
   test(`finds "${fault}"`, () => {
     const damaged = structuredClone(world);
     damage(damaged);
-    assert.ok(check(damaged).faults.includes(fault), check(damaged).faults.slice(0, 5).join('\n') || 'found nothing');
+    assert.ok(check(damaged).includes(fault), check(damaged).slice(0, 5).join('\n') || 'found nothing');
   });
 }

@@ -131,6 +131,15 @@ TEST_F(PlayTest, BannersFollowEachOtherAndLeadSomewhere) {
     Tap("Banner/Previous");
     EXPECT_EQ(front(), first);
     Step(30);
+    Tap("Banner/Touch");
+    ASSERT_TRUE(Reads("煙突の向こうまで")) << "the second tab of the missions";
+    Settle();
+    Choose("もどる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+    Step(30);
+    Tap("Banner/Next");
+    Step(30);
     Tap("Banner/Touch"); // the letter
     ASSERT_TRUE(Reads("返事を書きたい方は")) << "opens at once";
     Step(30);

@@ -3,6 +3,7 @@
 
 #include "engine/motion/Tween.h"
 #include "framework/sound/SoundUtil.h"
+#include "home/rewards/PresentBox.h"
 #include "ui/dialog/CommonDialogBase.h"
 #include "ui/dialog/CommonInputDialog.h"
 #include "ui/dialog/MessageDialog.h"
@@ -62,6 +63,20 @@ TEST_F(Windows, AnswerOnceWhenTheyHaveShrunk) {
         EXPECT_EQ(std::exchange(answer, ""), *button == 'Y' ? "yes " : "no ");
         EXPECT_FALSE(notice);
         Step(10);
+    }
+}
+
+TEST_F(Windows, CanBeOpenedAgainWhenTheyAreKept) {
+    const auto box = Put<PresentBox>(R"({ "from": "UI/Dialog/Window", "active": false,
+        "PresentBox": { "_touchBlocker": "TouchBlocker", "_dialogWindowTf": "Window", "_buttonClose": "Window/Close" },
+        "children": [ { "name": "Window", "children": [ { "from": "Window/Close" } ] } ] })");
+    for (int i = 0; i < 2; ++i) {
+        box->OpenWindow({300, 0}, Say("closed"));
+        Step(20);
+        Tap("Close");
+        Step(20);
+        EXPECT_EQ(Log(), "closed");
+        EXPECT_FALSE(box->Object()->IsActive());
     }
 }
 

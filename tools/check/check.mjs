@@ -1,5 +1,4 @@
-// Checks the packed data of the game: `node tools/check/check.mjs [--content DIR]`. Names each fault with its table and row,
-// and lists the files that screens still to come will need.
+// Checks the packed data of the game: `node tools/check/check.mjs [--content DIR]`. Names each fault with its table and row.
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -17,34 +16,31 @@ export function readWorld(folder) {
     itemText: json('Archive/Text/item_text.txt'),
     itemSprites: new Set(json('Archive/Image/Item/SpriteAtlas_item.atlas').sprites),
     bannerSprites: new Set(json('Archive/Image/QuestBanner/SpriteAtlas_QuestBanner.atlas').sprites),
+    book: json('Archive/Adv/@Scenario/Main.scenarios.asset'),
+    lists: Object.fromEntries(listFiles(join(folder, 'Archive/Adv/Csv')).map((file) => [file.replace('.csv.txt', ''), readFileSync(join(folder, 'Archive/Adv/Csv', file), 'utf8')])),
     files: new Set(listFiles(join(folder, 'Archive'))),
+    builtIn: new Set(listFiles(join(folder, 'builtin'))),
     served: new Set([...listFiles(join(folder, 'host/assets')), ...listFiles(join(folder, 'host/client')).map((file) => `client/${file}`)]),
   };
 }
 
-// All faults, and what is missing for later, as texts.
+// All faults, as texts.
 export function check(world) {
   const faults = [];
-  const later = [];
   for (const rule of rules) {
     try {
-      rule(
-        world,
-        (what) => faults.push(what),
-        (what) => later.push(what),
-      );
+      rule(world, (what) => faults.push(what));
     } catch (error) {
       faults.push(`${rule.name}: ${error.message}`); // a table is not of the expected form
     }
   }
-  return { faults, later };
+  return faults;
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
   const at = process.argv.indexOf('--content');
-  const { faults, later } = check(readWorld(at > 0 ? process.argv[at + 1] : fileURLToPath(new URL('../../build/content', import.meta.url))));
-  for (const what of later) console.log(`later: ${what}`);
+  const faults = check(readWorld(at > 0 ? process.argv[at + 1] : fileURLToPath(new URL('../../build/content', import.meta.url))));
   for (const what of faults) console.error(what);
-  console.log(`${faults.length} faults, ${later.length} files for later screens`);
+  console.log(`${faults.length} faults`);
   if (faults.length > 0) process.exitCode = 1;
 }

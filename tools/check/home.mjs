@@ -66,16 +66,3 @@ export function banners(world, fault) {
   for (const row of world.gacha)
     if (/^[89]/.test(row.character_gacha_id)) served(`${row.gacha_mount_url.slice(0, -4)}_b.png`, `gacha ${row.character_gacha_id}`);
 }
-
-// The stories come with their screen.
-export function stories(world, fault, later) {
-  const episodes = sectionsOf(world)
-    .flatMap(({ section }) => [
-      section.prologue_episode_id,
-      section.epilogue_episode_id,
-      ...[1, 2, 3, 4, 5].map((wave) => section[`quest_episode_id${wave}`]),
-    ])
-    .filter((id) => id > 0);
-  for (const label of ['Start', ...range(1, 6).map((number) => `Tutorial${number}`), ...episodes])
-    if (!world.files.has(`Adv/Csv/${label}.csv.txt`)) later(`the story Adv/Csv/${label}.csv.txt`);
-}

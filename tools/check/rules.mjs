@@ -1,8 +1,9 @@
-// What must hold between the tables of the game. Each rule gets the world, reports faults with its second argument, and with
-// its third what only screens still to come need.
+// What must hold between the tables of the game. Each rule gets the world, reports faults with its
+// second argument.
 import { itemsExist, rewardsExist, settings, uniqueKeys } from './common.mjs';
-import { banners, home, players, stories } from './home.mjs';
+import { banners, home, players } from './home.mjs';
 import { draws, matches, quests } from './play.mjs';
+import { stories, storyFiles } from './stories.mjs';
 import { itemPictures, skills, texts, unitFiles, units } from './units.mjs';
 
 export const rules = [
@@ -22,4 +23,5 @@ export const rules = [
   players,
   banners,
   stories,
+  storyFiles,
 ];

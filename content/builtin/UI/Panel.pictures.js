@@ -36,6 +36,7 @@ export default {
   FooterTabs: surface(32, 122, `<rect y="2" width="32" height="120" fill="url(#glass)" opacity=".97"/><rect width="32" height="4" fill="url(#gold-down)"/>`, [4, 8, 4, 8]),
   Title: picture(40, 34, box(0, 0, 40, 34, 8, 'fill="url(#violet)"'), [12, 0, 12, 0]), TitleOrange: picture(40, 34, box(0, 0, 40, 34, 8, 'fill="url(#orange)"'), [12, 0, 12, 0]), // what kind of thing a row is
   // White, for a colour of its own.
+  Soft: picture(48, 48, box(0, 0, 48, 48, 16, 'fill="#fff"'), 18), // as round as a row
   Round: picture(40, 40, box(0, 0, 40, 40, 12, 'fill="#fff"'), 14),
   RoundLine: picture(40, 40, box(2, 2, 36, 36, 10, 'fill="none" stroke="#fff" stroke-width="4"'), 14),
   // A heading between two lights, with lines that fade.

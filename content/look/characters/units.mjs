@@ -1,6 +1,7 @@
 // The pictures of a unit: each call takes one of content/world/units.js and gives { width, height, svg }.
 import * as kit from './characters.mjs';
 import { cast, queens } from './cast.mjs';
+import { queenPicture } from './portraits.mjs';
 import { recipes } from './recipes.mjs';
 
 export const isDrawn = (unit) => unit.character in recipes;
@@ -14,5 +15,6 @@ export const unitCard = by(kit.unitCard);
 export const unitFigure = by(kit.unitFigure);
 export const unitCutIn = by(kit.unitCutIn);
 export const queenFigure = (colour, mood) => kit.unitFigure(queens[colour - 1], false, mood);
+export const queenPortrait = (colour, mood) => queenPicture(queens[colour - 1], mood); // before her country
 export const headOf = (unit) => kit.draw(recipeOf(unit), unit.stage > 0); // its middle and size on the figure, as { x, y, size }
 export const personFigure = (name, mood) => kit.unitFigure(cast[name], false, mood); // the people of the story

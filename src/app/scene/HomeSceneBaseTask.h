@@ -23,7 +23,7 @@ public:
     virtual void OnReadyServerRequest(Info info) { OnReadyServerRequestFinish(std::move(info)); }
     virtual void OnReadyServerRequestFinish(Info info) { SceneBaseTask::OnReady(std::move(info)); }
     static void SetReturnToTitle() { _isReturnToTitle = true; }
-    static bool IsReturnToTitle() { return _isReturnToTitle; }
+    static bool IsReturnToTitle() { return *_isReturnToTitle; } // the player gave a call up: go nowhere else
     void TestLogin(Info info); // logs in first, for a screen that is opened without the title
 
     // ---- assets: registered, loaded with the screen or by LoadAssetList, and read

@@ -5,7 +5,7 @@
 #include "engine/app/Analytics.h"
 #include "home/top/HomeTopSceneTask.h"
 #include "quest/records/TutorialNo.h"
-#include "quest/story/AdvSceneTask.h"
+#include "quest/story/AdvScene.h"
 #include "quest/tutorial/TutorialAdvSceneTask.h"
 #include "quest/tutorial/TutorialSelectCountrySceneTask.h"
 #include "server/requests/UserDataManager.h"
@@ -46,7 +46,6 @@ void TitleScene::MoveToHomeTopScene() {
     if (step == TUTORIAL_NO::TutorialCountry && player->userInfoData->userRegion != 0) step = TUTORIAL_NO::Tutorial2;
     if (step == TUTORIAL_NO::Tutorial0) Analytics::Event("tutorial", "start");
     if (step <= TUTORIAL_NO::TutorialBattle1) step = TUTORIAL_NO::Tutorial1;
-    if (step == TUTORIAL_NO::TutorialBattle2) step = TUTORIAL_NO::Tutorial5; // the story leads into that battle
     PushTutorial(step);
     switch (step) {
     case TUTORIAL_NO::Tutorial1:
@@ -54,6 +53,7 @@ void TitleScene::MoveToHomeTopScene() {
     case TUTORIAL_NO::TutorialCountry: return Enter<TutorialSelectCountrySceneTask>();
     case TUTORIAL_NO::TutorialGacha: return Enter<HomeUnitSelectGachaSceneTask>();
     case TUTORIAL_NO::TutorialDeck: return Enter<HomeDeckSettingSceneTask>();
+    case TUTORIAL_NO::TutorialBattle2: return AdvScene::TutorialBatleStart();
     default: return Enter<AdvSceneTask>();
     }
 }

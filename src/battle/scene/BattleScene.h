@@ -48,6 +48,7 @@ public:
     static Ref<DeckCharacter> Unit(int pos, bool enemy); // none also for a position that is no place
 
     static inline PerRun<Shared<GameSocket>> clientSocket;
+    static inline PerRun<Event<const std::string&>> onPacket; // after each one: both players hold the same now
     static inline PerRun<Shared<EnemyLogic>> enemyLogic;
     static inline PerRun<int> player_no;
     static inline PerRun<SkillBase::StateList> user_skill_state, enemy_skill_state;

@@ -13,6 +13,9 @@
 #include "framework/util/Util.h"
 #include "home/widgets/MenuDialog.h"
 #include "match/records/BaseMatchingData.h"
+#include "quest/records/TutorialNo.h"
+#include "quest/story/AdvScene.h"
+#include "quest/tutorial/TutorialAdvScene.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/sound/SEID.h"
@@ -149,15 +152,21 @@ void BattleScene::GiveUp() {
 // ---- the way out
 void BattleScene::ExitGame(bool toBack) {
     Input::SetMultiTouch(saveMultiTouch);
-    if (toBack || *tutorial_flag) return HomeSceneBase::BackToHomeScene();
+    const int step = UserDataManager::Get()->userLoginData->tutorialNo;
+    if (toBack && step == TUTORIAL_NO::END) return HomeSceneBase::BackToHomeScene();
     Kesh::SoundUtil::StopBGM();
+    if (step >= TUTORIAL_NO::Tutorial3) return AdvScene::TutorialBatleEnd();
+    if (step != TUTORIAL_NO::END) return TutorialAdvScene::TutorialBatleEnd();
     const auto result = *GameSocket::battleResultData;
     result->stage_id = stage_id;
     if (const auto quest = *questData) {
         const bool isWon = result->state == GameSocket::BattleState::WIN;
         now_wave = isWon && now_wave + 1 < quest->questStartData->enemyDeckCount ? now_wave + 1 : 0;
         quest->waveCount = now_wave;
-        if (now_wave > 0) { // the next opponent waits
+        if (now_wave > 0) { // the next opponent waits, and may have something to say first
+            const std::string story = quest->GetQuestWaveScenarioName();
+            if (!story.empty())
+                return HomeSceneBase::NextScene<AdvSceneTask>(std::make_shared<AdvSceneStack>(story, true));
             Root::Get()->WaitMoveTask<BattleSceneTask>(quest);
             return;
         }

@@ -133,6 +133,7 @@ void BattleScene::PropRecvQueueTask() {
         const auto command = GameSocket::GetRecvCommand(text);
         const auto handler = Handlers::all.find(command.value_or(""));
         if (handler != Handlers::all.end()) handler->second(text, std::nullopt);
+        (*onPacket)(text);
     }
 }
 

@@ -39,7 +39,7 @@ void GameLoop::Start(const std::string& resources, const std::string& firstScene
     if (!firstScene.empty()) SceneLoad::Start(firstScene);
 }
 
-void GameLoop::Frame(float seconds, std::vector<RawInput> input, Window* window) {
+void GameLoop::Advance(float seconds, std::vector<RawInput> input) {
     Clock::Advance(seconds);
     Background::Deliver();
     SceneLoad::Step();
@@ -58,6 +58,10 @@ void GameLoop::Frame(float seconds, std::vector<RawInput> input, Window* window)
     Gui::Pass();
     Scenes::Sweep();
     LayoutPart::Update(); // what the GUI pass has changed is seen in this frame
+}
+
+void GameLoop::Frame(float seconds, std::vector<RawInput> input, Window* window) {
+    Advance(seconds, std::move(input));
     const bool isNew = Changes::drawing;
     if (isNew) Input::LookAgain();
     const QuadList& list = Drawing::Build();

@@ -3,6 +3,7 @@
 #include "engine/time/Clock.h"
 #include "home/announce/InformationScene.h"
 #include "home/announce/InformationSceneTask.h"
+#include "home/rewards/SelectMissionSceneTask.h"
 #include "home/web/UrlConst.h"
 #include "server/requests/UserDataManager.h"
 #include "shop/window/ShopEntranceSceneTask.h"
@@ -72,6 +73,7 @@ void InfoArea::Jump(int place, int param) {
     case 1: OpenShop(nullptr); break;
     case 2: OpenShop(std::make_shared<ShopEntranceSceneStack>(1)); break;
     case 3: OpenShop(std::make_shared<ShopEntranceSceneStack>(2)); break;
+    case 12: HomeSceneBase::NextScene<SelectMissionSceneTask>(std::make_shared<SelectMissionSceneStack>(2)); break;
     case 18:
         if (param == 1) HomeSceneBase::OpenWebViewDialog("アシストデッキ", UrlConst::URL_Help_AssistDeck());
         if (param == 2) HomeSceneBase::OpenWebViewDialog("バトルデッキ", UrlConst::URL_Help_BattleDeck());

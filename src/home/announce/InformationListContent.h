@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/draw/Image.h"
 #include "engine/text/Text.h"
-#include "engine/ui/ScrollView.h"
 #include "home/records/HomeInfoData.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/dialog/ZoomWindow.h"
@@ -21,8 +20,8 @@ struct AnnounceKind {
 // An announcement: its beginning as a row of the list, or the rest of it in a window.
 class InformationListContent : public ZoomDialog<bool> {
 public:
-    FIELDS(ZoomWindow, _textTitle, _textBody, _textDate, _scrollRect, _objIconGacha, _objIconEvent, _objIconOther,
-        _buttonDetail, _isDetail, _imageBanner, _buttonReturn)
+    FIELDS(ZoomWindow, _textTitle, _textBody, _textDate, _objIconGacha, _objIconEvent, _objIconOther, _buttonDetail,
+        _isDetail, _imageBanner, _buttonReturn)
 
     Action<const Ref<InformationListContent>&> detailButtonCallback;
     AnnounceMessageList dataAnnounceMessage;
@@ -32,13 +31,8 @@ public:
 
     void OnBegin() override;
 
-protected:
-    void OnOpening() override { _scrollRect->SetEnabled(false); }
-    void OnOpened() override { _scrollRect->SetEnabled(true); }
-
 private:
     Ref<Text> _textTitle, _textBody, _textDate;
-    Ref<ScrollView> _scrollRect;
     Ref<SceneObject> _objIconGacha, _objIconEvent, _objIconOther;
     Ref<PushZoomButton> _buttonDetail, _buttonReturn;
     bool _isDetail = false;

@@ -10,6 +10,8 @@ struct HomeUnitSelectCountrySceneStack : HomeSceneBaseStack {};
 class HomeUnitSelectCountrySceneTask : public HomeSceneBaseTask {
 public:
     HomeUnitSelectCountrySceneTask() : HomeSceneBaseTask("HomeUnitSelectCountryScene") {}
+
+    void OnReadyServerRequestFinish(Info info) override;
 };
 
 } // namespace Game

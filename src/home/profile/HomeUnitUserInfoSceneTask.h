@@ -10,6 +10,12 @@ struct HomeUnitUserInfoSceneStack : HomeSceneBaseStack {};
 class HomeUnitUserInfoSceneTask : public HomeSceneBaseTask {
 public:
     HomeUnitUserInfoSceneTask() : HomeSceneBaseTask("HomeUnitUserInfoScene") {}
+
+    void OnReadyServerRequest(Info info) override;
+    void OnReadyServerRequestFinish(Info info) override;
+
+private:
+    Routine GetReady(Info info);
 };
 
 } // namespace Game

@@ -21,7 +21,7 @@ struct MissionListResponse : ServerApiResponseBase {
     FIELDS(ServerApiResponseBase, mission_count, mission_list)
 };
 struct MissionRewardResponse : AchievementRewardResponse {};
-struct MissionAllRewardDataResponse : AchievementAllRewardDataResponse {};
+using MissionAllRewardDataResponse = AchievementAllRewardDataResponse;
 
 struct MissionData : MissionDataResponse {
     MissionData() = default;

@@ -4,9 +4,12 @@
 
 namespace Game {
 
-struct SelectMissionSceneStack : HomeSceneBaseStack {};
+struct SelectMissionSceneStack : HomeSceneBaseStack {
+    explicit SelectMissionSceneStack(int nStartType = 1) : _nStartType(nStartType) {}
+    int _nStartType; // the tab that opens
+};
 
-// The missions.
+// The missions and achievements.
 class SelectMissionSceneTask : public HomeSceneBaseTask {
 public:
     SelectMissionSceneTask() : HomeSceneBaseTask("SelectMissionScene") {}

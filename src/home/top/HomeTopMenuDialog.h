@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/ui/ScrollView.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/dialog/ZoomWindow.h"
 
@@ -8,10 +7,10 @@ namespace Game {
 // The menu of the home screen. It knows nothing of where its entries lead: the screen gives it a callback for each.
 class HomeTopMenuDialog : public ZoomDialog<bool> {
 public:
-    FIELDS(ZoomWindow, _scrollRect, _buttonUserInfo, _buttonSelectCountry, _buttonAlbum, _buttonItemList,
-        _buttonPassCode, _buttonConfig, _buttonHelp, _buttonTermsOfService, _buttonOfficialSite, _buttonCredit,
-        _buttonInquiry, _buttonTransactionsLaw, _buttonPrivacyPolicy, _buttonCopyRight, _buttonSelectMatchType,
-        _buttonAdv, _buttonReturnTitle, _buttonNo)
+    FIELDS(ZoomWindow, _buttonUserInfo, _buttonSelectCountry, _buttonAlbum, _buttonItemList, _buttonPassCode,
+        _buttonConfig, _buttonHelp, _buttonTermsOfService, _buttonOfficialSite, _buttonCredit, _buttonInquiry,
+        _buttonTransactionsLaw, _buttonPrivacyPolicy, _buttonCopyRight, _buttonSelectMatchType, _buttonAdv,
+        _buttonReturnTitle, _buttonNo)
 
     Action<> _buttonUserInfoCallback, _buttonSelectCountryCallback, _buttonAlbumCallback, _buttonItemListCallback,
         _buttonPassCodeCallback, _buttonConfigCallback, _buttonHelpCallback, _buttonTermsOfServiceCallbackCallback,
@@ -22,14 +21,9 @@ public:
     HomeTopMenuDialog() { _destroy = false; }
     void OnBegin() override;
 
-protected:
-    void OnOpening() override { _scrollRect->SetEnabled(false); }
-    void OnOpened() override { _scrollRect->SetEnabled(true); }
-
 private:
     void Bind(const Ref<PushZoomButton>& entry, const Action<>& callback); // which may be given later
 
-    Ref<ScrollView> _scrollRect;
     Ref<PushZoomButton> _buttonUserInfo, _buttonSelectCountry, _buttonAlbum, _buttonItemList, _buttonPassCode,
         _buttonConfig, _buttonHelp, _buttonTermsOfService, _buttonOfficialSite, _buttonCredit, _buttonInquiry,
         _buttonTransactionsLaw, _buttonPrivacyPolicy, _buttonCopyRight, _buttonSelectMatchType, _buttonAdv,

@@ -4,6 +4,7 @@
 #include "engine/time/Random.h"
 #include "framework/sound/SoundUtil.h"
 #include "home/announce/InformationSceneTask.h"
+#include "home/rewards/PresentListDialog.h"
 #include "home/rewards/SelectMissionSceneTask.h"
 #include "home/top/HomeTopMenuDialog.h"
 #include "home/top/HomeTopSceneTask.h"
@@ -56,13 +57,14 @@ Routine HomeTopScene::RefreshPlayerInfoCoroutine() {
 }
 
 // ---- the buttons
-void HomeTopScene::Bind(const Ref<PushZoomButton>& button, Action<> action) {
+void HomeTopScene::Bind(const Ref<PushAnimationButtonBase>& button, Action<> action) {
     button->onClickAction = SoundUISE::With(SEID::DECIDE, std::move(action));
 }
 
 void HomeTopScene::BindButtons() {
     Bind(_buttonMenu, {this, [this] { _menuDialog->OpenWindow(_buttonMenu->Object()->WorldPosition(), nullptr); }});
     Bind(_buttonMessage, [] { NextScene<InformationSceneTask>(); });
+    Bind(_buttonPresent, {this, &HomeTopScene::OpenPresentList});
     Bind(_buttonContractor, [] { NextScene<HomeUnitMenuSceneTask>(); });
     Bind(_buttonDeck, {this, &HomeTopScene::OpenDeckSettingTypeDialog});
     Bind(_buttonGacha, [] { NextScene<HomeUnitSelectGachaSceneTask>(); });
@@ -77,6 +79,19 @@ void HomeTopScene::BindButtons() {
             this, [button] { button->Object()->Parent()->SetLast(); }}; // above its neighbours
 }
 
+void HomeTopScene::OpenPresentList() {
+    _presentListDialog->_reloadListCallback = {this, &HomeTopScene::RefreshPlayerInfo};
+    _presentListDialog->OpenWindow(
+        _buttonPresent->Object()->WorldPosition(), {this, [this] { StartRoutine(ClosedPresentListCoroutine()); }});
+}
+
+// Something may have come meanwhile that greets the player.
+Routine HomeTopScene::ClosedPresentListCoroutine() {
+    co_await UserDataManager::Get()->RequestHomeInfo(nullptr);
+    StartRoutine(PreCheckLoginBonusAndAssetLoad());
+    co_await RefreshPlayerInfoCoroutine();
+}
+
 void HomeTopScene::OpenDeckSettingTypeDialog() {
     const auto dialog = MakeDialog<DeckSettingTypeDialog>(_deckSettingTypeDialogPrefab);
     dialog->OpenWindow(_buttonDeck->Object()->WorldPosition(), [](DECK_TYPE deckType) {
@@ -88,9 +103,7 @@ void HomeTopScene::OpenDeckSettingTypeDialog() {
 void HomeTopScene::AskForTitle() {
     const auto dialog = MakeDialog<CommonConfirmDialog>(_commonConfirmDialogPrefab);
     dialog->SetConfirmDialog("確認", "タイトルに戻りますか？");
-    dialog->SetYesButtonText("いいえ"); // the one that is easily hit stays here
-    dialog->SetNoButtonText("はい");
-    dialog->SetNoButtonEnable(true);
+    dialog->SetAnswers("いいえ", "はい"); // the one that is easily hit stays here
     dialog->OpenWindow(DialogCenter(), {this, [](bool stays) {
                                             if (!stays) Root::ReturnToTitle();
                                         }});

@@ -12,16 +12,17 @@ class HomePlayerInfoHeader;
 class HomeTopMenuDialog;
 class InfomationBadge;
 class ItemListDialog;
+class PresentListDialog;
 
 // The hub of all screens outside the battle, with the player's favourite unit.
 class HomeTopScene : public HomeSceneBase {
 public:
     FIELDS(HomeSceneBase, _buttonFavoriteUnit, _buttonMessage, _buttonPresent, _buttonContractor, _buttonDeck,
         _buttonGacha, _buttonShop, _buttonMenu, _buttonVersus, _buttonQuest, _buttonMission, _topUnitImage, _badgeMenu,
-        _badgeMessage, _badgePresent, _badgeMission, _menuDialog, _itemListDialog, _deckSettingTypeDialogPrefab,
-        _configDialogPrefab, _passcodeViewDialogPrefab, _commonConfirmDialogPrefab, _loginBonusStandardDialogPrefab,
-        _loginBonusCountryDialogPrefab, _loginBonusTimeDialogPrefab, _loginBonusStartDashDialogPrefab,
-        _loginBonusEventDialogPrefab, _touchBlockerLoginBonus, _playerInfoHeader)
+        _badgeMessage, _badgePresent, _badgeMission, _menuDialog, _itemListDialog, _presentListDialog,
+        _deckSettingTypeDialogPrefab, _configDialogPrefab, _passcodeViewDialogPrefab, _commonConfirmDialogPrefab,
+        _loginBonusStandardDialogPrefab, _loginBonusCountryDialogPrefab, _loginBonusTimeDialogPrefab,
+        _loginBonusStartDashDialogPrefab, _loginBonusEventDialogPrefab, _touchBlockerLoginBonus, _playerInfoHeader)
 
     void RefreshBadge();
     void RefreshPlayerInfo() { StartRoutine(RefreshPlayerInfoCoroutine()); } // asks the server first
@@ -33,12 +34,14 @@ public:
 
 private:
     void BindButtons();
-    void Bind(const Ref<PushZoomButton>& button, Action<> action);
+    void Bind(const Ref<PushAnimationButtonBase>& button, Action<> action);
     void SetTopUnitImage(int imageId);
     void PlayFavoriteVoice();
     void OpenDeckSettingTypeDialog();
     void AskForTitle();
     Routine RefreshPlayerInfoCoroutine();
+    void OpenPresentList();
+    Routine ClosedPresentListCoroutine();
 
     // ---- what greets the player, in HomeTopSceneChecks.cpp
     Routine PreCheckLoginBonusAndAssetLoad();
@@ -55,12 +58,14 @@ private:
     void MenuConfigCallback();
     void MenuSelectMatchTypeCallback();
 
-    Ref<PushZoomButton> _buttonFavoriteUnit, _buttonMessage, _buttonPresent, _buttonContractor, _buttonDeck,
-        _buttonGacha, _buttonShop, _buttonMenu, _buttonVersus, _buttonQuest, _buttonMission;
+    Ref<PushZoomButton> _buttonFavoriteUnit, _buttonContractor, _buttonDeck, _buttonGacha, _buttonShop, _buttonMenu,
+        _buttonVersus, _buttonQuest;
+    Ref<PushAnimationButtonBase> _buttonMessage, _buttonPresent, _buttonMission; // at the edge
     Ref<Image> _topUnitImage;
     Ref<InfomationBadge> _badgeMenu, _badgeMessage, _badgePresent, _badgeMission;
     Ref<HomeTopMenuDialog> _menuDialog;
     Ref<ItemListDialog> _itemListDialog;
+    Ref<PresentListDialog> _presentListDialog;
     Shared<Template> _deckSettingTypeDialogPrefab, _configDialogPrefab, _passcodeViewDialogPrefab,
         _commonConfirmDialogPrefab, _loginBonusStandardDialogPrefab, _loginBonusCountryDialogPrefab,
         _loginBonusTimeDialogPrefab, _loginBonusStartDashDialogPrefab, _loginBonusEventDialogPrefab;

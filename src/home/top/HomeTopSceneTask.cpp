@@ -7,8 +7,7 @@
 namespace Game {
 
 const MasterCharacterCardData* HomeTopSceneTask::FavoriteUnit() {
-    const auto player = UserDataManager::Get();
-    const auto unit = player->GetUserCharacterData(player->GetFavoriteCharacterId());
+    const auto unit = UserDataManager::Get()->GetFavoriteCharacter();
     return unit ? unit->GetMasterCharacterData() : nullptr;
 }
 

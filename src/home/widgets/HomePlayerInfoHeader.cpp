@@ -47,8 +47,7 @@ void HomePlayerInfoHeader::UpdatePlayerInfo() {
     _moneyNumText->SetNumber(info.userGold);
     _stoneNumText->SetNumber(info.userStoneTotal);
     _expNextText->text = Format("next {0:#,0}", info.userExperienceNext);
-    const int needed = info.userExperience + info.userExperienceNext;
-    _expGauge->SetGaugeRatio(info.userExperienceNext < 1 ? 1 : float(info.userExperience) / float(needed));
+    _expGauge->SetGaugeRatio(info.GetExperienceRatio());
     _regionSymbol->Object()->SetActive(info.userRegion >= 1);
     if (info.userRegion >= 1) _regionSymbol->sprite = _commonUiAtlas->Find(Format("i_country0{0}", info.userRegion));
     UpdateAp();
@@ -135,9 +134,7 @@ static Ref<CommonConfirmDialog> MakeNotice(const Shared<Template>& prefab, const
     const std::string& caption, const std::string& yes, const std::string& no) {
     const auto dialog = HomeSceneBase::MakeDialog<CommonConfirmDialog>(prefab);
     dialog->SetConfirmDialog(title, caption);
-    dialog->SetYesButtonText(yes);
-    dialog->SetNoButtonText(no);
-    dialog->SetNoButtonEnable(!no.empty());
+    dialog->SetAnswers(yes, no);
     return dialog;
 }
 

@@ -12,6 +12,11 @@ struct AdvSceneStack : ScenarioStack {
 class AdvSceneTask : public HomeSceneBaseTask {
 public:
     AdvSceneTask() : HomeSceneBaseTask("AdvScene") {}
+
+    void OnActive(Info info) override;
+
+protected:
+    void DelayReadyEnd() override {} // the view says when it is ready
 };
 
 } // namespace Game

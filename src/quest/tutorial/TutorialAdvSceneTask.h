@@ -12,6 +12,11 @@ struct TutorialAdvSceneStack : ScenarioStack {
 class TutorialAdvSceneTask : public HomeSceneBaseTask {
 public:
     TutorialAdvSceneTask() : HomeSceneBaseTask("TutorialAdvScene") {}
+
+    void OnActive(Info info) override;
+
+protected:
+    void DelayReadyEnd() override {} // the view says when it is ready
 };
 
 } // namespace Game

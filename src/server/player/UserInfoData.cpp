@@ -26,6 +26,10 @@ float UserInfoData::GetRestApRecoverSec() const {
     return std::max(userApMaxRemain - float(SecondsSince(_lastUpdateTime)), 0.0f);
 }
 
+float UserInfoData::GetExperienceRatio() const {
+    return userExperienceNext < 1 ? 1 : float(userExperience) / float(userExperience + userExperienceNext);
+}
+
 std::string UserInfoData::GetUserTitleName() const {
     return MasterDataManager::GetUserTitleName(userTitleId);
 }

@@ -60,6 +60,7 @@ struct UserInfoData {
     int GetNowAp() const;
     float GetRestApRecoverSec() const; // until AP is full
     int GetCharacterBoxTotal() const { return userCharacterBoxMax + userCharacterBoxChargeAdd; }
+    float GetExperienceRatio() const; // of the way to the next level
     std::string GetUserTitleName() const;
     const UserItemData* GetUserItemData(int itemId) const;
 };

@@ -48,6 +48,9 @@ public:
     const std::vector<Shared<UserCharacterCardData>>& GetUserCharacterList() const;
     Shared<UserCharacterCardData> GetUserCharacterData(int64_t userCharacterId) const; // null for none
     int64_t GetFavoriteCharacterId() const { return userInfoData->favoriteCharacterCardId; }
+    Shared<UserCharacterCardData> GetFavoriteCharacter() const {
+        return GetUserCharacterData(GetFavoriteCharacterId());
+    }
     void SetFavoriteUnit(int64_t userCharacterId) { userInfoData->favoriteCharacterCardId = userCharacterId; }
     const std::vector<UserItemData>& GetUserItemList() const { return userInfoData->userItemList; }
     int GetUserItemNum(int itemId) const; // also of gold and stones; -1 for what has no number

@@ -24,7 +24,9 @@ static void SetText(const Ref<Text>& label, const std::string& text) {
 void CommonConfirmDialog::SetConfirmDialog(
     const std::optional<std::string>& title, const std::optional<std::string>& caption) {
     if (title) SetText(_titleText, *title);
-    if (caption) SetText(_captionText, *caption);
+    if (!caption || !_captionText) return;
+    _captionText->text = *caption;
+    _captionText->Object()->SetActive(!caption->empty()); // leaves its room to what else the window has
 }
 
 void CommonConfirmDialog::SetScrollText(const std::string& scrollCaption) {
@@ -42,6 +44,11 @@ void CommonConfirmDialog::SetYesButtonText(const std::string& text) {
 }
 void CommonConfirmDialog::SetNoButtonText(const std::string& text) {
     SetText(_buttonNoTMP, text);
+}
+void CommonConfirmDialog::SetAnswers(const std::string& yes, const std::string& no) {
+    SetYesButtonText(yes);
+    SetNoButtonText(no);
+    SetNoButtonEnable(!no.empty());
 }
 
 } // namespace Game

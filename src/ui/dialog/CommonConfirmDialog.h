@@ -24,6 +24,7 @@ public:
     void SetNoButtonEnable(bool enable);
     void SetYesButtonText(const std::string& text);
     void SetNoButtonText(const std::string& text);
+    void SetAnswers(const std::string& yes, const std::string& no = ""); // without a no there is one button
 
     bool enableDefaultButtonSE = true;
     std::string decideButtonSEID = SEID::DECIDE, cancelButtonSEID = SEID::CANCEL;

@@ -34,11 +34,15 @@ void ZoomWindow::ZoomOut(Action<> closed) {
 void ZoomWindow::Grow() {
     Object()->SetActive(true);
     Kesh::Touchable::DetachTouchableObject(Object()); // it may have been closing
+    if (_scrollRect) _scrollRect->SetEnabled(false);
     OnOpening();
     if (_touchBlocker) _touchBlocker->SetBlock(true);
     _dialogWindowTf->SetPosition(_dialogWindowTf->Parent()->ToLocal(_windowZoomPos));
     _dialogWindowTf->SetScale({0, 0, 0});
-    _zoom = Zoom(_windowStartPos, 1).OnComplete({this, &ZoomWindow::OnOpened});
+    _zoom = Zoom(_windowStartPos, 1).OnComplete({this, [this] {
+                                                     if (_scrollRect) _scrollRect->SetEnabled(true);
+                                                     OnOpened();
+                                                 }});
     if (enableDefaultOpenSE) SoundUISE::PlaySe(openDialogSEID);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/motion/Tween.h"
+#include "engine/ui/ScrollView.h"
 #include "ui/dialog/TouchBlocker.h"
 #include "ui/sound/SEID.h"
 
@@ -8,7 +9,7 @@ namespace Game {
 // What all windows share that grow out of the point that was tapped and shrink back into it. Derive ZoomDialog, below.
 class ZoomWindow : public Component {
 public:
-    FIELDS(Component, _touchBlocker, _dialogWindowTf, _destroy, enableDefaultOpenSE, openDialogSEID)
+    FIELDS(Component, _touchBlocker, _dialogWindowTf, _scrollRect, _destroy, enableDefaultOpenSE, openDialogSEID)
 
     bool enableDefaultOpenSE = true;
     std::string openDialogSEID = SEID::DIALOG_OPEN;
@@ -29,6 +30,7 @@ protected:
 
     Ref<TouchBlocker> _touchBlocker;  // none where the screen has its own
     Ref<SceneObject> _dialogWindowTf; // what grows
+    Ref<ScrollView> _scrollRect;      // rests meanwhile; may be missing
     bool _destroy = true;             // at the end of a close
     bool _initilized = false;         // has begun
     Vector2 _windowStartPos;          // where it stands

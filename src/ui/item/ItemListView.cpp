@@ -16,6 +16,7 @@ Ref<ItemListContent> ItemListView::AddRow() {
 
 void ItemListView::ClearAllContents() {
     Kesh::Util::DestroyAllChildren(_content);
+    SetNoItemWindow(false);
 }
 
 void ItemListView::SetNoItemWindow(bool isEnable) {
@@ -49,7 +50,8 @@ void ItemListView::InitPresentList(const std::vector<PresentData>& presentList, 
             row->SetCharacterContent(place, present.itemId, present.itemNum, title, Mode::PRESENT);
         } else {
             const int icon = present.itemType == ITEM_TYPE::ITEM ? present.itemId : int(present.itemType);
-            row->SetItemContent(place, icon, present.itemNum, NameOf(present), title, Mode::PRESENT);
+            const int number = present.itemType == ITEM_TYPE::USER_TITLE ? -1 : present.itemNum; // nobody has it twice
+            row->SetItemContent(place, icon, number, NameOf(present), title, Mode::PRESENT);
         }
         row->SetIconDefaultTap();
         row->receiveButtonCallback = receiveButtonCallback;
@@ -95,7 +97,6 @@ void ItemListView::InitApRecoverItemList(const Callback& useButtonCallback) {
         row->SetIconDefaultTap();
         row->useButtonCallback = useButtonCallback;
     }
-    SetNoItemWindow(false);
 }
 
 void ItemListView::RefleshSelectedCount(const std::vector<int>& selectedItemList, bool isMax) {

@@ -19,8 +19,6 @@ public:
         bool isAcquired);
 
 private:
-    void AddIcon(const ItemTypeDataResponse& reward);
-
     Ref<SceneObject> _playerFrame, _iconLayout;
     Ref<SceneObject> _acquiredFrame; // may be missing
     Ref<Text> _contentTitleText, _itemTitleText;

@@ -1,4 +1,4 @@
-#include "localserver/Client.h"
+#include "harness/Client.h"
 
 #include "engine/crypto/SecureRandom.h"
 #include "server/cipher/LumoAes.h"

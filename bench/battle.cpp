@@ -1,0 +1,188 @@
+// Fights quests against the computer, as fast as this machine can: how many seconds of battle fit into one second of
+// one core, without loading and drawing. It also tells how hard the quests are for a deck of their level.
+#include "../tests/harness/BattlePlayer.h"
+#include "Program.h"
+#include "app/scene/Root.h"
+#include "battle/scene/BattleSceneTask.h"
+#include "battle/scene/protocol/GameSocketResults.h"
+#include "engine/app/GameLoop.h"
+#include "engine/app/Settings.h"
+#include "engine/core/Screen.h"
+#include "engine/scene/SceneLoad.h"
+#include "engine/storage/BundleCache.h"
+#include "engine/storage/KeyValueStore.h"
+#include "server/api/ServerApiManager.h"
+#include "server/masters/MasterDataManager.h"
+#include "server/requests/UserDataManager.h"
+#include "server/save/UserSaveData.h"
+
+#include <ctime>
+#include <filesystem>
+#include <fstream>
+#include <thread>
+
+namespace fs = std::filesystem;
+using namespace Game;
+
+namespace {
+constexpr float frameLength = 1 / 60.f;
+
+// What loads has a thousandth of a second in each frame to get on.
+void StepUntil(const std::function<bool()>& isOver, bool isLoading = true) {
+    for (int frame = 0; !isOver(); ++frame) {
+        Check(frame < 100'000, "it never ends");
+        GameLoop::Advance(frameLength);
+        if (isLoading) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+}
+
+void LogIn(const std::string& address, const fs::path& folder) {
+    Settings::Read("", {"--content-host", address});
+    KeyValueStore::Open(folder);
+    BundleCache::Open(folder / "bundles");
+    Clock::SetNow(*Clock::FromText("2019-05-20 12:00:00"));
+    GameLoop::Start("build/content/builtin", "TitleScene");
+    StepUntil([] { return bool(*SceneBase::scene); });
+    Watched here;
+    bool isIn = false;
+    ServerApiManager::Get()->StartRoutine(ServerApiManager::Get()->TestLoginAndGetData({&here, [&] { isIn = true; }}));
+    StepUntil([&] { return isIn && !Root::Get()->taskRootNode->nowTransition(); });
+}
+
+struct Quest {
+    std::string name;
+    int level = 0, skillLevel = 0;
+    Shared<QuestSendData> data;
+};
+
+// Every section of the main story, open or not.
+std::vector<Quest> AllQuests() {
+    std::ifstream file("build/content/server/quest.json");
+    const auto document = Document::Parse(std::string(std::istreambuf_iterator<char>(file), {}));
+    std::vector<Quest> quests;
+    for (Value area : document->Root().Find("main_quest_list"))
+        for (Value section : area.Find("section_list")) {
+            const Shared<QuestSendData> data = std::make_shared<QuestSendData>();
+            data->questAreaData = std::make_shared<QuestAreaData>(FromJson<QuestAreaDataResponse>(area));
+            data->questSectionData = std::make_shared<QuestSectionData>(FromJson<QuestSectionDataResponse>(section));
+            QuestStartResponse start;
+            for (Value deck : section.Find("server").Find("enemy_deck_list"))
+                start.enemy_deck_list.push_back(FromJson<QuestEnemyDeckDataResponse>(deck));
+            start.enemy_deck_count = int(start.enemy_deck_list.size());
+            data->questStartData = std::make_shared<QuestStartData>(start);
+            const auto& leader = start.enemy_deck_list.at(0).enemy_card_list.at(0);
+            quests.push_back({fmt::format("{} {}", data->GetQuestId(), data->GetQuestSectionId()),
+                leader.character_level, leader.skill1_level, data});
+        }
+    return quests;
+}
+
+// Five units of that level, whoever comes.
+void MakeDeck(int level, int skillLevel) {
+    static std::vector<const MasterCharacterCardData*> kinds;
+    if (kinds.empty())
+        for (auto& kind : MasterDataManager::Get()->masterCharacterListData->cardList)
+            if (kind.unitType == UNIT_TYPE::NORMAL_UNIT && kind.unitMasterId % 1000 < 500) kinds.push_back(&kind);
+    const auto user = UserDataManager::Get();
+    auto& units = user->characterListData->characterList;
+    units.clear();
+    const auto deck = user->GetCurrentDeck();
+    deck->leaderIdx = 0;
+    deck->supporterIdx = -1;
+    for (size_t slot = 0; slot < 5; ++slot) {
+        const auto& kind = *kinds.at(size_t(Random::Range(0, int(kinds.size()))));
+        auto& unit = units.emplace_back(UserCharacterCardData::GetDummyData(kind, std::min(level, kind.maxLv)));
+        unit->skillLv.fill(skillLevel);
+        deck->members[slot] = unit->userCharacterId = int64_t(slot) + 1;
+    }
+}
+
+struct Fight {
+    bool isWon = false;
+    double seconds = 0, cost = 0; // of the battle, and of a core
+};
+
+Fight Play(const Quest& quest) {
+    Fight fight;
+    MakeDeck(quest.level, quest.skillLevel);
+    BattlePlayer player;
+    auto& result = *GameSocket::battleResultData;
+    for (int wave = 0; wave < quest.data->questStartData->enemyDeckCount; ++wave) {
+        quest.data->waveCount = wave;
+        Root::Get()->battle_mode = Root::BATTLE_MODE::SOLO_AUTO;
+        const auto before = BattleScene::GetScene();
+        Root::Get()->LoadingMoveTask<BattleSceneTask>(quest.data);
+        StepUntil([&] {
+            return BattleScene::GetScene() && BattleScene::GetScene() != before &&
+                   !Root::Get()->taskRootNode->nowTransition();
+        });
+        const std::clock_t start = std::clock();
+        const double begin = Clock::GameSeconds();
+        StepUntil(
+            [&] {
+                player.Play();
+                return result->state != GameSocket::BattleState::NONE;
+            },
+            false);
+        fight.cost += double(std::clock() - start) / CLOCKS_PER_SEC;
+        fight.seconds += Clock::GameSeconds() - begin;
+        fight.isWon = result->state == GameSocket::BattleState::WIN;
+        if (!fight.isWon) break;
+    }
+    return fight;
+}
+
+Results Measure(int rounds, bool isTold) {
+    int battles = 0, won = 0;
+    double seconds = 0, cost = 0;
+    std::vector<double> lengths;
+    for (auto& quest : AllQuests()) {
+        int wonHere = 0;
+        std::vector<double> here;
+        for (int round = 0; round < rounds; ++round) {
+            const Fight fight = Play(quest);
+            wonHere += fight.isWon;
+            here.push_back(fight.seconds);
+            seconds += fight.seconds;
+            cost += fight.cost;
+        }
+        if (isTold)
+            fmt::print(stderr, "{:8} level {:2} won {:3}/{} in {:.0f} s\n", quest.name, quest.level, wonHere, rounds,
+                Median(here));
+        battles += rounds;
+        won += wonHere;
+        lengths.insert(lengths.end(), here.begin(), here.end());
+    }
+    return {{"speed", seconds / cost}, {"battles", battles}, {"won", won}, {"median_length", Median(lengths)}};
+}
+} // namespace
+
+int main(int count, char** arguments) {
+    bool asJson = false, isTold = false;
+    int rounds = 1;
+    for (int i = 1; i < count; ++i) {
+        const std::string word = arguments[i];
+        if (word == "--json") asJson = true;
+        if (word == "--tell") isTold = true;
+        if (word == "--rounds" && i + 1 < count) rounds = std::atoi(arguments[++i]);
+    }
+    Report::Listen([](Severity severity, const std::string& text) {
+        if (severity != Severity::plain) Report::ToConsole(severity, text);
+    });
+    setenv("TZ", "JST-9", 1);
+    Screen::SetSize({90, 160}); // nobody looks: small pictures load sooner
+    const fs::path programs = fs::canonical("/proc/self/exe").parent_path();
+    std::string folder = fs::temp_directory_path() / "battle-XXXXXX";
+    Results results;
+    const bool isWell = Guard([&] {
+        Check(mkdtemp(folder.data()), "no folder for the files");
+        Program server({programs / "localserver", "--port", "0", "--change",
+            R"({"skip_tutorial": true, "now": "2019-05-20 12:00:00"})"});
+        LogIn(server.LineWith("http://"), folder);
+        results = Measure(rounds, isTold);
+        GameLoop::End();
+    });
+    fs::remove_all(folder);
+    if (isWell) Print(results, asJson);
+    return isWell ? 0 : 1;
+}

@@ -1,0 +1,3 @@
+import { voices } from '../world/story/stories.js';
+
+export default Object.fromEntries(voices);

@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/scene/LayoutFile.h"
+
+// What the player can say, one button below the other. Its object is shown for as long as it asks.
+class StoryAnswers : public Component {
+public:
+    FIELDS(Component, _list, _answer)
+
+    void Ask(const std::vector<std::string>& answers, Action<size_t> chosen);
+    void Choose(size_t answer);
+    bool IsAsking() const { return Object()->IsActiveSelf(); }
+
+private:
+    Ref<SceneObject> _list;
+    Shared<Template> _answer; // a button with a text in it
+    Action<size_t> _chosen;
+};

@@ -1,0 +1,49 @@
+#include "home/rewards/MissionListContent.h"
+#include "engine/data/Format.h"
+#include "ui/item/RewardIcon.h"
+#include "ui/layout/HorizontalGauge.h"
+
+namespace Game {
+CLASS(MissionListContent)
+
+void MissionListContent::OnBegin() {
+    _buttonReceive->onClickAction = {this, [this] { receiveButtonCallback(this); }};
+}
+
+static std::string RemainDayText(int seconds) {
+    constexpr int minute = 60, hour = 60 * minute, day = 24 * hour;
+    if (seconds >= day) return Format("残り期間 {0}日", seconds / day);
+    if (seconds >= hour) return Format("残り{0}時間", seconds / hour);
+    return Format("残り{0}分", std::max(1, seconds / minute));
+}
+
+void MissionListContent::SetMission(int contentId, const MissionData& mission) {
+    constexpr int achievement = 3; // has no end
+    this->contentId = contentId;
+    SetCaption(mission.mission_message);
+    const int count = mission.mission_count, most = mission.mission_count_max;
+    _itemNumTMP->text = Format("達成度 {0}/{1}", count, most);
+    _completeGauge->SetGaugeRatio(most < 1 ? 1 : float(count) / float(most));
+    const bool isLimited = mission.mission_type != achievement && mission.status == underWay;
+    _itemRemainDayTMP->text = isLimited ? RemainDayText(mission.transmission_term_remain) : "";
+    _itemNumText->text = Format("×{0:#,#}", mission.item_num);
+    RewardIcon{_itemIconPrefab, _unitIconPrefab}.Add({mission.item_type, mission.item_id, -1}, _itemIconContainer);
+    SetStatus(mission.status);
+}
+
+void MissionListContent::SetCaption(const std::string& message) {
+    const size_t end = message.find('\n');
+    const bool hasRule = end != std::string::npos;
+    _itemCaptionTMP->text = message.substr(0, end);
+    _itemRuleTMP->text = hasRule ? message.substr(end + 1) : "";
+    _itemRuleTMP->Object()->SetActive(hasRule);
+}
+
+void MissionListContent::SetStatus(int status) {
+    _objComplete->SetActive(status != underWay);
+    _objReceiveEnable->SetActive(status == achieved);
+    _objTouchBlocker->SetActive(status == done);
+    _buttonReceive->Enable(status == achieved);
+}
+
+} // namespace Game

@@ -1,0 +1,116 @@
+#include "home/rewards/PresentListDialog.h"
+#include "app/scene/HomeSceneBase.h"
+#include "server/masters/MasterDataManager.h"
+#include "server/requests/UserDataManager.h"
+#include "ui/dialog/CommonConfirmDialog.h"
+#include "ui/item/ItemListView.h"
+#include "ui/sound/SoundUISE.h"
+
+namespace Game {
+CLASS(PresentListDialog)
+
+void PresentListDialog::OnBegin() {
+    _buttonReceiveAll->onClickAction =
+        SoundUISE::With(SEID::DECIDE, {this, [this] { StartRoutine(ReceiveCoroutine(0)); }});
+    _buttonRecent->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this] { StartRoutine(HistoryCoroutine()); }});
+    _buttonReturn->onClickAction = SoundUISE::With(SEID::CANCEL, {this, [this] { CloseWindow(); }});
+    ZoomDialog::OnBegin();
+}
+
+void PresentListDialog::InitWindow() {
+    _PresentNumTMP->text = "";
+    _itemListView->ClearAllContents();
+    _buttonReceiveAll->Enable(false);
+}
+
+// ---- the list
+
+Routine PresentListDialog::ReloadPresentListCoroutine() {
+    _buttonReceiveAll->Enable(false);
+    const auto player = UserDataManager::Get();
+    co_await player->RequestPresentList(nullptr);
+    _reloadListCallback();
+    HomeSceneBaseTask::RewardList rewards;
+    for (auto& present : player->presentListData->presentList) rewards.push_back(present.GetItemTypeData());
+    co_await HomeSceneBase::scene()->task()->LoadItemTypeListImageCoroutine(std::move(rewards));
+    RefreshPresentList();
+}
+
+void PresentListDialog::RefreshPresentList() {
+    constexpr int room = 200; // in the box; more than that can wait there all the same
+    _presents = UserDataManager::Get()->presentListData;
+    const auto& presents = _presents->presentList;
+    _itemListView->InitPresentList(presents, {this, &PresentListDialog::OnTapRecievePresent});
+    _PresentNumTMP->text = Format("{0}/{1}", presents.size(), room);
+    _buttonReceiveAll->Enable(!presents.empty());
+}
+
+// ---- what can be done with it
+
+void PresentListDialog::OnTapRecievePresent(const Ref<ItemListContent>& row) {
+    StartRoutine(ReceiveCoroutine(_presents->presentList.at(size_t(row->contentId)).userPresentBoxId));
+}
+
+Routine PresentListDialog::ReceiveCoroutine(int64_t presentId) {
+    std::optional<PresentGetData> answer;
+    co_await UserDataManager::Get()->RequestGetPresent(
+        presentId, {this, [&answer](const Shared<ServerApiData>& call) {
+                        if (auto* reply = call->Data<PresentGetResponse>()) answer.emplace(*reply);
+                    }});
+    if (!answer) co_return; // given up: the title is on its way
+    OpenReceiveDialog(*answer);
+    ReloadPresentList();
+}
+
+Routine PresentListDialog::HistoryCoroutine() {
+    PresentHistoryData history;
+    co_await UserDataManager::Get()->RequestPresentHistory(
+        {this, [&history](bool, const PresentHistoryData& received) { history = received; }});
+    OpenHistoryDialog(history);
+}
+
+// ---- reports
+
+static std::string Lines(const std::vector<PresentData>& presents) {
+    std::string lines;
+    for (auto& present : presents)
+        lines += MasterDataManager::GetItemTypeDataName(present.GetItemTypeData(), true) + "\n";
+    return lines;
+}
+
+void PresentListDialog::OpenReceiveDialog(const PresentGetData& presents) {
+    std::string text;
+    if (!presents.getPresentList.empty())
+        text = "<color=yellow>以下のプレゼントを受け取りました</color>\n\n" + Lines(presents.getPresentList);
+    if (!presents.restPresentList.empty()) {
+        if (!text.empty()) text += "\n-------------------------------------------\n\n";
+        text += "<color=yellow>以下のプレゼントは受け取れませんでした</color>\n\n" + Lines(presents.restPresentList);
+    }
+    OpenReport("プレゼント受け取り", "", text);
+}
+
+void PresentListDialog::OpenHistoryDialog(const PresentHistoryData& history) {
+    constexpr size_t secondsLength = 3; // ":56": what came in the same minute stands together
+    std::string text, lastTime;
+    for (auto& present : history.presentList) {
+        const std::string& date = present.updatedAt;
+        const std::string time = date.substr(0, date.size() - std::min(date.size(), secondsLength));
+        if (text.empty() || time != lastTime)
+            text += (text.empty() ? "" : "\n") + Format("<color=yellow>{0}</color>\n", time);
+        text += Lines({present});
+        lastTime = time;
+    }
+    OpenReport("受取履歴",
+        Format("過去に受け取ったプレゼント内容と\n受取日時を確認できます(過去{0}件)", PresentConst::MaxRecentNum),
+        text);
+}
+
+void PresentListDialog::OpenReport(const std::string& title, const std::string& caption, const std::string& text) {
+    const auto dialog = HomeSceneBase::MakeDialog<CommonConfirmDialog>(_commonScrollConfirmDialogPrefab);
+    dialog->SetConfirmDialog(title, caption);
+    dialog->SetScrollText(text);
+    dialog->SetAnswers("OK");
+    dialog->OpenWindow({0, 0}, nullptr);
+}
+
+} // namespace Game

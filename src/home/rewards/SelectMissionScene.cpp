@@ -1,0 +1,111 @@
+#include "home/rewards/SelectMissionScene.h"
+#include "engine/data/TextTools.h"
+#include "home/rewards/MissionListView.h"
+#include "home/rewards/SelectMissionSceneTask.h"
+#include "home/widgets/InfomationBadge.h"
+#include "server/requests/UserDataManager.h"
+#include "ui/dialog/CommonConfirmDialog.h"
+#include "ui/sound/SoundUISE.h"
+
+namespace Game {
+CLASS(SelectMissionScene)
+
+void SelectMissionScene::OnStart() {
+    int tab = 0;
+    for (auto& button : _buttonTab) {
+        ++tab;
+        button->onClickAction = {this, [this, tab] {
+                                     if (tab == currentTab) return;
+                                     SoundUISE::PlaySe(SEID::TAB_CHANGE);
+                                     SetCurrentAndTab(tab);
+                                 }};
+    }
+    _backButtonAction = SoundUISE::With(SEID::CANCEL, &HomeSceneBase::BackScene);
+    _buttonReturn->onClickAction = _backButtonAction;
+    _buttonAll->onClickAction = SoundUISE::With(SEID::DECIDE, {this, &SelectMissionScene::ReceiveAll});
+    _buttonAll->Enable(false);
+    SetCurrentAndTab(GetNowSceneStackData<SelectMissionSceneStack>()->_nStartType);
+    ReloadMissionList();
+}
+
+// ---- the list
+
+void SelectMissionScene::SetCurrentAndTab(int index) {
+    currentTab = index;
+    for (size_t i = 0; i < _objTab.size(); ++i) _objTab[i]->SetOn(int(i) + 1 == index);
+    if (_missions) RefreshMissionList();
+}
+
+Routine SelectMissionScene::ReloadMissionListCoroutine() {
+    const auto player = UserDataManager::Get();
+    co_await player->RequestMissionList(nullptr);
+    co_await player->RequestAchievementList(nullptr);
+    const Shared<MissionListData> missions = player->missionListData;
+    for (auto& achievement : player->achievementListData->achievementDataList)
+        missions->missionDataList.emplace_back(achievement);
+
+    HomeSceneBaseTask::RewardList rewards;
+    for (auto& mission : missions->missionDataList)
+        rewards.push_back({mission.item_type, mission.item_id, mission.item_num});
+    co_await task()->LoadItemTypeListImageCoroutine(std::move(rewards));
+    _missions = missions;
+    RefreshMissionList();
+}
+
+void SelectMissionScene::RefreshMissionList() {
+    const auto& missions = _missions->missionDataList;
+    _itemListView->InitMissionList(missions, {this, &SelectMissionScene::OnTapRecieveMissionReward}, currentTab);
+    _textMissionNum->text = _itemListView->GetCompleteNumText();
+    for (size_t i = 0; i < _objInformationBadge.size(); ++i) {
+        const int tab = int(i) + 1;
+        const auto waiting = std::ranges::count_if(missions, [tab](const MissionData& mission) {
+            return mission.mission_type == tab && mission.status == MissionListContent::achieved;
+        });
+        _objInformationBadge[i]->SetBadgeNumber(int(waiting));
+        if (tab == currentTab) _buttonAll->Enable(waiting > 0);
+    }
+}
+
+// ---- the rewards
+
+void SelectMissionScene::OnTapRecieveMissionReward(const Ref<MissionListContent>& row) {
+    SoundUISE::PlaySe(SEID::DECIDE);
+    const auto player = UserDataManager::Get();
+    const MissionData& mission = _missions->missionDataList.at(size_t(row->contentId));
+    const int64_t id = TextTools::ToNumber<int64_t>(mission.user_mission_id).value_or(0); // the server refuses 0
+    const ServerApiCallback answered(this, [this](auto& call) { OnAnswered(call->ClientCode(), 1); });
+    StartRoutine(currentTab == achievementTab ? player->RequestGetAchievementReward(id, answered)
+                                              : player->RequestGetMissionReward(id, answered));
+}
+
+void SelectMissionScene::ReceiveAll() {
+    const auto player = UserDataManager::Get();
+    const ServerApiCallback answered(this, [this](auto& call) {
+        const auto* reply = call->template Data<MissionAllRewardDataResponse>();
+        OnAnswered(call->ClientCode(), reply ? reply->reward_num : 0);
+    });
+    StartRoutine(currentTab == achievementTab ? player->RequestGetAchievementAllReward(answered)
+                                              : player->RequestGetMissionAllReward(currentTab, answered));
+}
+
+void SelectMissionScene::OnAnswered(std::string_view clientCode, int reward_num) {
+    if (clientCode.empty()) return; // given up: the title is on its way
+    if (clientCode == "0" && reward_num != 0)
+        CommonDialog("報酬", "報酬を受け取りました");
+    else
+        CommonDialog("<color=yellow>※注意※</color>", "受け取れませんでした。");
+    if (clientCode == "0")
+        ReloadMissionList();
+    else
+        Kesh::Log::Info(
+            clientCode == "302" ? "所持枠がいっぱいです。" : "その他のエラー\n\nエラーコード:{0}", clientCode);
+}
+
+void SelectMissionScene::CommonDialog(const std::string& strTitle, const std::string& strCaption) {
+    const auto dialog = MakeDialog<CommonConfirmDialog>(_commonConfirmDialogPrefab);
+    dialog->SetConfirmDialog(strTitle, strCaption);
+    dialog->SetAnswers("OK");
+    dialog->OpenWindow(DialogCenter(), nullptr);
+}
+
+} // namespace Game

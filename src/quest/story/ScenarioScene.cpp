@@ -1,0 +1,45 @@
+#include "quest/story/ScenarioScene.h"
+#include "battle/scene/BattleSceneTask.h"
+#include "framework/sound/SoundUtil.h"
+#include "quest/select/QuestStageSelectSceneTask.h"
+#include "server/requests/UserDataManager.h"
+#include "server/save/UserSaveData.h"
+
+namespace Game {
+
+// A wave without a story has a number below 1.
+static bool HasStory(const ScenarioStack& record) {
+    return !record._isGotoBattle || TextTools::ToNumber<int32_t>(record._startScenario).value_or(1) > 0;
+}
+
+// The loading screen stays until the story can begin.
+void ScenarioScene::OnStart() {
+    const auto record = Record();
+    if (!HasStory(*record)) {
+        task()->ReadyEnd();
+        return OnPressBackScene();
+    }
+    if (!record->_startScenario.empty()) _talk->startScenario = record->_startScenario;
+    const auto& setting = UserSaveData::GetUserLocalSetting();
+    _talk->engine->sounds->volumes = {
+        .music = setting.bgm_volume, .effects = setting.se_volume, .voice = setting.voice_volume};
+    _talk->engine->sounds->onMusic += [] { Kesh::SoundUtil::FadeOutBGM(); };
+    _talk->onStart = {task(), &HomeSceneBaseTask::ReadyEnd};
+    _talk->onEnd = {this, [this] { OnTalkEnd(_talk->startScenario); }};
+    _talk->Object()->SetActive(true);
+}
+
+void ScenarioScene::OnPressBackScene() {
+    if (!Record()->_isGotoBattle) return BackScene();
+    const auto quest = SearchStack<QuestStageSelectSceneStack>();
+    if (!quest) return BackToHomeScene();
+    Root::Get()->WaitMoveTask<BattleSceneTask>(quest->_questSendData);
+}
+
+void ScenarioScene::SaveTutorial(int step, Action<> then) {
+    const auto player = UserDataManager::Get();
+    player->userLoginData->tutorialNo = step;
+    StartRoutine(player->RequestTutorialSave(step, Action(holdsAll, [then](bool) { then(); })));
+}
+
+} // namespace Game

@@ -1,0 +1,34 @@
+#include "ui/item/RewardIcon.h"
+#include "server/masters/MasterDataManager.h"
+#include "server/player/UserCharacterCardData.h"
+#include "ui/item/ItemIcon.h"
+#include "units/icon/UnitIcon.h"
+
+namespace Game {
+
+static void AddUnit(const Shared<Template>& prefab, int unitMasterId, const Ref<SceneObject>& place) {
+    const auto icon = prefab->Make<UnitIcon>(place);
+    if (auto* master = MasterDataManager::GetMasterCharacterData(unitMasterId))
+        icon->SetStatus(*UserCharacterCardData::GetDummyData(*master, 1));
+    icon->InitIcon();
+    icon->SetDefaultTapUnitDetail();
+    icon->SetDefaultLongTapUnitDetail();
+}
+
+void RewardIcon::Add(const ItemTypeDataResponse& reward, const Ref<SceneObject>& place) const {
+    switch (reward.item_type) {
+    case ITEM_TYPE::CHARACTER: return AddUnit(unitIcon, reward.item_id, place);
+    case ITEM_TYPE::ITEM:
+    case ITEM_TYPE::GOLD:
+    case ITEM_TYPE::USER_TITLE:
+    case ITEM_TYPE::STAMP_CARD:
+    case ITEM_TYPE::MAGIC_STONE: break;
+    default: return;
+    }
+    const auto icon = itemIcon->Make<ItemIcon>(place);
+    icon->InitIcon(reward.item_type, reward.item_id, reward.item_num);
+    icon->SetDefaultTapItemDetail();
+    icon->SetDefaultLongTapItemDetail();
+}
+
+} // namespace Game

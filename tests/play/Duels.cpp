@@ -1,0 +1,173 @@
+#include "app/scene/HomeSceneBase.h"
+#include "engine/app/GameLoop.h"
+#include "engine/app/Settings.h"
+#include "engine/core/Screen.h"
+#include "engine/storage/BundleCache.h"
+#include "engine/storage/KeyValueStore.h"
+#include "harness/BattlePlayer.h"
+#include "harness/BattleState.h"
+#include "harness/Client.h"
+#include "harness/Files.h"
+#include "harness/LocalServer.h"
+#include "harness/Relay.h"
+#include "harness/TestGame.h"
+#include "match/entrance/MatchingWaitScene.h"
+#include "server/api/ServerApiManager.h"
+#include "server/masters/MasterDataManager.h"
+#include "server/requests/UserDataManager.h"
+#include "server/save/UserSaveData.h"
+
+#include <csignal>
+#include <sys/wait.h>
+
+using namespace Game;
+using namespace std::chrono;
+
+// Two players, each a process, over the real battle server and a bad network. After each packet both must hold the same
+// HP, circles and special states. DUELS=500 ./test TwoPlayersAgree plays more of them.
+
+static std::string Told(const char* name) {
+    const char* value = getenv(name);
+    return value ? value : "";
+}
+static int Duels() {
+    const std::string wanted = Told("DUELS");
+    return wanted.empty() ? 20 : std::stoi(wanted);
+}
+
+// ---- one of the two, in a process of its own
+struct DISABLED_Duelist : TestGame {
+    // A hundred times as fast as a battle is: six frames in each thousandth of a second. The other player may take a
+    // while to come, so that wait passes more slowly.
+    void Until(const std::function<bool()>& reached) {
+        auto next = steady_clock::now();
+        for (int round = 0; !reached(); ++round) {
+            if (round > 60'000) throw FatalError("it never ends");
+            if (MatchingWaitScene::scene())
+                GameLoop::Advance(0.005f); // nobody looks
+            else
+                for (int frame = 0; frame < 6 && !reached(); ++frame) GameLoop::Advance(1 / 60.f);
+            next = std::max(next + milliseconds(1), steady_clock::now() - milliseconds(5));
+            std::this_thread::sleep_until(next);
+        }
+    }
+    void Run(Routine routine) {
+        ServerApiManager::Get()->StartRoutine(routine);
+        Until([&] { return routine.IsOver(); });
+    }
+
+    void Enter() {
+        KeyValueStore::Open(Told("DUEL_FOLDER"));
+        BundleCache::Open(Told("DUEL_BUNDLES"));
+        Settings::Read("", {"--content-host", Told("DUEL_SERVER")});
+        Screen::SetSize({90, 160}); // small pictures load sooner
+        Open("TitleScene");
+        Run(ServerApiManager::Get()->TestLoginAndGetData(nullptr));
+        UserSaveData::GetUserLocalSetting().currentDeckType = DECK_TYPE::CLASS_MATCH;
+        const auto player = UserDataManager::Get();
+        Run(player->RequestClassMatchList(nullptr));
+        const auto& kinds = MasterDataManager::Get()->masterCharacterListData->cardList;
+        for (int i = 0; i < 25; ++i) { // with their skills
+            const auto& kind = kinds[size_t(Random::Range(0, int(kinds.size())))];
+            if (kind.unitType == UNIT_TYPE::NORMAL_UNIT)
+                Run(player->RequestDebugGetCharacter(kind.unitMasterId, nullptr));
+        }
+        Run(player->RequestUserCharacterListData(nullptr));
+    }
+
+    void MakeDeck() {
+        const auto player = UserDataManager::Get();
+        const auto& units = player->GetUserCharacterList();
+        const auto deck = player->GetCurrentDeck();
+        deck->members = {};
+        for (int slot = 0; slot < 5; ++slot)
+            deck->ChangeDeckCharacter(
+                ASSIST_TYPE::MAIN, slot, units.at(size_t(Random::Range(0, int(units.size()))))->userCharacterId);
+        Run(player->RequestSetDeck(deck, nullptr));
+    }
+
+    void Fight(const std::string& file) {
+        const auto player = UserDataManager::Get();
+        Run(player->RequestDebugSetFreeStone(1000, nullptr));
+        Run(player->RequestRecoveryAp(1, 0, nullptr));
+        MakeDeck();
+        const auto before = BattleScene::GetScene();
+        const int match = player->classMatchListData->classMatchList.at(0)->classMatchId;
+        HomeSceneBase::NextScene<MatchingWaitSceneTask>(
+            std::make_shared<MatchingWaitSceneStack>(MATCH_TYPE::CLASS_MATCH, match, 0));
+        std::string told;
+        int starts = 0;
+        *BattleScene::onPacket += {this, [&](const std::string& packet) {
+                                       const auto text = FromJson<GameSocket::RecvDataJson>(packet);
+                                       if (text.json.find("delay_start") != text.json.npos) ++starts;
+                                       if (starts < 2 || (text.user_unique_name.empty() && text.command != "time_sync"))
+                                           return;
+                                       const bool isFirst = Told("DUEL_PLAYER") == "1";
+                                       told += text.command + " " + text.json + " / " + BattleState(!isFirst) + " / " +
+                                               BattleState(isFirst) + "\n";
+                                   }};
+        BattlePlayer mind(Random::Range(0, 4) > 0, 1);
+        Until([&] {
+            mind.Play();
+            const auto battle = BattleScene::GetScene();
+            return battle && battle != before && battle->winnerState != BattleScene::WINNER_STATE::NON;
+        });
+        WriteFile(file, told);
+        BattleScene::onPacket->Clear();
+    }
+};
+
+TEST_F(DISABLED_Duelist, Plays) {
+    Random::Seed(uint64_t(std::stoi(Told("DUEL_PLAYER"))));
+    Enter();
+    for (int i = 0; i < Duels(); ++i) Fight(Told("DUEL_FOLDER") + "/" + std::to_string(i));
+}
+
+// ---- and who watches them
+namespace {
+pid_t StartDuelist(int number, const std::string& folder, const std::string& server) {
+    const pid_t process = fork();
+    if (process != 0) return process;
+    const std::string own = folder + "/" + std::to_string(number);
+    std::filesystem::create_directories(own);
+    setenv("DUEL_PLAYER", std::to_string(number).c_str(), 1);
+    setenv("DUEL_FOLDER", own.c_str(), 1);
+    setenv("DUEL_BUNDLES", (own + "/bundles").c_str(), 1);
+    setenv("DUEL_SERVER", server.c_str(), 1);
+    execl("/proc/self/exe", "duelist", "--gtest_filter=DISABLED_Duelist.Plays", "--gtest_also_run_disabled_tests",
+        "--gtest_brief=1", nullptr);
+    _exit(1);
+}
+} // namespace
+
+TEST(Duels, TwoPlayersAgree) {
+    setenv("TZ", "JST-9", 1);
+    const TestFolder folder;
+    LocalServer server("build/content/host", {"--tables", "build/content/server"});
+    server.Change(R"({"skip_tutorial": true, "debug_paths": true, "now": "2019-05-20 12:00:00"})");
+    Client client(server.address);
+    client.Enter();
+    const auto matches = client.Ask("/classmatch/list");
+    const std::string match = matches["classmatch_list"].At(0).Find("class_match_id").Text();
+    const Relay relay(client.Ask("/classmatch/matching", "deck_no=1&class_match_id=" + match)["path_name"].Text());
+    server.Change(R"({"battle_server": ")" + relay.address + R"("})");
+
+    const pid_t players[] = {
+        StartDuelist(1, folder.path, server.address), StartDuelist(2, folder.path, server.address)};
+    for (pid_t player : players) {
+        int status = 0;
+        waitpid(player, &status, 0);
+        EXPECT_EQ(status, 0);
+    }
+    for (int i = 0; i < Duels(); ++i) {
+        std::istringstream one(ReadFile(folder.path / "1" / std::to_string(i)));
+        std::istringstream other(ReadFile(folder.path / "2" / std::to_string(i)));
+        std::string before, mine, theirs;
+        int packets = 0;
+        for (; std::getline(one, mine) && std::getline(other, theirs); ++packets) {
+            ASSERT_EQ(mine, theirs) << "match " << i << " after " << before;
+            before = std::move(mine);
+        }
+        EXPECT_GT(packets, 10) << "match " << i;
+    }
+}

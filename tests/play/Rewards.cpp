@@ -1,0 +1,116 @@
+// What waits for a player: presents, and the rewards of missions.
+#include "PlayTest.h"
+#include "app/scene/HomeSceneBase.h"
+#include "engine/files/Resources.h"
+#include "engine/scene/LayoutFile.h"
+#include "engine/scene/Scenes.h"
+#include "engine/text/Text.h"
+#include "engine/ui/ScrollView.h"
+#include "home/rewards/MissionListContent.h"
+
+using namespace Game;
+using testing::Contains;
+
+namespace {
+struct RewardTest : PlayTest {
+    void SetUp() override {
+        PlayTest::SetUp();
+        Enter("すすまる");
+        ASSERT_TRUE(IsHome());
+        Settle();
+    }
+    static std::string Badge(const std::string& of) {
+        const auto badge = Scenes::Find(of + "/Face/Badge");
+        return badge ? *badge->Find("Text")->Get<Text>()->text : "";
+    }
+    static bool CanTakeAll() { return Find("Footer/Action")->Get<PushZoomButton>()->Enable(); }
+    void Take(const std::string& button) {
+        Choose(button);
+        ASSERT_TRUE(Reads("報酬を受け取りました"));
+        Choose("OK");
+        ASSERT_TRUE(WaitUntil([&] { return !Shows("報酬を受け取りました") && !CanTakeAll(); }));
+    }
+};
+} // namespace
+
+TEST_F(RewardTest, PresentsAreTakenOneByOneAndAllAtOnce) {
+    EXPECT_EQ(Badge("Presents"), "7");
+    Choose("プレゼント");
+    ASSERT_TRUE(Reads("7/200"));
+    Choose("受取");
+    ASSERT_TRUE(Reads("魔宝珠 100個"));
+    Choose("OK");
+    ASSERT_TRUE(Reads("6/200"));
+    Choose("すべて受取");
+    ASSERT_TRUE(Reads("ゴールド"));
+    EXPECT_TRUE(Reads("受け取れませんでした</color>\n\n月見だんご")) << "nobody can carry a thousand of them";
+    Choose("OK");
+    ASSERT_TRUE(Reads("1/200"));
+    Choose("受取履歴");
+    EXPECT_TRUE(Reads("<color=yellow>2019-05-20 12:0"));
+    Choose("OK");
+    Choose("とじる");
+    EXPECT_TRUE(WaitUntil([&] { return Badge("Presents") == "1"; }));
+    EXPECT_TRUE(Reads("14,000")) << "the header knows of the gold";
+}
+
+TEST_F(RewardTest, EachTabGivesItsOwnRewards) {
+    server.Change(R"({"debug_paths": true})");
+    const auto player = UserDataManager::Get();
+    Run(player->RequestDebugSetFreeStone(100000, nullptr));
+    for (int i = 0; i < 2; ++i) Run(player->RequestGachaRoll(1001, 10, 1, nullptr));
+    Choose("任務");
+    ASSERT_TRUE(Reads("達成したミッション　　1/6"));
+    EXPECT_TRUE(Reads("残り11時間")) << "the day ends at midnight";
+    server.Change(R"({"next": {"/mission/reward": {"code": "302"}}})");
+    Choose("受取");
+    ASSERT_TRUE(Reads("受け取れませんでした。"));
+    Choose("OK");
+    ServerCalls();
+    Take("受取");
+    EXPECT_THAT(ServerCalls(), Contains("/mission/reward"));
+    EXPECT_EQ(Badge("Today"), "");
+    EXPECT_EQ(Badge("Journey"), "1");
+
+    Choose("旅の任務");
+    EXPECT_TRUE(CanTakeAll());
+    Take("すべて受取");
+    EXPECT_THAT(ServerCalls(), Contains("/mission/allreward"));
+    Choose("実績");
+    EXPECT_TRUE(CanTakeAll());
+    Find("Root/List")->Get<ScrollView>()->SetVerticalPosition(0.5f);
+    Step(10);
+    constexpr size_t draws = 10; // the first achievement for them
+    Tap(*Find("List/View/Content")->Child(draws)->Find("Receive"));
+    EXPECT_TRUE(Reads("報酬を受け取りました"));
+    EXPECT_THAT(ServerCalls(), Contains("/achievement/reward"));
+}
+
+TEST_F(RewardTest, TheMissionsOfADayBeginAnew) {
+    Choose("任務");
+    Take("受取");
+    today = "2019-05-21 12:00:00";
+    server.Change(R"({"now": ")" + today + R"("})");
+    Start();
+    Choose("タップしてスタート");
+    ASSERT_TRUE(IsHome());
+    EXPECT_TRUE(WaitUntil([&] { return Badge("Missions") == "1"; }));
+}
+
+TEST_F(RewardTest, AMissionTellsHowLongItIsOpen) {
+    const auto row =
+        Resources::Load<Template>("Home/MissionRow")->Make<MissionListContent>(HomeSceneBase::DialogCanvas()->Object());
+    const struct {
+        int type, status, seconds;
+        const char* text;
+    } rows[] = {{1, 1, 86400, "残り期間 1日"}, {1, 1, 86399, "残り23時間"}, {2, 1, 3599, "残り59分"},
+        {1, 1, 59, "残り1分"}, {1, 2, 86400, ""}, {3, 1, 86400, ""}};
+    for (auto& [type, status, seconds, text] : rows) {
+        MissionData mission;
+        mission.mission_type = type;
+        mission.status = status;
+        mission.transmission_term_remain = seconds;
+        row->SetMission(0, mission);
+        EXPECT_EQ(*row->Object()->Find("Wait")->Get<Text>()->text, text);
+    }
+}
