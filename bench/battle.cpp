@@ -1,54 +1,19 @@
 // Fights quests against the computer, as fast as this machine can: how many seconds of battle fit into one second of
 // one core, without loading and drawing. It also tells how hard the quests are for a deck of their level.
 #include "../tests/harness/BattlePlayer.h"
-#include "Program.h"
-#include "app/scene/Root.h"
+#include "Player.h"
 #include "battle/scene/BattleSceneTask.h"
 #include "battle/scene/protocol/GameSocketResults.h"
-#include "engine/app/GameLoop.h"
-#include "engine/app/Settings.h"
 #include "engine/core/Screen.h"
-#include "engine/scene/SceneLoad.h"
-#include "engine/storage/BundleCache.h"
-#include "engine/storage/KeyValueStore.h"
-#include "server/api/ServerApiManager.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
-#include "server/save/UserSaveData.h"
 
 #include <ctime>
-#include <filesystem>
 #include <fstream>
-#include <thread>
 
-namespace fs = std::filesystem;
 using namespace Game;
 
 namespace {
-constexpr float frameLength = 1 / 60.f;
-
-// What loads has a thousandth of a second in each frame to get on.
-void StepUntil(const std::function<bool()>& isOver, bool isLoading = true) {
-    for (int frame = 0; !isOver(); ++frame) {
-        Check(frame < 100'000, "it never ends");
-        GameLoop::Advance(frameLength);
-        if (isLoading) std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-}
-
-void LogIn(const std::string& address, const fs::path& folder) {
-    Settings::Read("", {"--content-host", address});
-    KeyValueStore::Open(folder);
-    BundleCache::Open(folder / "bundles");
-    Clock::SetNow(*Clock::FromText("2019-05-20 12:00:00"));
-    GameLoop::Start("build/content/builtin", "TitleScene");
-    StepUntil([] { return bool(*SceneBase::scene); });
-    Watched here;
-    bool isIn = false;
-    ServerApiManager::Get()->StartRoutine(ServerApiManager::Get()->TestLoginAndGetData({&here, [&] { isIn = true; }}));
-    StepUntil([&] { return isIn && !Root::Get()->taskRootNode->nowTransition(); });
-}
-
 struct Quest {
     std::string name;
     int level = 0, skillLevel = 0;
@@ -112,13 +77,13 @@ Fight Play(const Quest& quest) {
         Root::Get()->battle_mode = Root::BATTLE_MODE::SOLO_AUTO;
         const auto before = BattleScene::GetScene();
         Root::Get()->LoadingMoveTask<BattleSceneTask>(quest.data);
-        StepUntil([&] {
+        Player::StepUntil([&] {
             return BattleScene::GetScene() && BattleScene::GetScene() != before &&
                    !Root::Get()->taskRootNode->nowTransition();
         });
         const std::clock_t start = std::clock();
         const double begin = Clock::GameSeconds();
-        StepUntil(
+        Player::StepUntil(
             [&] {
                 player.Play();
                 return result->state != GameSocket::BattleState::NONE;
@@ -171,18 +136,11 @@ int main(int count, char** arguments) {
     });
     setenv("TZ", "JST-9", 1);
     Screen::SetSize({90, 160}); // nobody looks: small pictures load sooner
-    const fs::path programs = fs::canonical("/proc/self/exe").parent_path();
-    std::string folder = fs::temp_directory_path() / "battle-XXXXXX";
     Results results;
     const bool isWell = Guard([&] {
-        Check(mkdtemp(folder.data()), "no folder for the files");
-        Program server({programs / "localserver", "--port", "0", "--change",
-            R"({"skip_tutorial": true, "now": "2019-05-20 12:00:00"})"});
-        LogIn(server.LineWith("http://"), folder);
+        Player player;
         results = Measure(rounds, isTold);
-        GameLoop::End();
     });
-    fs::remove_all(folder);
     if (isWell) Print(results, asJson);
     return isWell ? 0 : 1;
 }

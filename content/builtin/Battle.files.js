@@ -72,7 +72,7 @@ const twinkles = (count) => ({ keys: {
 const slot = (no) => ({
   name: `CardSetBase${no}`, rect: { at: [columns[no - 1], circleAt], size: [140, 140] }, Animator: { enabled: false, controller: 'Battle/Slot' },
   children: [
-    { name: 'AttackChance', active: false, rect: { size: [166, 166] }, Image: image('Battle/Field/Flames'), Animator: { clip: 'Battle/Flames' } },
+    { name: 'AttackChance', active: false, rect: { size: [166, 166] }, Image: image('Battle/Field/Flames1'), Animator: { clip: 'Battle/Flames' } },
     { name: 'Flash', rect: { size: [200, 200] }, Image: image('UI/Light/Glow', { color: '#FFF4D000' }) },
     { name: 'Guide_effect', active: false, rect: { size: [140, 140] },
       children: [

@@ -111,6 +111,7 @@ Routine BattleScene::PollingTimer() {
 
 void BattleScene::SetComboNum(int count) {
     const auto chain = Util::Find(UICanvas, "Effect_chain");
+    Util::Find(UICanvas, "Effect_chance/Effect_chance/Invitation")->SetActive(count == 1);
     chain->SetActive(count > 1);
     Util::FindAndGetComponent<Text>(chain, "Chain_num")->text = std::to_string(count);
     if (count > 1) chain->Get<Animator>()->Play("effect_chain");

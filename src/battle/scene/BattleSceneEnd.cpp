@@ -7,6 +7,7 @@
 #include "battle/scene/protocol/GameSocketResults.h"
 #include "engine/draw/Image.h"
 #include "engine/input/Input.h"
+#include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
 #include "framework/data/JsonUtil.h"
 #include "framework/sound/SoundUtil.h"
@@ -77,8 +78,14 @@ void BattleScene::DispBattleEndDialog() {
         const auto picture = Util::FindAndGetComponent<Image>(side, "Chara_up");
         if (const auto leader = Unit(PlaceOfLeader(enemy), enemy)) picture->sprite = LargePicture(*leader);
         const bool hasWon = winnerState == (enemy ? WINNER_STATE::ENEMY : WINNER_STATE::USER);
+        if (hasWon) side->SetLast();
         picture->color = hasWon ? Color{1, 1, 1, 1} : Color{0.5f, 0.5f, 0.5f, 1};
     }
+    Util::Find(BattleEnd, "Light")->SetActive(winnerState != WINNER_STATE::DRAW);
+    Util::Find(BattleEnd, "Confetti")->SetActive(winnerState == WINNER_STATE::USER);
+    Util::FindAndGetComponent<Image>(BattleEnd, "Back")->sprite = Assets().GetAsset<Sprite>("ID_BG_01", "bg_stage");
+    Util::FindAndGetComponent<Animator>(BattleEnd, "Battleend")
+        ->Play(winnerState == WINNER_STATE::ENEMY ? "Lost" : "Won");
     CloseMenu();
     EndCardDrag();
 }

@@ -5,6 +5,7 @@
 #include "battle/scene/BattleVoice.h"
 #include "engine/data/TextTools.h"
 #include "engine/draw/Image.h"
+#include "engine/files/Resources.h"
 #include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
 #include "framework/util/Util.h"
@@ -73,7 +74,10 @@ void BattleScene::SetOpening(Action<> end) {
     StartRoutine(ShowField());
 
     WaitAnime(opening, Action(this, [this, opening, end] {
-        opening->Object()->SetActive(false);
+        for (const char* ground : {"Start_user/Ground", "Start_enemy/Ground"}) // nobody needs them any more
+            if (const Shared<Sprite> picture = Util::FindAndGetComponent<Image>(opening->Object(), ground)->sprite)
+                Resources::Free(*picture);
+        opening->Object()->Destroy();
         for (auto& card : deck_list) card->UpdateProgressTime();
         if (!GameSocket::IsNetworkMatch()) (*enemyLogic)->PlayStart();
         end();
@@ -126,7 +130,13 @@ void BattleScene::SetOpeningPlayer(bool enemy) {
     WriteLeaderSkill(panel, MasterDataManager::GetSkillData(unit->spec->leaderSkillId));
     auto names = PassiveSkills(*unit);
     names.resize(passiveTexts);
-    for (int i = 0; i < passiveTexts; ++i) Write(panel, Format("Text_passive{0}", i + 1), names[size_t(i)]);
+    for (int i = 0; i < passiveTexts; ++i) {
+        const std::string text = Format("Text_passive{0}", i + 1);
+        Util::Find(panel, text)->SetActive(!names[size_t(i)].empty());
+        Write(panel, text, names[size_t(i)]);
+    }
+    Util::FindAndGetComponent<Image>(panel, "Ground")->sprite =
+        Assets().GetAsset<Sprite>(enemy ? "ID_BG_ENEMY" : "ID_BG_USER", "bg_stage");
     Util::FindAndGetComponent<Image>(panel, "Chara_up")->sprite = LargePicture(*unit);
 }
 
@@ -150,6 +160,8 @@ void BattleScene::SetOpeningMember(bool enemy) {
     for (size_t i = 0; i < members.size(); ++i) {
         const auto window = Util::Find(panel, Format("CutinMask{0}", i + 1));
         Util::FindAndGetComponent<Image>(window, "CharaImage")->sprite = LargePicture(*members[i]);
+        for (int colour = 1; colour <= 5; ++colour)
+            Util::Find(window, Format("Colour{0}", colour))->SetActive(colour == int(members[i]->spec->attribute));
         const auto names = PassiveSkills(*members[i]);
         for (size_t line = 0; line < passiveTexts; ++line) {
             const auto text = Util::FindAndGetComponent<Text>(window, Format("Text_passive{0}", line + 1));

@@ -64,8 +64,7 @@ void BattleSceneTask::AddPictures() {
         if (colour < 6)
             Add("frame", frames,
                 {{Format("ID_FLM_01_{0:00}", colour), Format("monstar_flame1_{0}.png", colour)},
-                    {Format("ID_EFLM_01_{0:00}", colour), Format("enemy_flame1_{0}.png", colour)},
-                    {Format("ID_FLM_BG_{0:00}", colour), Format("monstar_bg{0}.png", colour)}});
+                    {Format("ID_EFLM_01_{0:00}", colour), Format("enemy_flame1_{0}.png", colour)}});
     }
 }
 

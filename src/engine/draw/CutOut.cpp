@@ -16,20 +16,38 @@ CutOut::Span CutOut::Row(float y, int width) const {
     return {int(std::lround(from * width)), int(std::lround(to * width))};
 }
 
+// Where all of it would lie, in pixels from the rectangle's upper left corner.
+Rect CutOut::WholePicture(float width, float height) const {
+    if (across <= 0) return {0, 0, width, height};
+    const float wholeWidth = width / across, wholeHeight = wholeWidth * sprite->Height() / sprite->Width();
+    return {width / 2 - middle.x * wholeWidth, height / 2 - (1 - middle.y) * wholeHeight, wholeWidth, wholeHeight};
+}
+
 // In strips of the rows that are alike.
 void CutOut::Draw(Painter& painter) {
     const uint32_t tint = painter.Tint(color);
     const int width = int(std::lround(painter.Size().x)), height = int(std::lround(painter.Size().y));
-    if (!sprite || tint == 0 || width < 1 || height < 1) return;
-    const Picture& picture = _picture.InSize(sprite->Pixels(), width, height);
-    const float x = float(picture.Width()) / width, y = float(picture.Height()) / height;
-    const auto rowAt = [&](int row) { return Row(1 - (row + 0.5f) / height, width); };
-    for (int top = 0, bottom = 0; top < height; top = bottom) {
-        const Span span = rowAt(top);
-        while (++bottom < height && rowAt(bottom) == span) {
+    if (sprite.IsEmptied() || tint == 0 || width < 1 || height < 1) return;
+    const auto rowAt = [&](int row) { return Row(1 - (row + 0.5f) / float(height), width); };
+    const auto forEachStrip = [&](auto&& draw) {
+        for (int top = 0, bottom = 0; top < height; top = bottom) {
+            const Span span = rowAt(top);
+            while (++bottom < height && rowAt(bottom) == span) {
+            }
+            if (span.from < span.to) draw(Box{span.from, top, span.to, bottom});
         }
-        if (span.from >= span.to) continue;
-        const Box part{int(span.from * x), int(top * y), int(std::ceil(span.to * x)), int(std::ceil(bottom * y))};
-        painter.Stretch(picture, part, {span.from, top, span.to, bottom}, tint);
-    }
+    };
+    if (!sprite) return forEachStrip([&](const Box& strip) { painter.Fill(strip, tint); });
+
+    const Rect whole = WholePicture(float(width), float(height));
+    const Picture& picture =
+        _picture.InSize(sprite->Pixels(), int(std::lround(whole.width)), int(std::lround(whole.height)));
+    const float x = float(picture.Width()) / whole.width, y = float(picture.Height()) / whole.height;
+    const Box all{0, 0, picture.Width(), picture.Height()};
+    const auto in = [](float place) { return int(std::floor(place)); };
+    forEachStrip([&](const Box& strip) {
+        const Box part{in((strip.left - whole.x) * x), in((strip.top - whole.y) * y), in((strip.right - whole.x) * x),
+            in((strip.bottom - whole.y) * y)};
+        if (part.And(all) == part) painter.Stretch(picture, part, strip, tint);
+    });
 }

@@ -4,6 +4,7 @@
 #include "engine/scene/Changes.h"
 
 #include <algorithm>
+#include <cmath>
 #include <mutex>
 
 static std::mutex lock; // of the other sizes of all pictures
@@ -28,6 +29,20 @@ Picture::OtherSize* Picture::Find(const Picture& picture, int width, int height)
     return found == sizes.end() ? nullptr : &*found;
 }
 
+static SpriteBorder Scaled(const SpriteBorder& border, double x, double y) {
+    const auto scaled = [](int width, double scale) { return int(std::lround(width * scale)); };
+    return {scaled(border.left, x), scaled(border.bottom, y), scaled(border.right, x), scaled(border.top, y)};
+}
+
+Shared<const Picture> Picture::Make(
+    const Picture& picture, int width, int height, const SpriteBorder& from, const SpriteBorder& to) {
+    const bool isLarger = width > picture._width || height > picture._height;
+    if (!isLarger || !picture._readWhole) return Resample(picture, width, height, from, to);
+    const auto whole = picture._readWhole();
+    const double x = double(whole->_width) / picture._width, y = double(whole->_height) / picture._height;
+    return Resample(*whole, width, height, Scaled(from, x, y), to);
+}
+
 Shared<const Picture> Picture::InSize(
     const Shared<const Picture>& picture, int width, int height, const SpriteBorder& from, const SpriteBorder& to) {
     width = std::clamp(width, 1, largestSide);
@@ -36,7 +51,7 @@ Shared<const Picture> Picture::InSize(
     std::unique_lock guard(lock);
     if (auto* found = Find(*picture, width, height); found && found->picture) return found->picture;
     guard.unlock();
-    Shared<const Picture> made = Resample(*picture, width, height, from, to);
+    Shared<const Picture> made = Make(*picture, width, height, from, to);
     guard.lock();
     if (auto* found = Find(*picture, width, height)) {
         if (!found->picture) found->picture = made; // else another thread was faster

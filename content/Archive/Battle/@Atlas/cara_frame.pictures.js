@@ -1,4 +1,4 @@
-import { handSigns, handTiles, unitBack } from '../../../look/battle.js';
+import { handSigns, handTiles } from '../../../look/battle.js';
 import { colours } from '../../../look/palette.js';
 import { picture } from '../../../look/parts.js';
 import { crest } from '../../../look/signs.js';
@@ -8,6 +8,6 @@ const crests = colours.map((colour) => picture(92, 96, crest(colour, 46, 45, 42)
 
 // The frame itself tells a unit's rarity, its colour stands in the corner.
 export default Object.fromEntries([
-  ...inOrder('monstar_flame1_', crests), ...inOrder('enemy_flame1_', crests), ...inOrder('monstar_bg', colours.map(unitBack)),
+  ...inOrder('monstar_flame1_', crests), ...inOrder('enemy_flame1_', crests),
   ...inOrder('makingskill_color', handTiles), ...inOrder('makingskill_sign', handSigns),
 ]);
