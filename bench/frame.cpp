@@ -1,5 +1,6 @@
 // Draws one scene over and over, through the objects that the game itself uses, and says how long a frame takes: in
 // milliseconds, and against one copy of the frame's bytes, which is the least that any machine needs.
+#include "Fight.h"
 #include "Opening.h"
 #include "Timing.h"
 #include "engine/app/Device.h"
@@ -131,13 +132,14 @@ void MakeTurning(Ref<SceneObject> canvas) {
 struct Screenful {
     std::unique_ptr<Rasteriser> cpu;
     std::unique_ptr<GlRenderer> gl;
-    std::vector<uint32_t> copy = std::vector<uint32_t>(size_t(width) * height), other = copy;
+    std::vector<uint32_t> copy = std::vector<uint32_t>(size_t(width) * height), other;
 
     Screenful() {
         if (options.renderer != "gl") {
             cpu = std::make_unique<Rasteriser>(width, height, options.threads);
             return;
         }
+        other = copy;
         SDL_SetHint(SDL_HINT_VIDEODRIVER, getenv("DISPLAY") ? "x11" : "offscreen");
         SDL_InitSubSystem(SDL_INIT_VIDEO);
         gl = std::make_unique<GlRenderer>(SDL_CreateWindow("frame", 0, 0, width, height, SDL_WINDOW_OPENGL));
@@ -241,6 +243,44 @@ void MeasureScreen(Screenful& screen, Results& results) {
     results["idle_ratio"] = Median(idle) / Median(copies);
 }
 
+// ---- a real battle, in the time that it takes
+// From now on: what loading took before does not count.
+void ForgetMemory() {
+    std::ofstream("/proc/self/clear_refs") << 5;
+}
+double MostMemory() {
+    std::ifstream status("/proc/self/status");
+    double kilobytes = 0;
+    for (std::string word; status >> word;)
+        if (word == "VmHWM:") status >> kilobytes;
+    return kilobytes / 1024;
+}
+
+void MeasureFight(Screenful& screen, Results& results) {
+    Background::SetThreaded(true);
+    Player player;
+    Fight fight;
+    GameLoop::Advance(frameLength);
+    screen.Draw(); // a player has seen the field by now
+    ForgetMemory();
+    std::vector<double> frames, copies;
+    for (int frame = 0; frame < int(Fight::seconds / frameLength); ++frame) {
+        const double time = TimeOf([&] {
+            fight.Play(float(frame) * frameLength);
+            GameLoop::Advance(frameLength);
+            screen.Draw();
+        });
+        frames.push_back(time);
+        copies.push_back(screen.TimeOfCopy());
+        std::this_thread::sleep_for(std::chrono::duration<double, std::milli>(frameLength * 1000 - time));
+    }
+    results["median_ms"] = Median(frames);
+    results["p99_ms"] = Part(frames, 0.99);
+    results["longest_ms"] = Part(frames, 1);
+    results["ratio"] = Median(frames) / Median(copies);
+    results["memory_mb"] = MostMemory();
+}
+
 // ---- the screens of the game, one after another
 double MeasureOpening(int threads, double& ready) {
     Rasteriser screen(width, height, threads);
@@ -294,16 +334,17 @@ void ReadOptions(int count, char** arguments) {
     }
     if (!options.threads) options.threads = options.scene == "turning" ? 1 : Rasteriser::UsualThreads();
     const bool isKnown =
-        std::ranges::count(
-            std::initializer_list<std::string>{"battle", "many", "turning", "screen", "open"}, options.scene) > 0;
+        std::ranges::count(std::initializer_list<std::string>{"battle", "many", "turning", "screen", "open", "fight"},
+            options.scene) > 0;
     if (!isKnown || (options.renderer != "cpu" && options.renderer != "gl"))
-        throw FatalError(
-            "usage: ./measure frame battle|many|turning|screen|open [--renderer cpu|gl] [--threads N] [--canvas UNITS] "
-            "[--shot FILE.png] [--json]");
+        throw FatalError("usage: ./measure frame battle|many|turning|screen|open|fight [--renderer cpu|gl] [--threads "
+                         "N] [--canvas UNITS] "
+                         "[--shot FILE.png] [--json]");
 }
 
 void Run() {
     Screen::SetSize({width, height});
+    if (options.scene == "fight") options.canvas = 720;
     Canvas::SetSmallest({float(options.canvas), float(options.canvas) * height / width});
     Background::SetThreaded(false);
     Results results;
@@ -312,7 +353,9 @@ void Run() {
         return Print(results, options.json);
     }
     Screenful screen;
-    if (options.scene != "screen") {
+    if (options.scene == "fight") {
+        MeasureFight(screen, results);
+    } else if (options.scene != "screen") {
         auto canvas = SceneObject::Make("Canvas")->Add<Canvas>()->Object();
         if (options.scene == "battle") MakeBattle(canvas);
         if (options.scene == "many") MakeMany(canvas);
@@ -320,12 +363,12 @@ void Run() {
     } else {
         MeasureScreen(screen, results);
     }
-    MeasureFrames(screen, results);
+    if (options.scene != "fight") MeasureFrames(screen, results);
     rusage usage;
     getrusage(RUSAGE_SELF, &usage);
     results["cpu_s"] =
         usage.ru_utime.tv_sec + usage.ru_stime.tv_sec + (usage.ru_utime.tv_usec + usage.ru_stime.tv_usec) * 1e-6;
-    results["memory_mb"] = usage.ru_maxrss / 1024.0;
+    if (options.scene != "fight") results["memory_mb"] = usage.ru_maxrss / 1024.0;
     if (!options.shot.empty()) std::ofstream(options.shot, std::ios::binary) << screen.Shot().ToPng();
     Print(results, options.json);
 }

@@ -186,6 +186,7 @@ private:
     void SetOpening(Action<> end);
     void SetOpeningPlayer(bool enemy);
     void SetOpeningMember(bool enemy);
+    void FreeOpening(const Ref<SceneObject>& opening);
     Routine ShowField();
 
     // ---- the clock

@@ -125,12 +125,21 @@ void BattleScene::AttackChance(bool flag) {
     }
 }
 
+static bool IsChained(int pos, bool enemy) {
+    const auto unit = BattleScene::Unit(pos, enemy);
+    return unit && Util::Find(unit->Object(), "Chara_collabo")->IsActiveSelf();
+}
+
+// Chained units grow; those side by side less, so that they don't hide each other's numbers.
 void BattleScene::CombinationAttackChance(int pos, bool flag, bool enemy) {
     const auto unit = Unit(pos, enemy);
     if (!unit) return;
-    const float scale = flag ? 1.25f : 1;
-    unit->IconMonster->SetScale({scale, scale, 1});
     Util::Find(unit->Object(), "Chara_collabo")->SetActive(flag);
+    for (int other = pos - 1; other <= pos + 1; ++other) {
+        const bool hasRoom = !IsChained(other - 1, enemy) && !IsChained(other + 1, enemy);
+        const float scale = !IsChained(other, enemy) ? 1 : hasRoom ? 1.25f : 1.125f;
+        if (const auto near = Unit(other, enemy)) near->IconMonster->SetScale({scale, scale, 1});
+    }
 }
 
 // ---- a combination is announced, and hits some time later; two that meet fight it out

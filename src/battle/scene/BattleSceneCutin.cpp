@@ -30,7 +30,7 @@ void BattleScene::CutinSkillAnime(int slot, int suit, bool enemy, Action<> end) 
     Util::FindAndGetComponent<Image>(cutin, "CutinMask1/Chara_up")->sprite =
         DeckCharacter::pictures->character_c_list[unit->character_id];
     Util::FindAndGetComponent<Image>(cutin, "Camera_cutin/Chara_posing")->sprite = LargePicture(*unit);
-    Typography::MoveOnto(Util::Find(cutin, "Words"));
+    Typography::MoveOnto(Util::Find(cutin, "Words"), enemy);
     WaitAnime(cutin->Get<Animator>(), Action(this, [cutin, end] {
         if (cutin) cutin->Destroy();
         end();

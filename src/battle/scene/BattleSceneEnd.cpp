@@ -71,6 +71,7 @@ void BattleScene::RecordResult(GameSocket::BattleState state) {
 }
 
 void BattleScene::DispBattleEndDialog() {
+    for (auto& above : {SkillCanvas, CutinCanvas}) above->SetActive(false);
     BattleEnd->SetActive(true);
     for (bool enemy : {false, true}) {
         const auto side = Util::Find(BattleEnd, enemy ? "Enemyplayer" : "Player");

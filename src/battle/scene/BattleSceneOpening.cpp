@@ -74,14 +74,20 @@ void BattleScene::SetOpening(Action<> end) {
     StartRoutine(ShowField());
 
     WaitAnime(opening, Action(this, [this, opening, end] {
-        for (const char* ground : {"Start_user/Ground", "Start_enemy/Ground"}) // nobody needs them any more
-            if (const Shared<Sprite> picture = Util::FindAndGetComponent<Image>(opening->Object(), ground)->sprite)
-                Resources::Free(*picture);
-        opening->Object()->Destroy();
+        FreeOpening(opening->Object());
         for (auto& card : deck_list) card->UpdateProgressTime();
         if (!GameSocket::IsNetworkMatch()) (*enemyLogic)->PlayStart();
         end();
     }));
+}
+
+// Its pictures are large, and nobody needs them any more.
+void BattleScene::FreeOpening(const Ref<SceneObject>& opening) {
+    for (const char* ground : {"Start_user/Ground", "Start_enemy/Ground"})
+        if (const Shared<Sprite> picture = Util::FindAndGetComponent<Image>(opening, ground)->sprite)
+            Resources::Free(*picture);
+    opening->Destroy();
+    WaitSecond(0.1f, Resources::FreeUnused);
 }
 
 // Behind the leaders, the field comes in.

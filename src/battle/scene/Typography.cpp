@@ -61,7 +61,9 @@ void Typography::SetTypoItem(SkillBase::SKILL_ID no, int suit, bool enemy, Actio
     const auto& assets = *scene->task->assetResourceManager;
     const auto made = assets.Instantiate<SceneObject>(Format(id, number), group);
     const auto arrow = assets.Instantiate<SceneObject>(Format(id, 0), group);
-    words = made;
+    auto& last = (*words)[enemy];
+    if (last) last->Destroy(); // there is room for one
+    last = made;
     Util::AddChildKeepLocalParam(Util::Find(scene->SkillCanvas, enemy ? "Enemy" : "User"), made);
     Util::AddChildKeepLocalParam(Util::Find(made, "Arrow"), arrow);
     arrow->Get<Animator>()->Play(enemy ? "Skill_low" : "Skill_high");
@@ -75,8 +77,8 @@ void Typography::SetTypoItem(SkillBase::SKILL_ID no, int suit, bool enemy, Actio
     }));
 }
 
-void Typography::MoveOnto(const Ref<SceneObject>& place) {
-    if (*words) Util::AddChildKeepLocalParam(place, *words);
+void Typography::MoveOnto(const Ref<SceneObject>& place, bool enemy) {
+    if (const auto last = (*words)[enemy]) Util::AddChildKeepLocalParam(place, last);
 }
 
 } // namespace Game

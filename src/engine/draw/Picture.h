@@ -3,6 +3,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -46,6 +47,8 @@ public:
     void Changed();
     // This is a smaller version: whoever wants a larger one has it made from the whole picture, which is read for that.
     void SetWhole(std::function<Shared<const Picture>()> read) { _readWhole = std::move(read); }
+    // A version of a quarter of its width, from which larger ones can be had; itself when it was never made smaller.
+    static Shared<Picture> Resting(const Shared<Picture>& picture);
     // Nobody will write any more, so that other threads may read the pixels. It is so for all that come out of files.
     void Freeze() { _isFrozen = true; }
     uint64_t Version() const { return _version; } // another one for every picture and every change
@@ -60,6 +63,10 @@ private:
     struct OtherSize {
         int width, height;
         Shared<const Picture> picture; // none while it is being made in the background
+        std::weak_ptr<const Picture> shown{};
+        bool isLent = false; // it is large, and lives only as long as somebody shows it
+
+        Shared<const Picture> Take();
     };
     static Shared<const Picture> Make(
         const Picture& picture, int width, int height, const SpriteBorder& from, const SpriteBorder& to);

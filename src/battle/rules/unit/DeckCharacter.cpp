@@ -144,9 +144,16 @@ void DeckCharacter::Put(Shared<CardData> card, int anime, Action<> end) {
 void DeckCharacter::Join(Shared<CardData> card, const Pattern& pattern, int skillHand) {
     Put(card, 2);
     const bool isReach = pattern.IsAny() || skillHand == 3;
-    SetEffectAnime(2, isReach ? Action<>(this, [this, pattern] { SetReachAnime(pattern.Reach()); }) : nullptr);
+    SetEffectAnime(2, isReach ? ReachOf(pattern) : nullptr);
     SetEffectCircle(true);
     ShowHints(pattern);
+}
+
+// Shown as soon as the card has arrived, unless more have come meanwhile.
+Action<> DeckCharacter::ReachOf(const Pattern& pattern) {
+    return {this, [this, pattern, count = hand_list.size()] {
+                if (hand_list.size() == count) SetReachAnime(pattern.Reach());
+            }};
 }
 
 // The three cards begin a skill's hand of four, even if they belong together by themselves.
@@ -155,7 +162,7 @@ void DeckCharacter::BeginFour(Shared<CardData> card, const Pattern& pattern) {
     now_type = 4;
     Put(card, 7);
     SetMagicCircleMatAnime(4);
-    SetEffectAnime(4, {this, [this, pattern] { SetReachAnime(pattern.Reach()); }});
+    SetEffectAnime(4, ReachOf(pattern));
     ShowHints(pattern);
 }
 

@@ -98,6 +98,7 @@ protected:
 private:
     void Put(Shared<CardData> card, int anime, Action<> end = nullptr);
     void Join(Shared<CardData> card, const Pattern& pattern, int skillHand);
+    Action<> ReachOf(const Pattern& pattern);
     void BeginFour(Shared<CardData> card, const Pattern& pattern);
     void Complete(Shared<CardData> card, bool skill);
     void Restart(Shared<CardData> card);

@@ -50,6 +50,9 @@ void UnitPictures::Load(const AssetResourceManager& assets, const std::vector<in
         for (auto [list, size] : {std::pair(&character_s_list, "S"), std::pair(&character_m_list, "M"),
                  std::pair(&character_l_list, "L"), std::pair(&character_c_list, "C")})
             (*list)[image] = assets.GetAsset<Sprite>(Format("ID_CHR_{0:00}_{1}", image, size), "character");
+    for (auto* list : {&character_l_list, &character_c_list}) // of the opening, the cut-ins and the end
+        for (auto& [image, picture] : *list)
+            if (picture) picture->Rest();
 }
 
 } // namespace Game
