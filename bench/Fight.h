@@ -1,6 +1,6 @@
 #pragma once
 #include "../tests/harness/BattleStage.h"
-#include "Player.h"
+#include "Playing.h"
 #include "battle/rules/card/SpecialObject.h"
 
 // The busiest ten seconds that a battle can have: both sides fire chains of one colour, three skills have cut-ins, and
@@ -15,8 +15,8 @@ public:
         BattleStage::Meet(
             {"青の五人", {{"ルネッタ", 40}, {"オケアン", 40}, {"ミラ&リム", 40}, {"ヴァルゼーン", 40}, {"グレタ", 40}}},
             5);
-        Player::StepUntil(BattleStage::IsOpen);
-        Player::StepUntil(BattleStage::IsPlaying, false);
+        Game::Playing::StepUntil(BattleStage::IsOpen);
+        Game::Playing::StepUntil(BattleStage::IsPlaying);
         for (int pos = 0; pos < 5; ++pos) {
             for (bool enemy : {false, true}) Leave(pos, enemy);
             for (int round = 0; round < 2; ++round) {

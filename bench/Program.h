@@ -4,6 +4,7 @@
 #include <csignal>
 #include <cstring>
 #include <fcntl.h>
+#include <filesystem>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -31,6 +32,7 @@ public:
         waitpid(_process, nullptr, 0);
         std::fclose(_output);
     }
+    static std::filesystem::path Folder() { return std::filesystem::canonical("/proc/self/exe").parent_path(); }
     std::string LineWith(const char* words) {
         for (char line[1000]; std::fgets(line, sizeof line, _output);)
             if (std::strstr(line, words)) return std::string(line, std::strcspn(line, "\n"));

@@ -1,19 +1,54 @@
 // Fights quests against the computer, as fast as this machine can: how many seconds of battle fit into one second of
 // one core, without loading and drawing. It also tells how hard the quests are for a deck of their level.
 #include "../tests/harness/BattlePlayer.h"
-#include "Player.h"
+#include "Program.h"
+#include "app/scene/Root.h"
 #include "battle/scene/BattleSceneTask.h"
 #include "battle/scene/protocol/GameSocketResults.h"
+#include "engine/app/GameLoop.h"
+#include "engine/app/Settings.h"
 #include "engine/core/Screen.h"
+#include "engine/scene/SceneLoad.h"
+#include "engine/storage/BundleCache.h"
+#include "engine/storage/KeyValueStore.h"
+#include "server/api/ServerApiManager.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
+#include "server/save/UserSaveData.h"
 
 #include <ctime>
+#include <filesystem>
 #include <fstream>
+#include <thread>
 
+namespace fs = std::filesystem;
 using namespace Game;
 
 namespace {
+constexpr float frameLength = 1 / 60.f;
+
+// What loads has a thousandth of a second in each frame to get on.
+void StepUntil(const std::function<bool()>& isOver, bool isLoading = true) {
+    for (int frame = 0; !isOver(); ++frame) {
+        Check(frame < 100'000, "it never ends");
+        GameLoop::Advance(frameLength);
+        if (isLoading) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+}
+
+void LogIn(const std::string& address, const fs::path& folder) {
+    Settings::Read("", {"--content-host", address});
+    KeyValueStore::Open(folder);
+    BundleCache::Open(folder / "bundles");
+    Clock::SetNow(*Clock::FromText("2019-05-20 12:00:00"));
+    GameLoop::Start("build/content/builtin", "TitleScene");
+    StepUntil([] { return bool(*SceneBase::scene); });
+    Watched here;
+    bool isIn = false;
+    ServerApiManager::Get()->StartRoutine(ServerApiManager::Get()->TestLoginAndGetData({&here, [&] { isIn = true; }}));
+    StepUntil([&] { return isIn && !Root::Get()->taskRootNode->nowTransition(); });
+}
+
 struct Quest {
     std::string name;
     int level = 0, skillLevel = 0;
@@ -42,23 +77,24 @@ std::vector<Quest> AllQuests() {
     return quests;
 }
 
-// Five units of that level, whoever comes.
-void MakeDeck(int level, int skillLevel) {
-    static std::vector<const MasterCharacterCardData*> kinds;
-    if (kinds.empty())
-        for (auto& kind : MasterDataManager::Get()->masterCharacterListData->cardList)
-            if (kind.unitType == UNIT_TYPE::NORMAL_UNIT && kind.unitMasterId % 1000 < 500) kinds.push_back(&kind);
+// Five units like the first opponents: as rare, as strong and of the same colours.
+void MakeDeck(const Quest& quest) {
+    const auto& kinds = MasterDataManager::Get()->masterCharacterListData->cardList;
     const auto user = UserDataManager::Get();
     auto& units = user->characterListData->characterList;
     units.clear();
     const auto deck = user->GetCurrentDeck();
     deck->leaderIdx = 0;
     deck->supporterIdx = -1;
-    for (size_t slot = 0; slot < 5; ++slot) {
-        const auto& kind = *kinds.at(size_t(Random::Range(0, int(kinds.size()))));
-        auto& unit = units.emplace_back(UserCharacterCardData::GetDummyData(kind, std::min(level, kind.maxLv)));
-        unit->skillLv.fill(skillLevel);
-        deck->members[slot] = unit->userCharacterId = int64_t(slot) + 1;
+    for (auto& opponent : quest.data->questStartData->enemyDeckList.at(0).enemyCardList) {
+        const auto& other = *MasterDataManager::GetMasterCharacterData(opponent.masterCharacterId);
+        const MasterCharacterCardData* kind = nullptr;
+        while (!kind || kind->unitType != UNIT_TYPE::NORMAL_UNIT || kind->albumId < 1 || kind->rarity != other.rarity ||
+               kind->attribute != other.attribute || kind->evolutionLv != other.evolutionLv)
+            kind = &kinds[size_t(Random::Range(0, int(kinds.size())))];
+        auto& unit = units.emplace_back(UserCharacterCardData::GetDummyData(*kind, opponent.characterLevel));
+        unit->skillLv.fill(quest.skillLevel);
+        deck->members[units.size() - 1] = unit->userCharacterId = int64_t(units.size());
     }
 }
 
@@ -69,7 +105,7 @@ struct Fight {
 
 Fight Play(const Quest& quest) {
     Fight fight;
-    MakeDeck(quest.level, quest.skillLevel);
+    MakeDeck(quest);
     BattlePlayer player;
     auto& result = *GameSocket::battleResultData;
     for (int wave = 0; wave < quest.data->questStartData->enemyDeckCount; ++wave) {
@@ -77,13 +113,13 @@ Fight Play(const Quest& quest) {
         Root::Get()->battle_mode = Root::BATTLE_MODE::SOLO_AUTO;
         const auto before = BattleScene::GetScene();
         Root::Get()->LoadingMoveTask<BattleSceneTask>(quest.data);
-        Player::StepUntil([&] {
+        StepUntil([&] {
             return BattleScene::GetScene() && BattleScene::GetScene() != before &&
                    !Root::Get()->taskRootNode->nowTransition();
         });
         const std::clock_t start = std::clock();
         const double begin = Clock::GameSeconds();
-        Player::StepUntil(
+        StepUntil(
             [&] {
                 player.Play();
                 return result->state != GameSocket::BattleState::NONE;
@@ -136,11 +172,18 @@ int main(int count, char** arguments) {
     });
     setenv("TZ", "JST-9", 1);
     Screen::SetSize({90, 160}); // nobody looks: small pictures load sooner
+    const fs::path programs = Program::Folder();
+    std::string folder = fs::temp_directory_path() / "battle-XXXXXX";
     Results results;
     const bool isWell = Guard([&] {
-        Player player;
+        Check(mkdtemp(folder.data()), "no folder for the files");
+        Program server({programs / "localserver", "--port", "0", "--change",
+            R"({"skip_tutorial": true, "now": "2019-05-20 12:00:00"})"});
+        LogIn(server.LineWith("http://"), folder);
         results = Measure(rounds, isTold);
+        GameLoop::End();
     });
+    fs::remove_all(folder);
     if (isWell) Print(results, asJson);
     return isWell ? 0 : 1;
 }

@@ -2,6 +2,7 @@
 // milliseconds, and against one copy of the frame's bytes, which is the least that any machine needs.
 #include "Fight.h"
 #include "Opening.h"
+#include "Playing.h"
 #include "Timing.h"
 #include "engine/app/Device.h"
 #include "engine/app/GameLoop.h"
@@ -16,6 +17,9 @@
 #include "engine/scene/SceneLoad.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
+#include "engine/ui/ScrollView.h"
+#include "units/enhance/HomeUnitMenuSceneTask.h"
+#include "units/list/UnitListView.h"
 
 #include <SDL.h>
 #include <algorithm>
@@ -183,6 +187,24 @@ void MeasureFrames(Screenful& screen, Results& results) {
     results["ratio"] = Median(frames) / Median(copies);
 }
 
+// What a frame costs in which nothing happens, without the drawing.
+void MeasureIdle(Screenful& screen, Results& results) {
+    std::vector<double> idle, copies;
+    for (int i = 0; i < uncounted + counted; ++i) {
+        const double time = TimeOf([&] {
+            GameLoop::Frame(frameLength);
+            Drawing::Build();
+        });
+        screen.Draw();
+        const double copy = screen.TimeOfCopy();
+        if (i < uncounted) continue;
+        idle.push_back(time);
+        copies.push_back(copy);
+    }
+    results["idle_ms"] = Median(idle);
+    results["idle_ratio"] = Median(idle) / Median(copies);
+}
+
 // ---- the screen that is read from a file
 std::string ScreenFile() {
     static const char* const names[]{"紅蓮竜騎士", "深海人魚姫", "黄金武者丸", "翠森弓術師", "紫電忍頭領"};
@@ -224,61 +246,10 @@ void MeasureScreen(Screenful& screen, Results& results) {
     double json = 0;
     for (int i = 0; i < 4; ++i) json = TimeOf([&] { auto parsed = nlohmann::json::parse(text); });
 
-    std::vector<double> idle, copies;
-    for (int i = 0; i < uncounted + counted; ++i) {
-        const double time = TimeOf([&] {
-            GameLoop::Frame(frameLength);
-            Drawing::Build();
-        });
-        screen.Draw();
-        const double copy = screen.TimeOfCopy();
-        if (i < uncounted) continue;
-        idle.push_back(time);
-        copies.push_back(copy);
-    }
     results["ready_ms"] = Median(ready);
     results["json_ms"] = json;
     results["ready_ratio"] = Median(ready) / json;
-    results["idle_ms"] = Median(idle);
-    results["idle_ratio"] = Median(idle) / Median(copies);
-}
-
-// ---- a real battle, in the time that it takes
-// From now on: what loading took before does not count.
-void ForgetMemory() {
-    std::ofstream("/proc/self/clear_refs") << 5;
-}
-double MostMemory() {
-    std::ifstream status("/proc/self/status");
-    double kilobytes = 0;
-    for (std::string word; status >> word;)
-        if (word == "VmHWM:") status >> kilobytes;
-    return kilobytes / 1024;
-}
-
-void MeasureFight(Screenful& screen, Results& results) {
-    Background::SetThreaded(true);
-    Player player;
-    Fight fight;
-    GameLoop::Advance(frameLength);
-    screen.Draw(); // a player has seen the field by now
-    ForgetMemory();
-    std::vector<double> frames, copies;
-    for (int frame = 0; frame < int(Fight::seconds / frameLength); ++frame) {
-        const double time = TimeOf([&] {
-            fight.Play(float(frame) * frameLength);
-            GameLoop::Advance(frameLength);
-            screen.Draw();
-        });
-        frames.push_back(time);
-        copies.push_back(screen.TimeOfCopy());
-        std::this_thread::sleep_for(std::chrono::duration<double, std::milli>(frameLength * 1000 - time));
-    }
-    results["median_ms"] = Median(frames);
-    results["p99_ms"] = Part(frames, 0.99);
-    results["longest_ms"] = Part(frames, 1);
-    results["ratio"] = Median(frames) / Median(copies);
-    results["memory_mb"] = MostMemory();
+    MeasureIdle(screen, results);
 }
 
 // ---- the screens of the game, one after another
@@ -304,6 +275,95 @@ void MeasureOpening(Results& results) {
     results["longest_one_ms"] = MeasureOpening(1, ready);
     results["ready_ms"] = ready;
     GameLoop::End();
+}
+
+// ---- the game itself, with a new player at home
+void MeasureGame(const char* rules, void (*measure)(Screenful&, Results&), Screenful& screen, Results& results) {
+    std::string folder = std::filesystem::temp_directory_path() / "frame-XXXXXX";
+    Check(mkdtemp(folder.data()), "no folder for the files");
+    Background::SetThreaded(true);
+    Canvas::SetSmallest({720, 1280}); // as the game does
+    Game::Playing game(folder, rules);
+    game.OpenTitle();
+    game.Enter();
+    measure(screen, results);
+    if (!options.shot.empty()) std::ofstream(options.shot, std::ios::binary) << screen.Shot().ToPng();
+    GameLoop::End();
+    std::filesystem::remove_all(folder);
+}
+
+// From now on: what loading took before does not count.
+void ForgetMemory() {
+    std::ofstream("/proc/self/clear_refs") << 5;
+}
+double MostMemory() {
+    std::ifstream status("/proc/self/status");
+    double kilobytes = 0;
+    for (std::string word; status >> word;)
+        if (word == "VmHWM:") status >> kilobytes;
+    return kilobytes / 1024;
+}
+
+void MeasureFight(Screenful& screen, Results& results) {
+    Fight fight;
+    GameLoop::Advance(frameLength);
+    screen.Draw(); // a player has seen the field by now
+    ForgetMemory();
+    std::vector<double> frames, copies;
+    for (int frame = 0; frame < int(Fight::seconds / frameLength); ++frame) {
+        const double time = TimeOf([&] {
+            fight.Play(float(frame) * frameLength);
+            GameLoop::Advance(frameLength);
+            screen.Draw();
+        });
+        frames.push_back(time);
+        copies.push_back(screen.TimeOfCopy());
+        std::this_thread::sleep_for(std::chrono::duration<double, std::milli>(frameLength * 1000 - time));
+    }
+    results["median_ms"] = Median(frames);
+    results["p99_ms"] = Part(frames, 0.99);
+    results["longest_ms"] = Part(frames, 1);
+    results["ratio"] = Median(frames) / Median(copies);
+    results["memory_mb"] = MostMemory();
+}
+
+void MeasureHome(Screenful& screen, Results& results) {
+    for (int i = 0; i < 120; ++i) GameLoop::Frame(frameLength); // everything has arrived
+    MeasureIdle(screen, results);
+    MeasureFrames(screen, results);
+}
+
+// The list of all units.
+void MeasureUnits(Screenful& screen, Results& results) {
+    using namespace Game;
+    HomeSceneBase::NextScene<HomeUnitMenuSceneTask>();
+    Playing::StepUntil([] { return Scenes::Find("Menu/All") && Playing::IsSettled(); });
+
+    Ref<UnitListView> list;
+    results["open_ms"] = TimeOf([&] {
+        Playing::Tap("Menu/All");
+        Playing::StepUntil([&] {
+            for (auto& each : Scenes::FindAll<UnitListView>()) list = each;
+            return bool(list);
+        });
+        screen.Draw();
+    });
+    for (int i = 0; i < uncounted; ++i) GameLoop::Frame(frameLength); // it slides in
+
+    const auto scroll = list->Object()->GetBelow<ScrollView>();
+    std::vector<double> frames, copies;
+    for (int i = 0; i < counted; ++i) {
+        scroll->SetVerticalPosition(1 - float(i) / (counted - 1));
+        frames.push_back(TimeOf([&] {
+            GameLoop::Frame(frameLength);
+            screen.Draw();
+        }));
+        copies.push_back(screen.TimeOfCopy());
+    }
+    results["median_ms"] = Median(frames);
+    results["longest_ms"] = Part(frames, 1);
+    results["copy_ms"] = Median(copies);
+    results["ratio"] = Median(frames) / Median(copies);
 }
 
 void ReadOptions(int count, char** arguments) {
@@ -333,18 +393,16 @@ void ReadOptions(int count, char** arguments) {
             options.scene = name;
     }
     if (!options.threads) options.threads = options.scene == "turning" ? 1 : Rasteriser::UsualThreads();
-    const bool isKnown =
-        std::ranges::count(std::initializer_list<std::string>{"battle", "many", "turning", "screen", "open", "fight"},
-            options.scene) > 0;
+    const bool isKnown = std::ranges::count(std::initializer_list<std::string>{"battle", "many", "turning", "screen",
+                                                "open", "home", "units", "fight"},
+                             options.scene) > 0;
     if (!isKnown || (options.renderer != "cpu" && options.renderer != "gl"))
-        throw FatalError("usage: ./measure frame battle|many|turning|screen|open|fight [--renderer cpu|gl] [--threads "
-                         "N] [--canvas UNITS] "
-                         "[--shot FILE.png] [--json]");
+        throw FatalError("usage: ./measure frame battle|many|turning|screen|open|home|units|fight [--renderer cpu|gl] "
+                         "[--threads N] [--canvas UNITS] [--shot FILE.png] [--json]");
 }
 
 void Run() {
     Screen::SetSize({width, height});
-    if (options.scene == "fight") options.canvas = 720;
     Canvas::SetSmallest({float(options.canvas), float(options.canvas) * height / width});
     Background::SetThreaded(false);
     Results results;
@@ -353,9 +411,12 @@ void Run() {
         return Print(results, options.json);
     }
     Screenful screen;
-    if (options.scene == "fight") {
-        MeasureFight(screen, results);
-    } else if (options.scene != "screen") {
+    if (options.scene == "home") MeasureGame(R"("greets": false, )", MeasureHome, screen, results);
+    if (options.scene == "units")
+        MeasureGame(R"("greets": false, "start_units": 1000, )", MeasureUnits, screen, results);
+    if (options.scene == "fight") MeasureGame(R"("greets": false, )", MeasureFight, screen, results);
+    if (!results.empty()) return Print(results, options.json);
+    if (options.scene != "screen") {
         auto canvas = SceneObject::Make("Canvas")->Add<Canvas>()->Object();
         if (options.scene == "battle") MakeBattle(canvas);
         if (options.scene == "many") MakeMany(canvas);
@@ -363,12 +424,12 @@ void Run() {
     } else {
         MeasureScreen(screen, results);
     }
-    if (options.scene != "fight") MeasureFrames(screen, results);
+    MeasureFrames(screen, results);
     rusage usage;
     getrusage(RUSAGE_SELF, &usage);
     results["cpu_s"] =
         usage.ru_utime.tv_sec + usage.ru_stime.tv_sec + (usage.ru_utime.tv_usec + usage.ru_stime.tv_usec) * 1e-6;
-    if (options.scene != "fight") results["memory_mb"] = usage.ru_maxrss / 1024.0;
+    results["memory_mb"] = usage.ru_maxrss / 1024.0;
     if (!options.shot.empty()) std::ofstream(options.shot, std::ios::binary) << screen.Shot().ToPng();
     Print(results, options.json);
 }

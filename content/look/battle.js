@@ -88,9 +88,9 @@ export const cutShape = [[0, 0], [0, 0.809], [1, 1], [1, 0.191]];
 const fire = down('fire', [0, '#ffffff'], [0.45, '#ffe25a'], [1, '#ff8a1e']);
 const dawn = down('dawn', [0, '#ffffff'], [0.48, '#ffe98a'], [0.52, '#ffb52a'], [1, '#fff0a8']);
 const cold = down('cold', [0, '#ffffff'], [0.5, '#d4e4ff'], [1, '#8fa2d8']);
-export function fieryWords(text, width, height, size, { light = 'fire', edge = light === 'cold' ? '#26305c' : '#a83410' } = {}) {
+export function fieryWords(text, width, height, size, { light = 'fire', edge = light === 'cold' ? '#26305c' : '#a83410', outline = cream } = {}) {
   const slanted = (fill, stroke, part, dy = 0) => words(text, width / 2, height / 2 + size * 0.36 + dy, size, { fill, edge: stroke, edgeWidth: size * part, more: 'font-style="italic" style="stroke-opacity:1"' });
-  return picture(width, height, `<defs>${fire}${dawn}${cold}</defs>${slanted(ink, '#1c0a34', 0.34, size * 0.05)}${slanted(cream, cream, 0.25)}${slanted(edge, edge, 0.17)}${slanted(`url(#${light})`, 'none', 0)}`);
+  return picture(width, height, `<defs>${fire}${dawn}${cold}</defs>${slanted(ink, '#1c0a34', 0.34, size * 0.05)}${slanted(outline, outline, 0.25)}${slanted(edge, edge, 0.17)}${slanted(`url(#${light})`, 'none', 0)}`);
 }
 // Behind the number of a hit.
 export const burst = (colour, size = 400) => {

@@ -38,6 +38,16 @@ export function letters(rarity) {
 ${words(rarity, 7, 47, 48, { anchor: 'start', fill: 'url(#letters)', edge: isUr ? '#4a1280' : '#24123f', edgeWidth: 13.3, more: 'font-style="italic" letter-spacing="-1" style="stroke-opacity:1"' })}`);
 }
 
+// The same, as large as a screen allows: what a draw was worth.
+const edges = { N: '#55508a', R: '#8a3f16', SR: '#2f56a8', SSR: '#a85c08', UR: '#6a1fb8' };
+export function rarityWord(rarity) {
+  const [x, y, size] = [320, 249, 230];
+  const tones = metals[rarity];
+  const layer = (fill, edge, width, dy = 0) => words(rarity, x, y + dy, size, { fill, edge, edgeWidth: size * width, more: 'font-style="italic" style="stroke-opacity:1"' });
+  return picture(640, 350, `<defs>${down('letters', [0, '#ffffff'], [0.5, tones[0]], [0.56, rarity === 'UR' ? '#e08bff' : tones[1]], [1, tones[2]])}</defs>
+<g transform="rotate(-5 ${x} ${y})">${layer('#1a0636', '#1a0636', 0.5, 12)}${layer('#ffffff', '#ffffff', 0.34)}${layer(edges[rarity], edges[rarity], 0.25)}${layer('url(#letters)', 'none', 0)}</g>`);
+}
+
 // Of what is locked. `radius` is that of its dark ground.
 export const padlock = (x, y, radius) => `<path d="M${x - radius * 0.34} ${y - radius * 0.1} v${-radius * 0.2} a${radius * 0.34} ${radius * 0.34} 0 0 1 ${radius * 0.68} 0 v${radius * 0.2}" fill="none" stroke="#ffe9a8" stroke-width="${radius * 0.2}"/>${box(x - radius * 0.5, y - radius * 0.12, radius, radius * 0.74, radius * 0.14, 'fill="#ffd052"')}`;
 // The stamp on what was received.

@@ -14,7 +14,7 @@ const named = (names) => names.split(' ').map((name) => (name.endsWith('+') ? un
 // Strips for the home screen and the news.
 const strips = {
   album: ['図鑑、書き直しました', '墨が乾くまで、さわらないでね', 'ポルポーノ フクロク'],
-  gacha_1001: ['灯環の召喚', 'だれかが「はい」と答えてくれる', 'セラフィオン ルネッタ'],
+  gacha_1006: ['灯環の召喚', 'だれかが「はい」と答えてくれる', 'セラフィオン ルネッタ'],
   gacha_1002: ['炉と砂の大市', '値切りは三回まで', 'イグラード グリフェオン'],
   gacha_1003: ['氷と森の音楽会', 'アンコールのあいだ、港は凍りません', 'ヴァルゼーン スイリュウ'],
   gacha_1004: ['宵闇の仮面舞踏会', '今宵の主役は、伯爵と司祭', 'ヴラディオ ルガディス'],
@@ -33,7 +33,7 @@ const strips = {
 };
 
 const lines = {
-  1001: ['九つの灯に名を放とう', 'セラフィオン ヴラディオ スイリュウ ヴァルゼーン イグラード'], 1002: ['4人の出現率がアップ', 'イグラード グリフェオン バルドネ レイラント'],
+  1001: ['門に、名を呼んでみよう', 'ルネッタ ハヤセ ガルド コンノ タイラン'], 1006: ['九つの灯に名を放とう', 'セラフィオン ヴラディオ スイリュウ ヴァルゼーン イグラード'], 1002: ['4人の出現率がアップ', 'イグラード グリフェオン バルドネ レイラント'],
   1003: ['4人の出現率がアップ', 'ヴァルゼーン スイリュウ オケアン ロクショウ'], 1004: ['2人の出現率がアップ', 'ヴラディオ+ ルガディス カロンド モルディン'],
   1005: ['ゴールドで、ご近所さんに声をかけよう', 'ポルカ チロ タイラン ペンコフ コンノ'], 8001: ['R以上の10人を、いつもの半分の魔宝珠で', 'ハヤセ ガルド ミルカ コンノ タイラン'],
   9001: ['召喚札1枚で、R以上のだれかが来ます', 'ヘルガ シーニャ コガネマル サギリ カァスケ'], 9002: ['金の召喚札1枚で、SR以上のだれかが来ます', 'スフィラ+ ジャリール+ オケアン+ カゲマル+ ミスズ+'],
@@ -59,10 +59,8 @@ export const bannerPictures = Object.fromEntries([
 
 // The sprites of areas and matches, which come with the downloads.
 const mainAreas = areas.filter((area) => area.list === 'main' && area.id > 1);
-const areaStrip = (area, line) => {
-  const leaders = [...new Set([area.sections.at(-1), area.sections[0]].map((section) => section.waves[0][0]))];
-  return strip(area.name, line, leaders);
-};
+const leadersOf = (area) => [...new Set([area.sections.at(-1), area.sections[0]].map((section) => section.waves[0][0]))];
+const areaStrip = (area, line) => strip(area.name, line, leadersOf(area));
 const stages = { 1: '予選', 2: '本戦', 3: '結果発表', 4: '準備中' };
 const cupUnits = { 1: 'カゲマル ルネッタ', 2: 'ラオ ハヤセ', 3: 'チロ タイラン' };
 const cupColours = { 1: 5, 2: 3, 3: 4 };
@@ -70,7 +68,10 @@ const cupTop = (line) => gate('カップ戦', line, named('ハヤセ ラオ'), 3
 
 export const questBanners = {
   ...Object.fromEntries(mainAreas.map((area, i) => [`bnr_main_${area.id}`, areaStrip(area, i < 5 ? `第${i + 1}章 ${countries[i]}` : '最終章 灯環')])),
-  ...Object.fromEntries(areas.filter((area) => area.list === 'event').flatMap((area) => [`bnr_event_${area.id}`, `bnr_eventquest_top_${area.id}`].map((name) => [name, areaStrip(area, 'イベントクエスト')]))),
+  ...Object.fromEntries(areas.filter((area) => area.list === 'event').flatMap((area) => [
+    [`bnr_event_${area.id}`, areaStrip(area, 'イベントクエスト')],
+    [`bnr_eventquest_top_${area.id}`, gate(area.name, 'イベントクエスト', leadersOf(area))],
+  ])),
   ...Object.fromEntries(areas.filter((area) => area.list === 'week').map((area) => [`bnr_daily_${area.id}`, areaStrip(area, '進化の材料を集めよう')])),
   ...Object.fromEntries(cupMatchRows.flatMap(({ banner_id: id, cup_match_name: name }) => Object.entries(stages).map(([stage, line]) => [`bnr_cup_${id}_${stage}`, strip(name, line, named(cupUnits[id]), cupColours[id])]))),
   bnr_cup_top_1: cupTop('予選 開催中'), bnr_cup_top_2: cupTop('本戦 開催中'), bnr_cup_top_3: cupTop('結果発表'),

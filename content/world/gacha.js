@@ -32,7 +32,8 @@ function offer(id, name, type, cost, members, { ten = 10, limit = 0 } = {}) {
 }
 
 export const gachaRows = [
-  offer(1001, '灯環の召喚', both, { stone: 50 }, pool(usual)),
+  offer(1001, 'はじめての召喚', both, { stone: 50 }, pool(usual)), // the tutorial's alone
+  offer(1006, '灯環の召喚', both, { stone: 50 }, pool(usual)),
   offer(1002, '炉と砂の大市', both, { stone: 50 }, pool(usual, { colours: [1, 3], lit: ['イグラード', 'グリフェオン', 'バルドネ', 'レイラント'] })),
   offer(1003, '氷と森の音楽会', both, { stone: 50 }, pool(usual, { colours: [2, 4], lit: ['ヴァルゼーン', 'スイリュウ', 'オケアン', 'ロクショウ'] })),
   offer(1004, '宵闇の仮面舞踏会', both, { stone: 50 }, pool(usual, { colours: [5], lit: ['ヴラディオ', 'ルガディス'] })),

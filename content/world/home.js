@@ -62,7 +62,7 @@ const messages = [
 // The newest message stands first.
 export const announcementRows = [
   ...messages.slice().reverse(),
-  banner(31, '2019-05-01', 10, 'gacha', 1001, '灯環の召喚', 'gacha_1001'),
+  banner(31, '2019-05-01', 10, 'gacha', 1006, '灯環の召喚', 'gacha_1006'),
   banner(32, '2019-05-01', 10, 'event', 20001, '月うさぎの夜市', 'event_20001'),
   banner(33, '2019-05-01', 10, 'cup', 2, '満月杯', 'cup_2'),
   banner(34, '2019-05-01', 10, 'missions', 0, '今日の任務', 'missions'),

@@ -28,6 +28,9 @@ function readAreas() {
 }
 export const areas = readAreas();
 
+// What lies behind its sections: a country, or the rift, the market and the library.
+const places = { 10006: 6, 20001: 7, 30001: 8 };
+
 // The number of a story: its area, its section, and 1 before the battle, 2 after it, 3 before the second wave and so on. 0: there is none.
 function episode(area, section, part) {
   const number = area.id * 100 + section.number * 10 + part;
@@ -43,6 +46,10 @@ function opponent(unit, level) {
     ...Object.fromEntries([1, 2, 3, 4].map((slot) => [`skill${slot}_level`, unit.skills[slot - 1] ? skill : 0])),
   };
 }
+
+// Milliseconds between two of their cards. Against a deck like theirs, whose player needs two seconds, they lose about six
+// of ten times (./measure battle --tell), and nearly always in the first area.
+const paceOf = (area, level, waves) => Math.round((area.id === 1 ? 3500 : 2350 - level * 7) * (waves.length > 1 ? 1.33 : 1));
 
 // Opponents leave shards of their colour behind, the stronger ones larger ones, and friends to train with: enough to keep up.
 function dropsOf(area, { level, waves, cost }) {
@@ -69,7 +76,7 @@ function sectionRow(area, section) {
   const drops = dropsOf(area, section);
   const regions = [...new Set(waves.flat().map((unit) => unit.colour))];
   return {
-    quest_section_id: number, background_id: waves[0][0].colour, quest_region: waves[0][0].colour, cost_item_type: item ? 2 : 1, item_id: item?.id ?? 0, item_num: costNumber,
+    quest_section_id: number, background_id: places[area.id] ?? waves[0][0].colour, quest_region: waves[0][0].colour, cost_item_type: item ? 2 : 1, item_id: item?.id ?? 0, item_num: costNumber,
     prologue_episode_id: episode(area, section, 1), epilogue_episode_id: episode(area, section, 2),
     complete_condition1: 60 + 30 * waves.length + level, complete_condition2: 500, complete_condition3: 1 + waves.length,
     first_reward_item_type: first.item_type, first_reward_item_id: first.item_id, first_reward_item_num: first.item_num, quest_reward_gold: 100 + level * 30,
@@ -78,7 +85,7 @@ function sectionRow(area, section) {
     server: {
       experience: (item ? 12 : costNumber) * 8 + level, friendship: 4 + 2 * waves.length, drop_list: drops,
       enemy_deck_list: waves.map((wave) => ({
-        cpu_speed: Math.max(1200, 3000 - level * 35), assist_hp: 0, assist_atk: 0, leader_id: 1, quest_deck_name: deckName, enemy_card_list: wave.map((unit) => opponent(unit, level)),
+        cpu_speed: paceOf(area, level, waves), assist_hp: 0, assist_atk: 0, leader_id: 1, quest_deck_name: deckName, enemy_card_list: wave.map((unit) => opponent(unit, level)),
       })),
     },
   };

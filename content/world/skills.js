@@ -38,7 +38,7 @@ const table = {
   20191: ['なまくらの呪い', 'up', [500, 2000], 8],
   20201: ['背すじの号令', 'down', [500, 2000], 8],
   20211: ['凪の宣言', 'pureUp', [6000, 12000], 10],
-  20221: ['からくり傘', 'same', [0, 0], [1, 3]],
+  20221: ['からくり傘', 'same', [0, 0], 1],
 
   30011: ['しーっ、の指', 'same', [1, 1], [1, 2]],
   30021: ['同族ぎらい', 'colour', [1, 2], 2],
@@ -100,7 +100,7 @@ const table = {
   31011: ['開幕の口ふさぎ', , [1, 2], 1],
   31021: ['奥の手は袖の中', , [1, 3], 2],
   31031: ['先に座る', , [1, 1], [2, 4]],
-  31041: ['最後の鍵', , [1, 1], [3, 6]],
+  31041: ['最後の鍵', , [1, 1], [10, 25]],
   41011: ['打たれて育つ', , [80, 200], 0],
   41021: ['寝返りの術', , [60, 150], [400, 300]],
   41031: ['大きな背中', , [40, 90], 0],
@@ -133,7 +133,9 @@ function skillOf(id, [name, hand, first, second, once]) {
   if (!effects[kind]) throw new Error(`skill ${id}: there is no kind ${kind}`);
   const active = isActive(kind);
   const [colour, cards, condition] = active ? handOf(hand) : [kind === 1102 ? 1 : 0, '', '戦闘開始時に発動'];
-  return { id, kind, name, active, colour, cards, condition, once: once === 'once', levels: once ? 3 : 5, first, second: pair(second) };
+  const grows = [first, pair(second)].some(([from, to]) => from !== to);
+  const levels = grows ? (once ? 3 : 5) : 1;
+  return { id, kind, name, active, colour, cards, condition, once: once === 'once', levels, first, second: pair(second) };
 }
 
 const leaderSkills = leaderKinds.flatMap((kind, i) => leaders.map((name, rank) => ({

@@ -40,6 +40,7 @@ struct BattleServer::Hall {
     explicit Hall(GameServer& game) : game(game) {
         Accept();
         Watch();
+        thread = std::thread([this] { context.run(); }); // it would end at once with nothing to wait for
     }
 
     void Accept() {
@@ -156,7 +157,7 @@ struct BattleServer::Hall {
     boost::asio::steady_timer timer{context};
     std::list<Visitor> visitors;
     std::vector<std::shared_ptr<Match>> matches;
-    std::thread thread{[this] { context.run(); }};
+    std::thread thread;
 };
 
 BattleServer::BattleServer(GameServer& game) : _hall(std::make_unique<Hall>(game)) {}

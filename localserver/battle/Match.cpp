@@ -46,12 +46,14 @@ void Match::Receive(int player, const Packet& packet) {
     }
 }
 
-// The first hand cards are drawn while the other player may still be loading.
+// The first hand cards are drawn while the other player may still be loading, and what units can do from the start comes
+// before both have opened.
 void Match::Move(Seat& from, const std::string& text) {
     const auto move = Packets::ReadMove(text);
     if (!move) return;
     const std::string command = (*move)["command"];
-    if (_phase == loading && command != "deck") return;
+    const bool isDraw = command == "deck", isOpening = isDraw || command == "skill" || command == "delay_start";
+    if ((_phase == loading && !isDraw) || (_phase == opening && !isOpening)) return;
     if (command == "time_sync") return SyncTime((*move)["remain_time"]);
     if (command == "delay_start" && std::exchange(from.isOpened, true)) return;
     Tell({{"command", "json"}, {"user_unique_name", from.name}, {"json", text}});

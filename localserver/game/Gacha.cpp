@@ -41,6 +41,9 @@ static Json Roll(Call& call) {
     Pay(call.player, *offer, std::to_string(shots), call.query.Number("cost_type", 1, 3));
     call.player.Count(counter, shots);
     call.player.Count("draws", shots);
+    // Who loses this answer in the tutorial could not pay for another draw.
+    constexpr int64_t tutorialDraw = 12;
+    if (call.player.Get("tutorial_no") == tutorialDraw) call.player.Set("tutorial_no", tutorialDraw + 1);
 
     Json kinds = Json::array(), units = Json::array();
     for (int64_t shot = 0; shot < shots; shot++) {

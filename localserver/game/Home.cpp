@@ -63,7 +63,7 @@ static bool IsFor(const Player& player, const Json& announcement) {
 }
 
 static bool LeadsSomewhere(const Json& announcement) {
-    static const std::set<std::string> finished{"0", "1", "2", "3", "12", "18", "203"};
+    static const std::set<std::string> finished{"0", "1", "2", "3", "8", "9", "10", "11", "12", "13", "18", "203"};
     return announcement.at("announce_kind") != 21 && finished.contains(announcement.at("jump_id"));
 }
 

@@ -43,12 +43,12 @@ Routine DirectBattle::EnterQuest() {
     co_await user->RequestQuestList(nullptr);
     const auto record = std::make_shared<QuestStageSelectSceneStack>(); // the stories between its waves look for it
     HomeSceneBase::sceneStacks->push_back(record);
-    const auto quest = record->_questSendData;
     for (auto& area : user->questListData->mainQuestList)
         for (auto& section : area->sectionList)
-            if (section->status > 0) quest->questAreaData = area, quest->questSectionData = section;
-    co_await user->RequestQuestStart(quest->GetQuestId(), quest->GetQuestSectionId(),
-        quest->questAreaData->questDeliverId, user->GetCurrentDeck()->deckNo, nullptr);
+            if (section->status > 0) record->ChooseArea(QUEST_TYPE::NORMAL_QUEST, area), record->ChooseSection(section);
+    co_await user->RequestQuestStart(
+        record->_questId, record->_questSectionId, record->_questDeliverId, user->GetCurrentDeck()->deckNo, nullptr);
+    const auto quest = record->_questSendData;
     quest->questStartData = user->questStartData;
     Root::Get()->battle_mode = Root::BATTLE_MODE::SOLO_AUTO;
     Root::Get()->WaitMoveTask<BattleSceneTask>(quest);

@@ -203,8 +203,8 @@ void BattleTest::Receive(const std::string& text) {
         const int kind = MasterDataManager::GetSkillData(move.skill_no)->skillKind;
         sent.push_back(fmt::format("{} skill {} {}{}", side, move.pos, kind, move.skill_up ? " up" : ""));
         SkillBase::SkillFunc(move.pos, move.suit, move.skill_no, move.skill_param, move.skill_up > 0, enemy);
-        SkillBase::SkillSpChargeCheck(move.pos, enemy, true);
-        SkillBase::SkillHealCheck(move.pos, true, enemy, true);
+        SkillBase::SkillSpChargeCheck(move.pos, enemy);
+        SkillBase::SkillHealCheck(move.pos, enemy);
     } else if (command == "attack") {
         const auto move = FromJson<GameSocket::SendDataAttack>(packet.json);
         sent.push_back(fmt::format("{} attack {} {} {}", side, move.pos, move.damage, fmt::join(move.param, " ")));

@@ -115,8 +115,8 @@ TEST_F(SkillHands, LeaveOutTargetsThatThereAreNot) {
             SkillBase::SkillFunc(1, 0, SkillAt(1).skill_id, {target, -7}, false, false);
             SkillBase::SkillFunc(1, 0, SkillAt(1).skill_id, {target}, false, false);
             for (int pos = 0; pos < 5; ++pos) {
-                SkillBase::SkillStartPassiveCheck(pos, false, true);
-                SkillBase::SkillSpChargeCheck(pos, false, true);
+                SkillBase::SkillStartPassiveCheck(pos, false);
+                SkillBase::SkillSpChargeCheck(pos, false);
                 SkillBase::SkillSealCardCheck(pos, false, true);
             }
         }

@@ -27,8 +27,8 @@ protected:
         Run(0.02);
         for (bool enemy : {false, true})
             for (int pos = 0; pos < 5; ++pos) {
-                SkillBase::SkillSpChargeUpCheck(pos, enemy, true);
-                SkillBase::SkillStartPassiveCheck(pos, enemy, true);
+                SkillBase::SkillSpChargeUpCheck(pos, enemy);
+                SkillBase::SkillStartPassiveCheck(pos, enemy);
             }
     }
 
@@ -56,7 +56,7 @@ protected:
         if (question == "takes") {
             const int kind = int(EnumFromName<GameSocket::DamageAttribute>(attribute).value());
             const int reduced = SkillBase::SkillDamageReduceCheck(0, number, enemy, true, kind);
-            return std::to_string(SkillBase::SkillDamageLimitCheck(0, reduced, enemy, true, kind));
+            return std::to_string(SkillBase::SkillDamageLimitCheck(0, reduced, enemy));
         }
         if (question == "strikes" || question == "answers") {
             sent.clear();

@@ -137,9 +137,11 @@ TEST_F(BattleServerTest, RefereesAMatch) {
         {"user_unique_name", "json"});
     Load();
     EXPECT_EQ(Points(*one), points - 3);
-    for (auto* player : {one.get(), other.get(), one.get()}) player->Move(R"({"command": "delay_start"})");
-    Expect("json " + first, {"user_unique_name"});
-    Expect("json " + second, {"user_unique_name"});
+    for (auto* player : {one.get(), other.get()}) {
+        player->Move(R"({"command": "delay_start"})");
+        Expect("json " + player->client.name, {"user_unique_name"});
+    }
+    one->Move(R"({"command": "delay_start"})"); // once more than it counts
 
     one->Send(R"({"command": "ground", "user_unique_name": "somebody", "ground_id": 2, "card_name": "b_1_6"})");
     Expect("ground " + first + " 2 b_1_6", {"user_unique_name", "ground_id", "card_name"});
@@ -194,6 +196,7 @@ TEST_F(BattleServerTest, LetsNobodyInWithoutAMatchingOfHisOwn) {
         EXPECT_EQ(other->Next(), "closed") << name << " " << text;
     }
     other->Match();
+    other->Next(), other->Next();
     other->Connect(place); // the same id once more
     other->Login();
     EXPECT_EQ(other->Next(), "closed");

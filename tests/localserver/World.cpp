@@ -1,6 +1,9 @@
 #include "localserver/ServerTest.h"
 
+#include <cmath>
+#include <map>
 #include <set>
+#include <span>
 
 // The game's own data, not the small ones that the other tests use.
 TEST(World, LetsNewPlayersBeginInEachCountry) {
@@ -37,4 +40,41 @@ TEST(World, ShowsPicturesAndPagesOfItsOffers) {
     const std::string picture(offer.Find("gacha_mount_url").Text()), page(offer.Find("gacha_table_url").Text());
     EXPECT_EQ(Fetch(picture).substr(8, 4), "WEBP") << picture;
     EXPECT_EQ(Fetch(page).substr(0, 9), "<!DOCTYPE") << page;
+}
+
+// Ten thousand of them, by rarity, beside what the page of the offer tells.
+TEST(World, DrawsAsOftenAsItTells) {
+    LocalServer server("build/content/host", {"--tables", "build/content/server"});
+    server.Change(R"({"debug_paths": true, "skip_tutorial": true})");
+    Client client(server.address);
+    client.Enter();
+    std::map<int64_t, std::string> rarities;
+    constexpr const char* names[] = {"", "N", "R", "SR", "SSR", "UR"};
+    for (int64_t offset = 0, total = 1; offset < total;) {
+        const auto page = client.Ask("/master/charactercard", "offset=" + std::to_string(offset));
+        total = page["total"].Integer();
+        offset += page["count"].Integer();
+        for (Value kind : page["master_character_card_list"])
+            rarities[kind.Find("character_card_id").Integer()] = names[kind.Find("character_rarity").Integer()];
+    }
+    constexpr int draws = 10000;
+    EXPECT_EQ(client.Ask("/debug/stone", "user_stone=" + std::to_string(draws * 50)).code, "0");
+    std::map<std::string, int> drawn;
+    for (int i = 0; i < draws / 10; ++i)
+        for (Value kind :
+            client.Ask("/gacha/roll", "character_gacha_id=1006&shot_type=10&cost_type=1")["character_card_list"])
+            ++drawn[rarities.at(kind.Integer())];
+
+    const auto offers = client.Ask("/gacha/list");
+    const Value offer = offers["gacha_list"].At(1);
+    ASSERT_EQ(offer.Find("character_gacha_id").Integer(), 1006);
+    const std::string page = Fetch(std::string(offer.Find("gacha_table_url").Text()));
+    for (auto& name : std::span(names).subspan(1)) {
+        const std::string label = std::string("<b>") + name + "</b>";
+        const size_t row = page.find(label);
+        ASSERT_NE(row, std::string::npos) << name;
+        const double told = std::stod(page.substr(page.find_first_of("0123456789", row + label.size()))) / 100;
+        const double spread = std::sqrt(told * (1 - told) / draws);
+        EXPECT_NEAR(double(drawn[name]) / draws, told, 5 * spread) << name;
+    }
 }

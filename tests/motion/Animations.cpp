@@ -95,6 +95,21 @@ TEST_F(Animations, CallEachKeyOnceAPass) {
     }
 }
 
+TEST_F(Animations, JumpOverCalls) {
+    Play(R"({ "states": { "Show": { "length": 4, "keys": { ".": { "at": [[0, [0, 0]], [4, [8, 0], "linear"]] } },
+        "calls": [[1, "OnStep"], [2, "OnEnd"], [2.5, "OnSound", "late"]] } } })");
+    Frame(2);
+    animator->JumpTo(2);
+    EXPECT_EQ(X(), 4) << "at once";
+    EXPECT_EQ(animator->Time(), 2);
+    Frame(8);
+    EXPECT_EQ(Story(), "late ");
+    EXPECT_EQ(X(), 6);
+    Frame(20);
+    EXPECT_GE(animator->NormalizedTime(), 1) << "stays past its end";
+    EXPECT_EQ(X(), 8);
+}
+
 TEST_F(Animations, GoOnWhateverACallDoes) {
     std::pair<const char*, std::function<void()>> cases[] = {
         {"destroy", [&] { object->Destroy(); }},

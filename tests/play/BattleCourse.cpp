@@ -103,8 +103,9 @@ TEST_F(BattleCourse, PacketsThatCantBeChangeNothing) {
     }
     Receive("{ no packet");
     EXPECT_FALSE(Reports().empty());
-    Receive(R"({"command": "matching", "user_name": "}{\"}{", "enemy_card_list": []})");
+    Receive(R"({"command": "matching", "user_name": "}{\"}{", "enemy_card_list": [{"character_card_id": 99999}]})");
     EXPECT_EQ(*BattleScene::enemy_name, "}{\"}{");
+    EXPECT_FALSE(BattleScene::enemy_unit_list->at(0)); // nobody whom the tables know
 
     // A move inside another packet acts before what comes after it.
     Receive(R"({"command": "json", "json": "{\"command\": \"deck\", \"deck_id\": 0, \"card_name\": \"r_1_0\"}"})"
@@ -146,6 +147,8 @@ TEST_F(BattleCourse, AMatchAgainstTheComputerIsPostedBeforeTheExit) {
     Step(2);
     const auto result = *GameSocket::battleResultData;
     Tap("Loser/ReturnMenu"); // before the server has answered
+    ASSERT_TRUE(Reads("+5"));
+    Choose("とじる");
     EXPECT_TRUE(IsHome());
     EXPECT_THAT(ServerCalls(), testing::Contains("/classmatch/cpu/end"));
     ASSERT_TRUE(std::holds_alternative<GameSocket::ClassResultData>(result->resultData));

@@ -37,7 +37,7 @@ struct BattleSkills : BattleField {
 };
 
 void BattleSkills::ChangeHp() {
-    const auto cast = [] { SkillBase::SkillHealCheck(0, true, false, true); };
+    const auto cast = [] { SkillBase::SkillHealCheck(0, false); };
     const auto attack = [this] {
         SkillBase::AttackAfterCheck(0, 500, false);
         Step(60);
@@ -103,7 +103,7 @@ void BattleSkills::WaitForTheirMoment() {
     Begin(4000, 4000); // a side that can't be healed still hurts
     Leave(false, {.skill_kind = ACTIVE_INVALIDHEAL, .count = 1});
     Leave(false, {.skill_kind = ACTIVE_DRAIN1, .param0 = 300});
-    SkillBase::SkillHealCheck(0, true, false, true);
+    SkillBase::SkillHealCheck(0, false);
     EXPECT_EQ(Hp(), std::pair(4000, 3700));
     SkillBase::AttackEffectCheck(0, false, false, true); // until it has attacked
     own.Heal(100);
@@ -138,7 +138,7 @@ void BattleSkills::KeepSealsForWhenAllSeemsLost() {
         for (auto& unit : other.Units()) all.push_back(unit->set_pos);
         Leave(false, {.skill_kind = PASSIVE_PREVENT2, .count = 1, .options = all});
         Leave(false, {.skill_kind = PASSIVE_HANDPREVENT2, .count = 1, .options = all});
-        SkillBase::SkillSealInvokeCheck(0, false, true);
+        SkillBase::SkillSealInvokeCheck(false);
         std::pair<int, int> sealed;
         for (int pos : all) {
             sealed.first += SkillBase::SkillSealCharacterCheck(pos, true, false);
@@ -160,7 +160,7 @@ void BattleSkills::MakeSpecialCardsOfAHand() {
         };
         const auto before = type(1);
         Leave(enemy, {.skill_kind = PASSIVE_DECKSPECIAL, .options = {0, int(AttackUp), 2, int(Trap), 7, 7}});
-        SkillBase::SkillSpChargeUpCheck(0, enemy, true);
+        SkillBase::SkillSpChargeUpCheck(0, enemy);
         EXPECT_EQ(std::tuple(type(0), type(1), type(2)), std::tuple(AttackUp, before, Trap));
     }
 }

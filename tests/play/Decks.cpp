@@ -5,12 +5,14 @@
 #include "engine/files/Resources.h"
 #include "engine/scene/LayoutFile.h"
 #include "engine/scene/Scenes.h"
+#include "quest/records/TutorialNo.h"
 #include "server/save/UserSaveData.h"
 #include "units/picker/DeckSelecterWindow.h"
 
 using namespace Game;
 using enum UnitIconBase::IconType;
 using ::testing::Contains;
+using ::testing::IsSupersetOf;
 using ::testing::Not;
 
 namespace {
@@ -147,6 +149,17 @@ TEST_F(DeckTest, TheListTellsWhoCanStandInAPlace) {
     Step(30);
     EXPECT_TRUE(Shows("(バトルデッキ)")) << "back from the list";
     EXPECT_EQ(Members(), members);
+
+    Press("Places/0/DeckIcon");
+    Step(60);
+    Release();
+    EXPECT_TRUE(Reads("歯車技師ミルカ")) << "all about the unit";
+    Settle();
+    Step(30);
+    Key("Escape");
+    Step(60);
+    EXPECT_TRUE(Shows("(バトルデッキ)"));
+    EXPECT_FALSE(Shows("歯車技師ミルカ"));
 }
 
 TEST_F(DeckTest, UnitsAssistInRowsOfTheirOwn) {
@@ -232,8 +245,39 @@ TEST_F(DeckTest, ADeckThatTheServerRefusesIsAsItWas) {
     ASSERT_TRUE(Reads("通信に失敗しました。"));
     Choose("閉じる");
     EXPECT_EQ(Members(), "1006 1003 1005 1017 - leader 0 supporter 4");
-    Choose("もどる");
-    EXPECT_TRUE(IsHome());
+
+    Choose("リーダー");
+    TapPlace(1);
+    Push("Change/Decide");
+    server.Change(R"({"next": {"/deck/set": {"status": 0}}})");
+    Choose("決定");
+    Choose("リトライ"); // a lost connection loses no deck
+    ASSERT_TRUE(IsHome());
+    Settle();
+    OpenDecks();
+    EXPECT_EQ(Members(), "1006 1003 1005 1017 - leader 1 supporter 4");
+}
+
+TEST_F(DeckTest, TheTutorialNeedsADeckThatCanFight) {
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+    Run(UserDataManager::Get()->RequestTutorialSave(TUTORIAL_NO::TutorialDeck, nullptr));
+    Start();
+    Choose("タップしてスタート");
+    ASSERT_TRUE(Reads("◆クエストデッキ"));
+    Settle();
+    Choose("解散");
+    Choose("すべて");
+    Choose("決定");
+    ASSERT_TRUE(Reads("このデッキではバトルできません"));
+    Choose("閉じる");
+    TapPlace(1);
+    ChooseUnit(1008);
+    ServerCalls();
+    Choose("決定");
+    EXPECT_TRUE(Reads("ネムイ")) << "the story goes on";
+    EXPECT_THAT(ServerCalls(), IsSupersetOf({"/tutorial/save", "/deck/set"}));
 }
 
 TEST_F(DeckTest, ADeckHasAName) {

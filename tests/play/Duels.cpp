@@ -164,10 +164,8 @@ TEST(Duels, TwoPlayersAgree) {
         std::istringstream other(ReadFile(folder.path / "2" / std::to_string(i)));
         std::string before, mine, theirs;
         int packets = 0;
-        for (; std::getline(one, mine) && std::getline(other, theirs); ++packets) {
-            ASSERT_EQ(mine, theirs) << "match " << i << " after " << before;
-            before = std::move(mine);
-        }
+        for (; std::getline(one, mine) && std::getline(other, theirs) && mine == theirs; ++packets) before = mine;
+        if (one && other) EXPECT_EQ(mine, theirs) << "match " << i << " after " << before;
         EXPECT_GT(packets, 10) << "match " << i;
     }
 }

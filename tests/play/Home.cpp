@@ -131,16 +131,27 @@ TEST_F(PlayTest, BannersFollowEachOtherAndLeadSomewhere) {
     Tap("Banner/Previous");
     EXPECT_EQ(front(), first);
     Step(30);
-    Tap("Banner/Touch");
-    ASSERT_TRUE(Reads("煙突の向こうまで")) << "the second tab of the missions";
-    Settle();
-    Choose("もどる");
-    ASSERT_TRUE(IsHome());
-    Settle();
-    Step(30);
-    Tap("Banner/Next");
-    Step(30);
-    Tap("Banner/Touch"); // the letter
+    const auto leaf = [this](int banners) {
+        for (int i = 0; i < banners; ++i) {
+            Tap("Banner/Next");
+            Step(30);
+        }
+        Tap("Banner/Touch");
+    };
+    const struct {
+        const char *words, *back;
+    } places[] = {
+        {"×500", "もどる"}, {"第1節", "トップ"}, {"煙突の向こうまで", "もどる"}}; // each begins with the first
+    for (int i = 0; i < 3; ++i) {
+        leaf(i);
+        ASSERT_TRUE(Reads(places[i].words));
+        Settle();
+        Choose(places[i].back);
+        ASSERT_TRUE(IsHome());
+        Settle();
+        Step(30);
+    }
+    leaf(3); // the letter
     ASSERT_TRUE(Reads("返事を書きたい方は")) << "opens at once";
     Step(30);
     Choose("とじる");

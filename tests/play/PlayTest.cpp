@@ -48,7 +48,6 @@ void PlayTest::Start(const std::string& device) {
     ASSERT_TRUE(Reads("タップしてスタート"));
 }
 
-// The object that takes a tap on these words; none while something lies above them.
 Ref<SceneObject> PlayTest::Reachable(const std::string& words) {
     for (auto& text : Scenes::FindAll<Text>()) {
         if (*text->text != words) continue;

@@ -20,8 +20,10 @@ struct PlayTest : ClientTest {
 
     std::string today = "2019-05-20 12:00:00"; // when the game starts
 
+    // The object that takes a tap on these words; none while something lies above them.
+    static Ref<SceneObject> Reachable(const std::string& words);
+
 private:
-    Ref<SceneObject> Reachable(const std::string& words);
     void Do(const std::string& command);
     std::unique_ptr<Desktop> desktop;
 };

@@ -55,14 +55,12 @@ TEST_F(ProfileTest, ACommentIsTakenAtOnce) {
 
 TEST_F(ProfileTest, ATitleIsTakenAfterAQuestion) {
     Run(UserDataManager::Get()->RequestGetPresent(0, nullptr)); // there is one among them
-    for (const char* answer : {"いいえ", "はい"}) {
-        Tap("Card/Panel/Title/Change");
-        Choose("眠そうな術士");
-        Choose(answer);
-        Step(30);
-        if (Shows("現在の称号")) Choose("とじる");
-        EXPECT_TRUE(WaitUntil([&] { return !Shows("現在の称号"); }));
-    }
+    Tap("Card/Panel/Title/Change");
+    Choose("眠そうな術士");
+    Choose("いいえ");
+    Choose("眠そうな術士");
+    Choose("はい");
+    EXPECT_TRUE(WaitUntil([&] { return !Shows("現在の称号"); })) << "the list goes by itself";
     EXPECT_EQ(TextOf("Card/Panel/Title/Text"), "眠そうな術士");
     EXPECT_EQ(TextOf("Bar/Player/Title"), "眠そうな術士");
 }

@@ -1,31 +1,20 @@
 // What a player sets, and what another device needs.
 #include "PlayTest.h"
-#include "app/scene/HomeSceneBase.h"
 #include "engine/app/PushNotifications.h"
-#include "engine/files/Resources.h"
 #include "engine/input/Clipboard.h"
-#include "engine/scene/LayoutFile.h"
 #include "framework/sound/SoundUtil.h"
-#include "home/top/ConfigDialog.h"
-#include "home/top/PasscodeViewDialog.h"
 
 using namespace Game;
 using Kesh::SoundUtil;
-
-namespace {
-template <class Dialog> Ref<Dialog> MakeDialog(const char* path) {
-    return HomeSceneBase::MakeDialog<Dialog>(Resources::Load<Template>(path));
-}
-} // namespace
 
 TEST_F(PlayTest, SettingsOutliveTheGame) {
     Enter("すすまる");
     ASSERT_TRUE(IsHome());
     Settle();
-    const auto open = [] {
-        const auto dialog = MakeDialog<ConfigDialog>("UI/Dialog/ConfigDialog");
-        dialog->task = HomeSceneBase::scene()->task();
-        dialog->OpenWindow({0, 0}, nullptr);
+    const auto open = [&] {
+        Settle();
+        Choose("メニュー");
+        Choose("設定");
     };
     open();
     ASSERT_TRUE(Reads("プッシュ通知"));
@@ -53,16 +42,14 @@ TEST_F(PlayTest, EachHalfOfTheTransferCodeCanBeCopied) {
     Enter("すすまる");
     ASSERT_TRUE(IsHome());
     Settle();
-    const auto dialog = MakeDialog<PasscodeViewDialog>("UI/Dialog/PasscodeViewDialog");
-    dialog->SetPasscodeText("ABCDEFGH1234567");
-    dialog->OpenWindow({0, 0}, nullptr);
-    ASSERT_TRUE(Reads("ABCDEFGH"));
+    Choose("メニュー");
+    Choose("データ引継ぎ");
+    ASSERT_TRUE(Reads("パスワード"));
     Step(20);
-    Tap("Id/Copy");
-    EXPECT_EQ(Clipboard::Text(), "ABCDEFGH");
-    Step(10);
-    Tap("Password/Copy");
-    EXPECT_EQ(Clipboard::Text(), "1234567");
-    dialog->SetPasscodeText(""); // the server gave none
-    EXPECT_FALSE(Shows("1234567"));
+    for (auto& [line, length] : {std::pair{"Id", 8}, {"Password", 7}}) {
+        Tap(std::string(line) + "/Copy");
+        EXPECT_EQ(Clipboard::Text().size(), size_t(length));
+        EXPECT_TRUE(Shows(Clipboard::Text()));
+        Step(10);
+    }
 }

@@ -103,6 +103,13 @@ TEST_F(ShopTest, StonesAreSoldInTheStore) {
     AnswerStore("No");
     ASSERT_TRUE(Reads("購入がキャンセルされました"));
     Choose("OK");
+    Settings::Read("", {"--store-fault", "purchase"});
+    Buy();
+    for (int i = 0; i < 2; ++i) Expect("PurchaseError"); // of the store, and of the purchase
+    AnswerStore("Yes");
+    ASSERT_TRUE(Reads("購入処理ができませんでした"));
+    Choose("OK");
+    Settings::Read("", {"--store-fault", "none"});
     EXPECT_EQ(Stones(), stones);
 
     Next(reserve, R"({"code": "854"})");

@@ -6,6 +6,7 @@
 #include "engine/text/Text.h"
 #include "ui/item/ItemListDialog.h"
 #include "ui/item/ItemListView.h"
+#include "ui/item/WinRewardContent.h"
 
 using namespace Game;
 
@@ -39,4 +40,23 @@ TEST_F(PlayTest, PresentsOfEveryKindHaveARow) {
     Step(10);
     Tap(*content->Child(2)->Find("Thing/ItemIcon"));
     EXPECT_TRUE(Reads("名前の上にかかげる肩書き")) << "what a title is";
+}
+
+TEST_F(PlayTest, ARewardIsToldInALineForEachThing) {
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+    const auto row =
+        Resources::Load<Template>("Item/Reward")->Make<WinRewardContent>(HomeSceneBase::DialogCanvas()->Object());
+    const auto shows = [&](const char* part) { return row->Object()->Find(part)->IsActive(); };
+    row->SetReward(
+        "10勝目", {{ITEM_TYPE::GOLD, 0, 1000}, {ITEM_TYPE::ITEM, 101, 2}, {ITEM_TYPE(7), 0, 1}}, true, false);
+    Step(2);
+    EXPECT_TRUE(Shows("ゴールド x1000\n灯油の小瓶 x2"));
+    EXPECT_EQ(row->Object()->Find("Things/Icons")->ChildCount(), 2u) << "nobody knows what the third one looks like";
+    EXPECT_TRUE(shows("Own"));
+    EXPECT_FALSE(shows("Received"));
+    row->SetReward("11勝目", {}, false, true);
+    EXPECT_FALSE(shows("Own"));
+    EXPECT_TRUE(shows("Received"));
 }

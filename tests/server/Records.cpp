@@ -90,9 +90,11 @@ TEST_F(Records, QuestsAreFoundAndDescribed) {
         {"quest_id": 10001, "quest_name": "main", "section_list": [{"quest_section_id": 3, "status": 0,
             "complete_condition1": 90, "complete_condition2": 755, "complete_condition3": 4,
             "quest_episode_id1": 0, "quest_episode_id2": 12, "enemy_region_list": [5, 1],
-            "reward_item_list": [{"item_type": 9, "item_id": 0, "item_num": 2}]}]}, {"quest_id": 2}],
+            "reward_item_list": [{"item_type": 9, "item_id": 0, "item_num": 2},
+                {"item_type": 2, "item_id": 301, "item_num": 1}, {"item_type": 2, "item_id": 301, "item_num": 3}]}]},
+        {"quest_id": 2, "term_datetime": "0000-00-00 00:00:00"}],
         "event_quest_list": [{"quest_id": 10001, "quest_name": "event"}, {"quest_id": 3, "section_list":
-            [{"status": 0}, {"status": 1}]}],
+            [{"status": 0}, {"status": 1}], "term_datetime": "2019-05-20 12:00:00"}],
         "week_quest_list": null})"));
     EXPECT_EQ(quests.mainCount, 9);
     EXPECT_EQ(quests.GetQuestAreaData(10001)->questName, "main");
@@ -100,6 +102,11 @@ TEST_F(Records, QuestsAreFoundAndDescribed) {
     EXPECT_FALSE(quests.GetQuestAreaData(10001)->isOpen());
     EXPECT_FALSE(quests.GetQuestAreaData(2)->isOpen());
     EXPECT_TRUE(quests.GetQuestAreaData(3)->isOpen());
+    EXPECT_FALSE(quests.GetQuestAreaData(2)->isOver());
+    SetNow("2019-05-20 11:59:59");
+    EXPECT_FALSE(quests.GetQuestAreaData(3)->isOver());
+    SetNow("2019-05-20 12:00:00");
+    EXPECT_TRUE(quests.GetQuestAreaData(3)->isOver());
 
     QuestSendData run{.questAreaData = quests.GetQuestAreaData(10001)};
     run.questSectionData = run.questAreaData->sectionList[0];
@@ -110,6 +117,7 @@ TEST_F(Records, QuestsAreFoundAndDescribed) {
     EXPECT_EQ(section.GetQuestCompleteString(QUEST_COMPLETE_TYPE::SKILL_NUM), "アクティブスキルを4回使用");
     EXPECT_THAT(section.enemyRegionList, ElementsAre(5, 1));
     EXPECT_EQ(section.rewardItemList[0].item_type, ITEM_TYPE::MAGIC_STONE);
+    EXPECT_EQ(section.DistinctRewards().size(), 2u);
     EXPECT_EQ(section.GetQuestBattleEpisodeId(1), 12);
     EXPECT_EQ(section.GetQuestBattleEpisodeId(5), 0);
     EXPECT_EQ(run.GetQuestWaveScenarioName(), "");

@@ -18,7 +18,7 @@ struct Requests : ClientTest {
         ClientTest::SetUp();
         std::string dice = "0";
         for (int i = 0; i < 100; ++i) dice += ",0";
-        server.Change(R"({"greets": true, "page_size": 2, "dice": [)" + dice + "]}");
+        server.Change(R"({"greets": true, "battle_server": "", "page_size": 2, "dice": [)" + dice + "]}");
         Enter();
         player = UserDataManager::Get();
     }

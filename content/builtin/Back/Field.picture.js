@@ -1,2 +1,2 @@
-import { battle } from '#look';
-export default battle('blue');
+import { battle, dimmed } from '#look';
+export default dimmed(battle('blue'), 0.18);

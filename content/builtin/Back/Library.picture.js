@@ -1,2 +1,2 @@
-import { story } from '#look';
-export default story('library');
+import { dimmed, story } from '#look';
+export default dimmed(story('library'), 0.45);

@@ -9,7 +9,7 @@ const speaker = (waves) => lines(waves, 6.7, `<path d="M12 28 h13 l20 -17 v57 l-
 // Symbols for buttons and lists. Things to own and places to go to are drawn in colours, what a button does in lines.
 export default {
   Notice: drawn('letter'), Event: drawn('lantern'), Present: drawn('present'), Mission: drawn('scroll'), Menu: drawn('bars'), Battle: drawn('swords'), Quest: drawn('compass'),
-  Gacha: drawn('gate'), Deck: drawn('cards'), Unit: drawn('gear'), Shop: drawn('stall'), Trophy: drawn('trophy'), Story: drawn('book'), Album: drawn('book'),
+  Gacha: drawn('gate'), Deck: drawn('cards'), Unit: drawn('gear'), Shop: drawn('stall'), Growth: drawn('spark'), Evolution: drawn('crown'), Trophy: drawn('trophy'), Story: drawn('book'), Album: drawn('book'),
   Profile: drawn('portrait'), Country: drawn('flag'), Item: drawn('bag'), Settings: drawn('cog'), Transfer: drawn('phones'),
   Ap: drawn('bolt'), Gold: drawn('coin'), Gem: drawn('gem'), Medal: drawn('medal'), Potion: drawn('bottle'), Ticket: drawn('ticket'), Key: drawn('key'), Scroll: drawn('scroll'),
   Left: lines('M50 14 L25 40 L50 66', 13), Right: lines('M30 14 L55 40 L30 66', 13), Up: lines('M14 50 L40 25 L66 50', 13), Down: lines('M14 30 L40 55 L66 30', 13),

@@ -35,7 +35,7 @@ function figure({ who, mood }) {
 
 let said = 0;
 function voice({ who, mood, words }) {
-  if (!/[^…。、!?「」()\s]/.test(words.join(''))) return ''; // silence
+  if (!/[^…。、!?「」\s]/.test(words.join('').replace(/\(.*?\)/g, ''))) return ''; // silence, and what is only done
   const [speaker, tone, take] = [cast.get(who).voice, mood === 'voice' ? 'normal' : mood, (said++ % takes) + 1];
   const file = `Voice/${speaker}/${tone}${take}`;
   voices.set(file, voiceLine(speaker, tone, take));

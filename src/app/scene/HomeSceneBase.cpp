@@ -1,6 +1,7 @@
 #include "app/scene/HomeSceneBase.h"
 #include "engine/draw/CanvasGroup.h"
 #include "engine/draw/Sprite.h"
+#include "engine/files/Resources.h"
 #include "engine/scene/Scenes.h"
 #include "home/announce/InformationSceneTask.h"
 #include "home/profile/HomeUnitSelectCountrySceneTask.h"
@@ -21,6 +22,7 @@
 #include "server/requests/UserDataManager.h"
 #include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
 #include "shop/window/ShopEntranceSceneTask.h"
+#include "ui/dialog/CommonConfirmDialog.h"
 #include "units/deck/HomeDeckSettingSceneTask.h"
 #include "units/detail/HomeUnitAlbumSceneTask.h"
 #include "units/enhance/HomeUnitMenuSceneTask.h"
@@ -81,6 +83,15 @@ void HomeSceneBase::OpenWebViewDialog(const std::string& strTitle, const std::st
 Vector2 HomeSceneBase::DialogCenter() {
     const auto canvas = DialogCanvas()->Object();
     return canvas->ToWorld(canvas->Rectangle().Center());
+}
+
+Ref<CommonConfirmDialog> HomeSceneBase::OpenNotice(
+    const std::string& title, const std::string& caption, Action<bool> closedCallback, const char* prefab) {
+    const auto dialog = MakeDialog<CommonConfirmDialog>(Resources::Load<Template>(prefab));
+    dialog->SetConfirmDialog(title, caption);
+    dialog->SetAnswers("閉じる");
+    dialog->OpenWindow(DialogCenter(), std::move(closedCallback));
+    return dialog;
 }
 
 void HomeSceneBase::SetRootCanvasBlockRaycast(bool enable) {

@@ -8,7 +8,7 @@
 class Sprite;
 
 namespace Game {
-
+class CommonConfirmDialog;
 struct DeckData;
 
 // The view of a screen outside the battle, and the ways between these screens. What a screen was opened with lies on a
@@ -27,7 +27,10 @@ public:
     template <class Dialog> static Ref<Dialog> MakeDialog(const Shared<Template>& prefab) { // to be filled and opened
         return prefab->Make<Dialog>(DialogCanvas()->Object());
     }
-    static Vector2 DialogCenter(); // out of which a window grows that nothing small has opened
+    static Vector2 DialogCenter();              // out of which a window grows that nothing small has opened
+    static Ref<CommonConfirmDialog> OpenNotice( // with a button that closes it
+        const std::string& title, const std::string& caption, Action<bool> closedCallback = nullptr,
+        const char* prefab = "UI/Dialog/CommonNoticeDialog");
     Ref<HomeSceneBaseTask> task() const { return As<HomeSceneBaseTask>(SceneBase::task); }
 
     static void OpenWebViewDialog(const std::string& strTitle, const std::string& strURL); // over the current screen
@@ -57,6 +60,7 @@ public:
     Action<> _backButtonAction;                  // what the back key does, as long as nothing lies in front
     void OnFrame() override;                     // a screen that overrides it calls it
     Shared<Sprite> GetAssetSprite(const std::string& assetId, const std::string& assetGroup, bool addDictionary = true);
+    virtual void SaveBefore(Action<> leave) { leave(); } // for ways out that the screen itself does not know
     void LoadAllInventoryUnitIcon(Action<> lodedAction);
     void LoadDeckUnitIcon(const DeckData& deck, Action<> lodedAction);
 

@@ -42,7 +42,7 @@ void BattleScene::RecvAttack(const GameSocket::SendDataAttack& packet) {
 void BattleScene::Attack(int pos, int damage, bool enemy, Attribute attribute, Action<> end) {
     AttackAnime(pos, enemy, Action(this, [=, this] {
         int left = SkillBase::SkillDamageReduceCheck(pos, damage, !enemy, true, int(attribute));
-        left = SkillBase::SkillDamageLimitCheck(pos, left, !enemy, true, int(attribute));
+        left = SkillBase::SkillDamageLimitCheck(pos, left, !enemy);
         SpecialObject::SetEffectAttack(left, !enemy);
         SetDamage(left, !enemy, attribute);
         BattleVoice::PlayDamageVoice(!enemy);
@@ -125,8 +125,8 @@ void BattleScene::ApplyDamage(int damage, bool enemy, Attribute attribute) {
         BattleVoice::PlayHealVoice(enemy);
     }
     if (damage > 0) {
-        SkillBase::SkillDamageHealCheck(0, damage, enemy, true, int(attribute));
-        SkillBase::SkillHpHealCheck(0, damage, enemy, true);
+        SkillBase::SkillDamageHealCheck(0, damage, enemy, int(attribute));
+        SkillBase::SkillHpHealCheck(0, enemy);
     }
     DispHpAdvance();
 }

@@ -199,7 +199,7 @@ void BattleScene::CombinationAttack(const GameSocket::SendDataCombination& combi
     SoundUISE::PlaySe(SEID::ATTACK_2);
     if (!success) return BreakCombination(arrow, enemy);
 
-    const auto animator = arrow->GetBelow<Animator>();
+    const auto animator = arrow->GetBelow<Animator>(true);
     animator->Play("lightarrow");
     WaitAnime(animator, Action(arrow, [arrow] { arrow->Destroy(); }));
     ShowHit("ID_ATK_COMBINATION_BOMB", "combination", enemy);

@@ -13,8 +13,8 @@ void BattleScene::RecvSkill(const GameSocket::SendDataSkill& packet) {
     const bool enemy = packet.player_no != player_no;
     if (!Unit(packet.pos, enemy)) return;
     SkillBase::SkillFunc(packet.pos, packet.suit, packet.skill_no, packet.skill_param, packet.skill_up > 0, enemy);
-    SkillBase::SkillSpChargeCheck(packet.pos, enemy, true);
-    SkillBase::SkillHealCheck(packet.pos, true, enemy, true);
+    SkillBase::SkillSpChargeCheck(packet.pos, enemy);
+    SkillBase::SkillHealCheck(packet.pos, enemy);
 }
 
 // The unit in the colour of the circle that has fired its skill; 0 for none. A new one takes the place of the last.

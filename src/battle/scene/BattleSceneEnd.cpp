@@ -15,6 +15,7 @@
 #include "home/widgets/MenuDialog.h"
 #include "match/records/BaseMatchingData.h"
 #include "quest/records/TutorialNo.h"
+#include "quest/result/QuestResultSceneTask.h"
 #include "quest/story/AdvScene.h"
 #include "quest/tutorial/TutorialAdvScene.h"
 #include "server/requests/UserDataManager.h"
@@ -165,7 +166,7 @@ void BattleScene::ExitGame(bool toBack) {
     Kesh::SoundUtil::StopBGM();
     if (step >= TUTORIAL_NO::Tutorial3) return AdvScene::TutorialBatleEnd();
     if (step != TUTORIAL_NO::END) return TutorialAdvScene::TutorialBatleEnd();
-    const auto result = *GameSocket::battleResultData;
+    const Shared<GameSocket::BattleResultData> result = *GameSocket::battleResultData;
     result->stage_id = stage_id;
     if (const auto quest = *questData) {
         const bool isWon = result->state == GameSocket::BattleState::WIN;
@@ -179,7 +180,7 @@ void BattleScene::ExitGame(bool toBack) {
             return;
         }
     }
-    HomeSceneBase::BackToHomeScene();
+    Root::Get()->LoadingMoveTask<QuestResultSceneTask>(result);
 }
 
 } // namespace Game

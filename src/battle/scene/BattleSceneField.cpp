@@ -71,8 +71,8 @@ static int CountryOfLeader(const UnitList& units, int leader) {
 }
 
 void BattleScene::SetStageBG(AssetResourceManager& assets) {
-    const int region = Region(stage_id);
-    assets.AddAsset("ID_BG_01", Format("/Archive/Battle/@Atlas/stage_bg/bg_stage0{0}.jpg", region), "bg_stage");
+    stage_id = Region(stage_id);
+    assets.AddAsset("ID_BG_01", Format("/Archive/Battle/@Atlas/stage_bg/bg_stage0{0}.jpg", *stage_id), "bg_stage");
     const auto opening = "/Archive/Battle/@Atlas/opening/{0}{1}.png"; // the countries of those who meet
     assets.AddAsset("ID_BG_USER", Format(opening, "below", CountryOfLeader(*unit_list, unit_leader)), "bg_stage");
     assets.AddAsset(

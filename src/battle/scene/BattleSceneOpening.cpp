@@ -33,7 +33,7 @@ static void ForEachUnit(const std::function<void(DeckCharacter& unit)>& call) {
 
 void BattleScene::RecvGameDelayStart(const GameSocket::ClientDataBase&) {
     if (++waitStart != 2) return;
-    ForEachUnit([](auto& unit) { SkillBase::SkillSpChargeUpCheck(unit.set_pos, unit.set_enemy, true); });
+    ForEachUnit([](auto& unit) { SkillBase::SkillSpChargeUpCheck(unit.set_pos, unit.set_enemy); });
     StartPlay();
 }
 
@@ -41,7 +41,7 @@ void BattleScene::RecvGameDelayStart(const GameSocket::ClientDataBase&) {
 void BattleScene::StartPlay() {
     SetOpening({this, [this] {
                     ForEachUnit(
-                        [](auto& unit) { SkillBase::SkillStartPassiveCheck(unit.set_pos, unit.set_enemy, true); });
+                        [](auto& unit) { SkillBase::SkillStartPassiveCheck(unit.set_pos, unit.set_enemy); });
                     BattleVoice::PlayWitchVoice(3);
                     DispTimeRemain(now_remain);
                 }});

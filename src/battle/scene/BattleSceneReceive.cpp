@@ -146,6 +146,11 @@ void BattleScene::RecvMatch(const GameSocket::SendDataMatching& packet) {
     (*clientSocket)->SendUnit(images[0], images[1], images[2], images[3], images[4]);
 }
 
+// A place without a unit has the number 0. One that the tables lack can't fight either.
+static bool IsKnown(int unit) {
+    return MasterDataManager::GetMasterCharacterData(unit) != nullptr;
+}
+
 void BattleScene::RecvMatching(const GameSocket::MatchingData& packet) {
     enemy_name = packet.user_name;
     enemy_title = MasterDataManager::GetUserTitleName(packet.user_title_id);
@@ -153,7 +158,7 @@ void BattleScene::RecvMatching(const GameSocket::MatchingData& packet) {
     enemy_unit_list->clear();
     for (auto& card : packet.enemy_card_list)
         enemy_unit_list->push_back(
-            card.character_card_id < 1 ? nullptr : std::make_shared<GameSocket::UserCardData>(card));
+            IsKnown(card.character_card_id) ? std::make_shared<GameSocket::UserCardData>(card) : nullptr);
     enemy_leader = packet.leader_id - 1;
     enemy_assist_hp = packet.assist_hp;
     enemy_assist_atk = packet.assist_atk;
@@ -166,7 +171,7 @@ void BattleScene::RecvMatching(const GameSocket::MatchingData& packet) {
 void BattleScene::TakeOpponent(const QuestEnemyDeckData& deck) {
     for (auto& card : deck.enemyCardList) {
         auto& unit = enemy_unit_list->emplace_back();
-        if (card.masterCharacterId < 1) continue;
+        if (!IsKnown(card.masterCharacterId)) continue;
         unit = std::make_shared<GameSocket::UserCardData>(card.masterCharacterId, card.characterLevel);
         unit->skillLv = card.skillLevel;
     }

@@ -3,6 +3,7 @@
 #include "battle/scene/protocol/GameSocketResults.h"
 #include "match/entrance/MatchingWaitScene.h"
 #include "quest/records/TutorialNo.h"
+#include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
 
 namespace Game {
@@ -93,9 +94,10 @@ void BattleScene::UserDataInit() {
         unit_leader = deck->leaderIdx;
         user_assist_atk = deck->GetAssistAtk(true);
         user_assist_hp = deck->GetAssistHp(true);
-        for (auto& owned : deck->GetAllMembersUserCharacterData())
-            unit_list->push_back(
-                owned && owned->unitMasterId > 0 ? std::make_shared<GameSocket::UserCardData>(*owned) : nullptr);
+        for (auto& owned : deck->GetAllMembersUserCharacterData()) {
+            const bool isKnown = owned && MasterDataManager::GetMasterCharacterData(owned->unitMasterId);
+            unit_list->push_back(isKnown ? std::make_shared<GameSocket::UserCardData>(*owned) : nullptr);
+        }
     }
     user_hp_max = SkillBase::CalcMaxHp(*unit_list, user_assist_hp);
 }

@@ -69,21 +69,15 @@ void BattleSceneTask::AddPictures() {
 }
 
 // ---- the way into the battle
-// None when something else was handed over.
-template <class T> static Shared<T> Param(const Kesh::TaskTransitionInfo& info) {
-    const auto* param = std::any_cast<Shared<T>>(&info.param);
-    return param ? *param : nullptr;
-}
-
 void BattleSceneTask::OnReady(Info info) {
     Resources::FreeUnused();
     taskTransitionInfo = info;
     if (Root::Get()->battle_mode == Root::BATTLE_MODE::CPU_MATCHING)
-        ConnectMatchingCpu(Param<MatchingCpuStartData>(*info));
+        ConnectMatchingCpu(info->Param<MatchingCpuStartData>());
     else if (GameSocket::IsNetworkMatch())
-        ConnectMatchingServer(Param<MatchingWaitSceneData>(*info));
+        ConnectMatchingServer(info->Param<MatchingWaitSceneData>());
     else
-        BattleScene::StartSoloMode(Param<QuestSendData>(*info), {this, [this](bool) { Load(); }});
+        BattleScene::StartSoloMode(info->Param<QuestSendData>(), {this, [this](bool) { Load(); }});
 }
 
 void BattleSceneTask::ConnectMatchingCpu(Shared<MatchingCpuStartData> param) {

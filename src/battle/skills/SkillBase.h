@@ -194,22 +194,22 @@ public:
     // ---- attacks and damage
     static float AttackEffectCheck(int pos, bool up, bool enemy, bool count);
     static void AttackAfterCheck(int pos, int damage, bool enemy);
-    static float SpecialBombEffectCheck(int pos, bool enemy, bool count);
-    static float SpecialPoisonEffectCheck(int pos, bool enemy, bool count);
+    static float SpecialBombEffectCheck(int pos, bool enemy);
+    static float SpecialPoisonEffectCheck(int pos, bool enemy);
     static int SkillDamageReduceCheck(int pos, int damage, bool enemy, bool count, int attribute);
-    static int SkillDamageLimitCheck(int pos, int damage, bool enemy, bool count, int attribute);
+    static int SkillDamageLimitCheck(int pos, int damage, bool enemy);
 
     // ---- healing, gauges, seals and hands
-    static void SkillHealCheck(int pos, bool up, bool enemy, bool count);
-    static void SkillSpChargeCheck(int pos, bool enemy, bool count);
-    static void SkillDamageHealCheck(int pos, int damage, bool enemy, bool count, int attribute);
-    static void SkillHpHealCheck(int pos, int damage, bool enemy, bool count);
-    static void SkillSpChargeUpCheck(int pos, bool enemy, bool count);
-    static void SkillStartPassiveCheck(int pos, bool enemy, bool count);
+    static void SkillHealCheck(int pos, bool enemy);
+    static void SkillSpChargeCheck(int pos, bool enemy);
+    static void SkillDamageHealCheck(int pos, int damage, bool enemy, int attribute);
+    static void SkillHpHealCheck(int pos, bool enemy);
+    static void SkillSpChargeUpCheck(int pos, bool enemy);
+    static void SkillStartPassiveCheck(int pos, bool enemy);
     static bool SkillSealCharacterCheck(int pos, bool enemy, bool count);
     static bool SkillSealCardCheck(int pos, bool enemy, bool count);
-    static void SkillHandChangeCheck(int pos, bool enemy, bool count);
-    static void SkillSealInvokeCheck(int pos, bool enemy, bool count);
+    static void SkillHandChangeCheck(int pos, bool enemy);
+    static void SkillSealInvokeCheck(bool enemy);
     static std::vector<int> CheckMagicSeal(bool side); // the positions that still take cards
     // Gives each card of a circle another colour and places it again, which may complete the circle.
     static void SkillChangeHand(int pos, bool side, std::function<int(int suit)> recolour);

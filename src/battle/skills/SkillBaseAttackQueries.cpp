@@ -68,14 +68,10 @@ bool LastsForever(SkillBase::SKILL_ID kind) {
            int(kind) % 1000 > 900; // leaders
 }
 
-float Product(SkillBase::SKILL_ID kind, int pos, bool enemy, bool count) {
-    const SkillSide side(enemy);
+float Product(SkillBase::SKILL_ID kind, int pos, bool enemy) {
     float factor = 1;
-    for (auto& state : side.StatesAt(pos)) {
-        if (state->skill_kind != kind) continue;
-        factor *= float(1000 + state->param0) / 1000;
-        if (count) side.UseUp(state);
-    }
+    for (auto& state : SkillSide(enemy).StatesAt(pos))
+        if (state->skill_kind == kind) factor *= float(1000 + state->param0) / 1000;
     return factor;
 }
 } // namespace
@@ -157,12 +153,12 @@ void SkillBase::AttackAfterCheck(int pos, int damage, bool enemy) {
 
 // ---- special cards, and what a side lets through
 
-float SkillBase::SpecialBombEffectCheck(int pos, bool enemy, bool count) {
-    return Product(PASSIVE_SPECIALUP1, pos, enemy, count);
+float SkillBase::SpecialBombEffectCheck(int pos, bool enemy) {
+    return Product(PASSIVE_SPECIALUP1, pos, enemy);
 }
 
-float SkillBase::SpecialPoisonEffectCheck(int pos, bool enemy, bool count) {
-    return Product(PASSIVE_SPECIALUP2, pos, enemy, count);
+float SkillBase::SpecialPoisonEffectCheck(int pos, bool enemy) {
+    return Product(PASSIVE_SPECIALUP2, pos, enemy);
 }
 
 namespace {
@@ -209,13 +205,13 @@ int SkillBase::SkillDamageReduceCheck(int pos, int damage, bool enemy, bool coun
     return int(damage * passes);
 }
 
-int SkillBase::SkillDamageLimitCheck(int pos, int damage, bool enemy, bool count, int attribute) {
+int SkillBase::SkillDamageLimitCheck(int pos, int damage, bool enemy) {
     const SkillSide side(enemy);
     int limited = damage;
     for (auto& state : side.StatesAt(pos)) {
         if (state->skill_kind != ACTIVE_DAMAGELIMIT || state->param0 >= damage) continue;
         limited = state->param0;
-        if (count) side.UseUp(state);
+        side.UseUp(state);
     }
     return limited;
 }

@@ -50,13 +50,13 @@ void SetHandCard(bool enemy, int slot, SpecialCard::SpecialCardType type) {
 
 // ---- healing
 
-void SkillBase::SkillHealCheck(int pos, bool up, bool enemy, bool count) {
+void SkillBase::SkillHealCheck(int pos, bool enemy) {
     const SkillSide side(enemy);
     for (auto& state : side.StatesAt(pos)) {
         const int value = state->param0;
         const bool isHeal = IsOneOf(*state, {ACTIVE_HEAL1, ACTIVE_HEAL2, ACTIVE_HEAL3});
         if (!isHeal && !IsOneOf(*state, {ACTIVE_DRAIN1, ACTIVE_DRAIN2})) continue;
-        if (count && !side.Take(state)) continue;
+        if (!side.Take(state)) continue;
         switch (state->skill_kind) {
         case ACTIVE_HEAL1: side.Heal(value); break;
         case ACTIVE_HEAL2: side.Heal(value * side.MaxLife() / 1000); break;
@@ -67,7 +67,7 @@ void SkillBase::SkillHealCheck(int pos, bool up, bool enemy, bool count) {
     }
 }
 
-void SkillBase::SkillDamageHealCheck(int pos, int damage, bool enemy, bool count, int attribute) {
+void SkillBase::SkillDamageHealCheck(int pos, int damage, bool enemy, int attribute) {
     const SkillSide side(enemy);
     const bool isAttack = damage > 0 && attribute == 0;
     for (auto& state : side.StatesAt(pos)) {
@@ -80,14 +80,14 @@ void SkillBase::SkillDamageHealCheck(int pos, int damage, bool enemy, bool count
             break;
         case PASSIVE_HEAL2: heals = isHard; break;
         case PASSIVE_HEAL3: heals = isHard && isAttack; break;
-        case PASSIVE_HEAL4: heals = isHard && isAttack && (!count || side.Take(state)); break;
+        case PASSIVE_HEAL4: heals = isHard && isAttack && side.Take(state); break;
         default: break;
         }
         if (heals) side.Heal(state->param0);
     }
 }
 
-void SkillBase::SkillHpHealCheck(int pos, int damage, bool enemy, bool count) {
+void SkillBase::SkillHpHealCheck(int pos, bool enemy) {
     const SkillSide side(enemy);
     for (auto& state : side.StatesAt(pos)) {
         if (!IsOneOf(*state, {PASSIVE_DRAIN1, PASSIVE_DRAIN2}) || side.Life() > side.MaxLife() / 2) continue;
@@ -99,10 +99,10 @@ void SkillBase::SkillHpHealCheck(int pos, int damage, bool enemy, bool count) {
 
 // ---- gauges, and the start of a battle
 
-void SkillBase::SkillSpChargeCheck(int pos, bool enemy, bool count) {
+void SkillBase::SkillSpChargeCheck(int pos, bool enemy) {
     const SkillSide side(enemy);
     for (auto& state : side.StatesAt(pos)) {
-        if (!IsOneOf(*state, {ACTIVE_CHARGEUP1, ACTIVE_CHARGEUP2}) || (count && !side.Take(state))) continue;
+        if (!IsOneOf(*state, {ACTIVE_CHARGEUP1, ACTIVE_CHARGEUP2}) || !side.Take(state)) continue;
         for (auto& unit : side.Units()) {
             if (state->skill_kind == ACTIVE_CHARGEUP1) {
                 unit->spGauge->AddVal(state->param0 / 10);
@@ -114,7 +114,7 @@ void SkillBase::SkillSpChargeCheck(int pos, bool enemy, bool count) {
     }
 }
 
-void SkillBase::SkillSpChargeUpCheck(int pos, bool enemy, bool count) {
+void SkillBase::SkillSpChargeUpCheck(int pos, bool enemy) {
     const SkillSide side(enemy);
     for (auto& state : side.StatesAt(pos)) {
         if (state->skill_kind == PASSIVE_CHARGEUP && side.Take(state))
@@ -122,14 +122,14 @@ void SkillBase::SkillSpChargeUpCheck(int pos, bool enemy, bool count) {
         if (state->skill_kind != PASSIVE_DECKSPECIAL) continue;
         for (size_t i = 0; i + 1 < state->options.size(); i += 2)
             SetHandCard(enemy, state->options[i], SpecialCard::SpecialCardType(state->options[i + 1]));
-        if (count && state->count == 0) side.Take(state);
+        if (state->count == 0) side.Take(state);
     }
 }
 
-void SkillBase::SkillStartPassiveCheck(int pos, bool enemy, bool count) {
+void SkillBase::SkillStartPassiveCheck(int pos, bool enemy) {
     const SkillSide side(enemy);
     for (auto& state : side.StatesAt(pos)) {
-        if (state->skill_kind != PASSIVE_RANDOMWALL || (count && !side.Take(state))) continue;
+        if (state->skill_kind != PASSIVE_RANDOMWALL || !side.Take(state)) continue;
         for (int other : state->options) side.Other().AddWall(other, state->count);
     }
 }
@@ -173,7 +173,7 @@ bool SkillBase::SkillSealCardCheck(int pos, bool enemy, bool count) {
     return isSealed;
 }
 
-void SkillBase::SkillSealInvokeCheck(int pos, bool enemy, bool count) {
+void SkillBase::SkillSealInvokeCheck(bool enemy) {
     const SkillSide side(enemy), other(!enemy);
     if (float(side.Life()) >= float(side.MaxLife()) * 0.2f) return;
     for (auto& state : side.StatesAt(-1)) {
@@ -198,7 +198,7 @@ void SkillBase::SkillSealInvokeCheck(int pos, bool enemy, bool count) {
 
 // ---- circles
 
-void SkillBase::SkillHandChangeCheck(int pos, bool enemy, bool count) {
+void SkillBase::SkillHandChangeCheck(int pos, bool enemy) {
     const SkillSide side(enemy);
     for (auto& state : side.StatesAt(pos)) {
         const bool disturbs = IsOneOf(*state, {ACTIVE_HANDCHANGE2, ACTIVE_HANDCHANGE3});

@@ -122,6 +122,11 @@ void Animator::Advance(double seconds) {
     if (_starts == starts) Call(before);
 }
 
+void Animator::JumpTo(double seconds) {
+    _time = _done = seconds;
+    Pose();
+}
+
 void Animator::Pose() {
     if (!_playing) return;
     auto clip = _playing;

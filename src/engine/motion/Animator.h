@@ -21,12 +21,14 @@ public:
     void Play(std::string_view state); // from its start, also when it is playing; a missing one counts as played
     void SetBool(std::string_view name, bool value);
     void Advance(double seconds); // at once
+    void JumpTo(double seconds);  // shows that moment of the clip, without the calls on the way there
 
     const std::string& State() const { return _state; }
     int StateHash() const { return HashOf(_state); }
     static int HashOf(std::string_view name);
-    double NormalizedTime() const; // 1 is the end of the first pass; it goes on growing, in loops too
-    bool IsPlaying() const;        // its first pass; false too when switched off or hidden
+    double Time() const { return _time; } // since the start of the state, in seconds
+    double NormalizedTime() const;        // 1 is the end of the first pass; it goes on growing, in loops too
+    bool IsPlaying() const;               // its first pass; false too when switched off or hidden
 
     const Shared<AnimatorController>& Controller();
     void SetController(Shared<AnimatorController> controller); // booleans stay

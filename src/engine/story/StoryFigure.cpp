@@ -5,7 +5,7 @@ CLASS(StoryFigure)
 
 static constexpr float stepSeconds = 0.2f, walkSeconds = 0.3f;
 
-void StoryFigure::SetLight(Color color) {
+void StoryFigure::SetColor(Color color) {
     _light->color = {color.r, color.g, color.b, 0};
 }
 
@@ -17,12 +17,12 @@ void StoryFigure::Gesture(const std::string& mood) {
     _gestures->Play(mood);
 }
 
-void StoryFigure::MoveTo(const SceneObject& place, bool speaks) {
+void StoryFigure::MoveTo(const SceneObject& place, Light light) {
     constexpr float lightAlpha = 0.5f;
     Tween::MoveAt(Object(), place.At(), stepSeconds);
     Tween::Scale(Object(), place.Scale(), stepSeconds);
-    Tween::Tint(_picture, speaks ? Color() : inShade, stepSeconds);
-    Tween::Alpha(_light, speaks ? lightAlpha : 0, stepSeconds);
+    Tween::Tint(_picture, light == Light::shade ? inShade : Color(), stepSeconds);
+    Tween::Alpha(_light, light == Light::stage ? lightAlpha : 0, stepSeconds);
 }
 
 void StoryFigure::Enter(const SceneObject& place, float from) {

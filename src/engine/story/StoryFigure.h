@@ -11,12 +11,14 @@ public:
 
     std::string who;
     StoryBook::Spot spot = StoryBook::Spot::left;
-    Color inShade; // what colours a figure that listens
+    Color inShade; // what colours who listens
 
-    void SetLight(Color color);            // that falls on who speaks
+    void SetColor(Color color);            // of the light on who speaks
     void Show(Shared<Sprite> picture);     // another face
     void Gesture(const std::string& mood); // moves as the state of that name says
-    void MoveTo(const SceneObject& place, bool speaks);
+
+    enum class Light { shade, day, stage };
+    void MoveTo(const SceneObject& place, Light light);
     void Enter(const SceneObject& place, float from); // out of so far beside it
     void Leave(float to);
 

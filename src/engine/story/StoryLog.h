@@ -6,7 +6,6 @@
 class StoryLog : public Component {
 public:
     FIELDS(Component, _view, _line, _player, _playerColor)
-    MESSAGES(Component, Open, Close)
 
     void Add(std::string who, Color color, std::string words);
     void AddAnswer(std::string words) { Add(_player, _playerColor, std::move(words)); }

@@ -24,6 +24,7 @@ Routine StoryPlayer::Tell(Shared<StoryBook> told, const StoryBook::Story* story)
 Routine StoryPlayer::End() {
     _window->SetShown(false);
     sounds->PlayVoice(nullptr);
+    sounds->EndMusic();
     Tween::Alpha(_curtain, 1, curtainSeconds);
     co_await Seconds(curtainSeconds);
     _isOver = true;
@@ -35,7 +36,8 @@ Routine StoryPlayer::Perform(std::span<const Step> steps) {
         Do(step);
         if (step.kind == Kind::wait) co_await Seconds(step.seconds);
         if (step.kind == Kind::say) {
-            const bool isQuestion = &step != &steps.back() && (&step)[1].kind == Kind::choice;
+            const Step* next = &step == &steps.back() ? nullptr : &step + 1;
+            const bool isQuestion = next && next->kind == Kind::choice;
             co_await Until{[this, isQuestion] { return isQuestion ? !_window->IsTyping() : _isRead; }};
         }
         if (step.kind == Kind::choice) {
@@ -85,11 +87,11 @@ void StoryPlayer::Say(const Step& step) {
 void StoryPlayer::Ask(const std::vector<StoryBook::Answer>& answers) {
     std::vector<std::string> words;
     for (auto& answer : answers) words.push_back(answer.words);
-    _answers->Ask(words, {this, [this, words](size_t answer) {
-                              _answer = answer;
-                              _log->AddAnswer(words.at(answer));
-                              sounds->PlayEffect(_chosen);
-                          }});
+    _answers->Ask(words, Action(this, [this, words](size_t answer) {
+        _answer = answer;
+        _log->AddAnswer(words.at(answer));
+        sounds->PlayEffect(_decide);
+    }));
 }
 
 void StoryPlayer::Next() {
@@ -99,10 +101,22 @@ void StoryPlayer::Next() {
     sounds->PlayVoice(nullptr);
 }
 
+void StoryPlayer::OpenLog() {
+    sounds->PlayEffect(_open);
+    _log->Open();
+}
+
+void StoryPlayer::CloseLog() {
+    sounds->PlayEffect(_cancel);
+    _log->Close();
+}
+
 void StoryPlayer::AskSkip() {
-    _question->Ask(_skipAnswers, {this, [this](size_t answer) {
-                                      if (answer > 0) return;
-                                      StopRoutines();
-                                      StartRoutine(End());
-                                  }});
+    sounds->PlayEffect(_open);
+    _question->Ask(_skipAnswers, Action(this, [this](size_t answer) {
+        sounds->PlayEffect(answer == 0 ? _decide : _cancel);
+        if (answer > 0) return;
+        StopRoutines();
+        StartRoutine(End());
+    }));
 }

@@ -15,8 +15,9 @@
 //     co_await Until{[player] { return player->IsOver(); }};
 class StoryPlayer : public Component {
 public:
-    FIELDS(Component, book, files, sounds, _stage, _window, _answers, _question, _skipAnswers, _log, _curtain, _chosen)
-    MESSAGES(Component, Next, AskSkip)
+    FIELDS(Component, book, files, sounds, _stage, _window, _answers, _question, _skipAnswers, _log, _curtain, _open,
+        _decide, _cancel)
+    MESSAGES(Component, Next, OpenLog, CloseLog, AskSkip)
 
     Shared<StoryBook> book;
     Ref<StoryFiles> files;
@@ -25,6 +26,8 @@ public:
     void Start(const std::string& label); // an empty one: where the book begins. What the book lacks is over at once.
     bool IsOver() const { return _isOver; }
     void Next(); // a tap: the whole line, then the next one
+    void OpenLog();
+    void CloseLog();
     void AskSkip();
 
 private:
@@ -42,8 +45,8 @@ private:
     std::vector<std::string> _skipAnswers; // the first one leaves the story
     Ref<StoryLog> _log;
     Ref<Image> _curtain;
-    Shared<SoundClip> _chosen; // heard with an answer
-    Tween _opening; // of the curtain: the first word waits for it
+    Shared<SoundClip> _open, _decide, _cancel; // heard with the buttons
+    Tween _opening;                            // of the curtain: the first word waits for it
     bool _isOver = false;
     bool _isRead = true; // the line that stands there
     size_t _answer = 0;

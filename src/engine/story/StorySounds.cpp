@@ -2,7 +2,7 @@
 
 CLASS(StorySounds)
 
-static constexpr float fadeSeconds = 0.6f;
+static constexpr float fadeSeconds = 0.5f;
 
 void StorySounds::OnCreated() {
     for (auto* source : {&_music, &_effect, &_voice}) *source = Object()->Add<SoundSource>();
@@ -18,6 +18,10 @@ void StorySounds::Play(SoundSource& source, Shared<SoundClip> clip, float volume
 
 void StorySounds::PlayMusic(Shared<SoundClip> clip) {
     onMusic();
+    ChangeMusic(std::move(clip));
+}
+
+void StorySounds::ChangeMusic(Shared<SoundClip> clip) {
     if (clip == _wanted) return;
     _wanted = std::move(clip);
     _fade.Kill();

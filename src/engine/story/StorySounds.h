@@ -12,7 +12,8 @@ public:
     Volumes volumes;
     Event<> onMusic; // the story has music of its own from now on, or wants silence: other music ends
 
-    void PlayMusic(Shared<SoundClip> clip); // after the last piece has faded; none: silence
+    void PlayMusic(Shared<SoundClip> clip);   // after the last piece has faded; none: silence
+    void EndMusic() { ChangeMusic(nullptr); } // the story's own; what else plays goes on
     void PlayEffect(Shared<SoundClip> clip);
     void PlayVoice(Shared<SoundClip> clip); // cuts short who spoke before; none: silence
 
@@ -20,6 +21,7 @@ public:
 
 private:
     static void Play(SoundSource& source, Shared<SoundClip> clip, float volume);
+    void ChangeMusic(Shared<SoundClip> clip);
     void BeginMusic();
 
     Ref<SoundSource> _music, _effect, _voice;

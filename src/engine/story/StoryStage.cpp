@@ -5,9 +5,9 @@
 
 CLASS(StoryStage)
 
+// Who comes or goes does so from the side.
 static float Outward(StoryBook::Spot spot) {
-    constexpr float way[] = {-90, 0, 90};
-    return way[size_t(spot)];
+    return (float(spot) - float(StoryBook::Spot::middle)) * 90;
 }
 
 void StoryStage::SetPlace(Shared<Sprite> place) {
@@ -18,10 +18,10 @@ void StoryStage::SetPlace(Shared<Sprite> place) {
     }
     _nextPlace->sprite = place;
     _nextPlace->SetAlpha(0);
-    Tween::Alpha(_nextPlace, 1, fadeSeconds).SetEase(Ease::sineInOut).OnComplete({this, [this, place] {
-                                                                                      _place->sprite = place;
-                                                                                      _nextPlace->SetAlpha(0);
-                                                                                  }});
+    Tween::Alpha(_nextPlace, 1, fadeSeconds).SetEase(Ease::sineInOut).OnComplete(Action(this, [this, place] {
+        _place->sprite = place;
+        _nextPlace->SetAlpha(0);
+    }));
 }
 
 Ref<StoryFigure> StoryStage::Find(const std::string& who) const {
@@ -38,7 +38,7 @@ void StoryStage::Stand(const std::string& who, Spot spot, Color light) {
     if (!figure) {
         figure = _figure->Make<StoryFigure>(_people);
         figure->who = who;
-        figure->SetLight(light);
+        figure->SetColor(light);
         figure->Enter(*_back.at(size_t(spot)), Outward(spot));
         _figures.push_back(figure);
     }
@@ -49,6 +49,7 @@ void StoryStage::Stand(const std::string& who, Spot spot, Color light) {
 void StoryStage::Leave(const std::string& who) {
     for (auto& figure : std::vector(_figures))
         if (who.empty() || figure->who == who) Remove(figure);
+    Arrange();
 }
 
 void StoryStage::Remove(const Ref<StoryFigure>& figure) {
@@ -61,10 +62,13 @@ void StoryStage::Speak(const std::string& who) {
     Arrange();
 }
 
+// As long as nobody speaks who can be seen, all stand in the same light.
 void StoryStage::Arrange() {
+    using Light = StoryFigure::Light;
+    const Light others = Find(_speaker) ? Light::shade : Light::day;
     for (auto& figure : _figures) {
         const bool speaks = figure->who == _speaker;
-        figure->MoveTo(*(speaks ? _front : _back).at(size_t(figure->spot)), speaks);
+        figure->MoveTo(*(speaks ? _front : _back).at(size_t(figure->spot)), speaks ? Light::stage : others);
         if (speaks) figure->Object()->SetLast();
     }
 }

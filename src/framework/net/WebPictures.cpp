@@ -6,6 +6,8 @@
 namespace Kesh {
 
 Routine WebPictures::Show(Ref<Image> image, std::string url) {
+    const uint64_t key = image.Key();
+    _wanted[key] = url;
     if (url.empty()) co_return;
     if (!_pictures.contains(url)) {
         const auto picture = std::make_shared<Shared<Picture>>();
@@ -17,7 +19,7 @@ Routine WebPictures::Show(Ref<Image> image, std::string url) {
         }
         _pictures[url] = std::make_shared<Sprite>(*picture);
     }
-    if (!image) co_return;
+    if (!image || _wanted[key] != url) co_return;
     image->sprite = _pictures[url];
     image->SetEnabled(true);
 }

@@ -10,7 +10,8 @@ class Sprite;
 
 namespace Kesh {
 
-// Pictures that a server names by their addresses. Each is fetched once and kept as long as this object.
+// Pictures that a server names by their addresses. Each is fetched once and kept as long as this object. Of several for
+// one image the last one is shown.
 //
 //     StartRoutine(_pictures.Show(_banner, article.charge_article_image_url));
 class WebPictures : public Watched {
@@ -19,6 +20,7 @@ public:
 
 private:
     std::map<std::string, Shared<Sprite>> _pictures;
+    std::map<uint64_t, std::string> _wanted; // by the keys of the images
 };
 
 } // namespace Kesh

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Shared.h"
 #include "framework/task/TaskNode.h"
 
 namespace Kesh {
@@ -11,6 +12,10 @@ struct TaskTransitionInfo {
     std::vector<Ref<TaskNode>> deactiveTaskList, deactiveReverseTaskList; // from the top down, and from the leaf up
     std::vector<Ref<TaskNode>> activeTaskList;                            // from the top down
     std::any param;
+    template <class T> Shared<T> Param() const { // as such a record; null for anything else
+        const auto* record = std::any_cast<Shared<T>>(&param);
+        return record ? *record : nullptr;
+    }
 
     void Initialize(const Ref<TaskNode>& prevcurrent, const Ref<TaskNode>& nextcurrent, std::any tparam);
 };

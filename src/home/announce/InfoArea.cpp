@@ -5,7 +5,9 @@
 #include "home/announce/InformationSceneTask.h"
 #include "home/rewards/SelectMissionSceneTask.h"
 #include "home/web/UrlConst.h"
+#include "quest/select/QuestStageSelectSceneTask.h"
 #include "server/requests/UserDataManager.h"
+#include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
 #include "shop/window/ShopEntranceSceneTask.h"
 #include "ui/sound/SoundUISE.h"
 
@@ -33,7 +35,9 @@ void InfoArea::OnFrame() {
 void InfoArea::SetParam() {
     nowChangeBannerTime = 0;
     _pageGuidGrid->SetPage(current_page_index);
-    StartRoutine(ShowPicture(current_page_index));
+    _imageCurrent->SetEnabled(false);
+    if (!announceList.empty())
+        StartRoutine(_pictures.Show(_imageCurrent, announceList.at(size_t(current_page_index)).banner_image_url));
 }
 
 void InfoArea::PageChange(int nDir) {
@@ -41,14 +45,6 @@ void InfoArea::PageChange(int nDir) {
     current_page_index = (current_page_index + step) % pages;
     SlideHideObject::GetSlide(_currentBannerWindow->Object())->TurnPage(nDir != -1);
     SetParam();
-}
-
-Routine InfoArea::ShowPicture(int page) {
-    if (announceList.empty()) co_return;
-    const std::string address = announceList.at(size_t(page)).banner_image_url;
-    _imageCurrent->SetEnabled(false);
-    co_await _pictures.Show(nullptr, address); // another page may have come meanwhile
-    if (page == current_page_index) co_await _pictures.Show(_imageCurrent, address);
 }
 
 // ---- a tap
@@ -68,12 +64,27 @@ static void OpenShop(Shared<HomeSceneBaseStack> record) {
     HomeSceneBase::NextScene<ShopEntranceSceneTask>(std::move(record));
 }
 
+static void OpenQuests(QUEST_TYPE questType, int questId) { // below 1: all areas of that kind
+    const auto record = std::make_shared<QuestStageSelectSceneStack>();
+    record->_questType = questType;
+    record->_questMode = questId < 1 ? QUEST_SELECT_MODE::QUEST_AREA : QUEST_SELECT_MODE::QUEST_SECTION;
+    if (questId >= 1) record->_questId = questId;
+    HomeSceneBase::NextScene<QuestStageSelectSceneTask>(record);
+}
+
 void InfoArea::Jump(int place, int param) {
     switch (place) {
     case 1: OpenShop(nullptr); break;
     case 2: OpenShop(std::make_shared<ShopEntranceSceneStack>(1)); break;
     case 3: OpenShop(std::make_shared<ShopEntranceSceneStack>(2)); break;
+    case 8: HomeSceneBase::NextScene<QuestStageSelectSceneTask>(); break;
+    case 9: OpenQuests(QUEST_TYPE::NORMAL_QUEST, param); break;
+    case 10: OpenQuests(QUEST_TYPE::EVENT_QUEST, param); break;
+    case 11: OpenQuests(QUEST_TYPE::WEEK_QUEST, param); break;
     case 12: HomeSceneBase::NextScene<SelectMissionSceneTask>(std::make_shared<SelectMissionSceneStack>(2)); break;
+    case 13:
+        HomeSceneBase::NextScene<HomeUnitSelectGachaSceneTask>(std::make_shared<HomeUnitSelectGachaSceneStack>(param));
+        break;
     case 18:
         if (param == 1) HomeSceneBase::OpenWebViewDialog("アシストデッキ", UrlConst::URL_Help_AssistDeck());
         if (param == 2) HomeSceneBase::OpenWebViewDialog("バトルデッキ", UrlConst::URL_Help_BattleDeck());

@@ -27,7 +27,6 @@ public:
 
 private:
     void SetParam();
-    Routine ShowPicture(int page);
     void OnClick();
     static void Jump(int place, int param);
 

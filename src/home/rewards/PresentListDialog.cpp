@@ -25,13 +25,18 @@ void PresentListDialog::InitWindow() {
 
 // ---- the list
 
-Routine PresentListDialog::ReloadPresentListCoroutine() {
+void PresentListDialog::Rest() {
     _buttonReceiveAll->Enable(false);
-    const auto player = UserDataManager::Get();
-    co_await player->RequestPresentList(nullptr);
+    _presents = nullptr;
+}
+
+Routine PresentListDialog::ReloadPresentListCoroutine() {
+    Rest();
+    co_await UserDataManager::Get()->RequestPresentList(nullptr);
     _reloadListCallback();
     HomeSceneBaseTask::RewardList rewards;
-    for (auto& present : player->presentListData->presentList) rewards.push_back(present.GetItemTypeData());
+    for (auto& present : UserDataManager::Get()->presentListData->presentList)
+        rewards.push_back(present.GetItemTypeData());
     co_await HomeSceneBase::scene()->task()->LoadItemTypeListImageCoroutine(std::move(rewards));
     RefreshPresentList();
 }
@@ -48,10 +53,12 @@ void PresentListDialog::RefreshPresentList() {
 // ---- what can be done with it
 
 void PresentListDialog::OnTapRecievePresent(const Ref<ItemListContent>& row) {
+    if (!_presents) return;
     StartRoutine(ReceiveCoroutine(_presents->presentList.at(size_t(row->contentId)).userPresentBoxId));
 }
 
 Routine PresentListDialog::ReceiveCoroutine(int64_t presentId) {
+    Rest();
     std::optional<PresentGetData> answer;
     co_await UserDataManager::Get()->RequestGetPresent(
         presentId, {this, [&answer](const Shared<ServerApiData>& call) {

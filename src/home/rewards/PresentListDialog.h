@@ -27,6 +27,7 @@ protected:
 
 private:
     void InitWindow();
+    void Rest(); // nothing can be taken twice, while the server is asked
     Routine ReloadPresentListCoroutine();
     void RefreshPresentList();
     void OnTapRecievePresent(const Ref<ItemListContent>& row);
@@ -42,7 +43,7 @@ private:
     Ref<Text> _PresentNumTMP;
     Ref<PushZoomButton> _buttonRecent, _buttonReceiveAll, _buttonReturn;
     Shared<Template> _commonScrollConfirmDialogPrefab;
-    Shared<PresentListData> _presents; // that the rows were made from
+    Shared<PresentListData> _presents; // that the rows were made from; none while they rest
 };
 
 } // namespace Game

@@ -23,7 +23,6 @@ void SelectMissionScene::OnStart() {
     _backButtonAction = SoundUISE::With(SEID::CANCEL, &HomeSceneBase::BackScene);
     _buttonReturn->onClickAction = _backButtonAction;
     _buttonAll->onClickAction = SoundUISE::With(SEID::DECIDE, {this, &SelectMissionScene::ReceiveAll});
-    _buttonAll->Enable(false);
     SetCurrentAndTab(GetNowSceneStackData<SelectMissionSceneStack>()->_nStartType);
     ReloadMissionList();
 }
@@ -37,9 +36,11 @@ void SelectMissionScene::SetCurrentAndTab(int index) {
 }
 
 Routine SelectMissionScene::ReloadMissionListCoroutine() {
-    const auto player = UserDataManager::Get();
-    co_await player->RequestMissionList(nullptr);
-    co_await player->RequestAchievementList(nullptr);
+    bListUpdate = true;
+    _buttonAll->Enable(false);
+    co_await UserDataManager::Get()->RequestMissionList(nullptr);
+    co_await UserDataManager::Get()->RequestAchievementList(nullptr);
+    const auto player = UserDataManager::Get(); // a new one, when the player has gone to the title meanwhile
     const Shared<MissionListData> missions = player->missionListData;
     for (auto& achievement : player->achievementListData->achievementDataList)
         missions->missionDataList.emplace_back(achievement);
@@ -49,6 +50,7 @@ Routine SelectMissionScene::ReloadMissionListCoroutine() {
         rewards.push_back({mission.item_type, mission.item_id, mission.item_num});
     co_await task()->LoadItemTypeListImageCoroutine(std::move(rewards));
     _missions = missions;
+    bListUpdate = false;
     RefreshMissionList();
 }
 
@@ -62,13 +64,14 @@ void SelectMissionScene::RefreshMissionList() {
             return mission.mission_type == tab && mission.status == MissionListContent::achieved;
         });
         _objInformationBadge[i]->SetBadgeNumber(int(waiting));
-        if (tab == currentTab) _buttonAll->Enable(waiting > 0);
+        if (tab == currentTab) _buttonAll->Enable(waiting > 0 && !bListUpdate);
     }
 }
 
 // ---- the rewards
 
 void SelectMissionScene::OnTapRecieveMissionReward(const Ref<MissionListContent>& row) {
+    if (std::exchange(bListUpdate, true)) return;
     SoundUISE::PlaySe(SEID::DECIDE);
     const auto player = UserDataManager::Get();
     const MissionData& mission = _missions->missionDataList.at(size_t(row->contentId));
@@ -79,6 +82,7 @@ void SelectMissionScene::OnTapRecieveMissionReward(const Ref<MissionListContent>
 }
 
 void SelectMissionScene::ReceiveAll() {
+    if (std::exchange(bListUpdate, true)) return;
     const auto player = UserDataManager::Get();
     const ServerApiCallback answered(this, [this](auto& call) {
         const auto* reply = call->template Data<MissionAllRewardDataResponse>();
@@ -94,11 +98,10 @@ void SelectMissionScene::OnAnswered(std::string_view clientCode, int reward_num)
         CommonDialog("報酬", "報酬を受け取りました");
     else
         CommonDialog("<color=yellow>※注意※</color>", "受け取れませんでした。");
-    if (clientCode == "0")
-        ReloadMissionList();
-    else
-        Kesh::Log::Info(
-            clientCode == "302" ? "所持枠がいっぱいです。" : "その他のエラー\n\nエラーコード:{0}", clientCode);
+    if (clientCode == "0") return ReloadMissionList();
+    bListUpdate = false;
+    RefreshMissionList();
+    Kesh::Log::Info(clientCode == "302" ? "所持枠がいっぱいです。" : "その他のエラー\n\nエラーコード:{0}", clientCode);
 }
 
 void SelectMissionScene::CommonDialog(const std::string& strTitle, const std::string& strCaption) {

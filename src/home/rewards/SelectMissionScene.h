@@ -41,6 +41,7 @@ private:
 
     int currentTab = 1;
     Shared<MissionListData> _missions; // that are shown; none before the server has answered
+    bool bListUpdate = false;          // while it is asked: no reward can be taken twice
 };
 
 } // namespace Game

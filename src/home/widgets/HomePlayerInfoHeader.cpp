@@ -81,9 +81,8 @@ void HomePlayerInfoHeader::RefreshHomeInfo() {
 }
 
 Routine HomePlayerInfoHeader::RefreshHomeInfoRoutine() {
-    const auto player = UserDataManager::Get();
-    co_await player->RequestUserInfo(nullptr);
-    co_await player->RequestHomeInfo(nullptr);
+    co_await UserDataManager::Get()->RequestUserInfo(nullptr);
+    co_await UserDataManager::Get()->RequestHomeInfo(nullptr);
     UpdatePlayerInfo();
     _refreshEndCallback();
     _refreshEndCallback2();

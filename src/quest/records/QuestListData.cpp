@@ -2,6 +2,7 @@
 #include "engine/data/FirstWhere.h"
 #include "engine/data/Format.h"
 #include "engine/data/TakeFields.h"
+#include "engine/time/Clock.h"
 #include "quest/records/QuestType.h"
 #include "server/requests/UserDataManager.h"
 
@@ -42,12 +43,36 @@ int QuestSectionData::GetQuestBattleEpisodeId(int waveCount) const {
     return size_t(waveCount) < questEpisodeId.size() ? questEpisodeId[size_t(waveCount)] : 0;
 }
 
+std::vector<ItemTypeDataResponse> QuestSectionData::DistinctRewards() const {
+    std::vector<ItemTypeDataResponse> rewards;
+    for (auto& reward : rewardItemList)
+        if (std::ranges::none_of(rewards,
+                [&](auto& other) { return other.item_type == reward.item_type && other.item_id == reward.item_id; }))
+            rewards.push_back({reward.item_type, reward.item_id, -1});
+    return rewards;
+}
+
 QuestAreaData::QuestAreaData(const QuestAreaDataResponse& reply) {
     TakeFields(reply, *this);
 }
 
 bool QuestAreaData::isOpen() const {
     return std::ranges::any_of(sectionList, [](auto& section) { return section->status >= 1; });
+}
+
+bool QuestAreaData::isNew() const {
+    return std::ranges::any_of(sectionList, [](auto& section) { return section->status == 1; });
+}
+
+bool QuestAreaData::isOver() const {
+    if (termDatetime == "0000-00-00 00:00:00") return false;
+    const auto end = Clock::FromText(termDatetime);
+    return end && Clock::Now() >= *end;
+}
+
+Shared<QuestSectionData> QuestAreaData::GetSection(int questSectionId) const {
+    return FirstWhere(
+        sectionList, [&](const QuestSectionData& section) { return section.questSectionId == questSectionId; });
 }
 
 QuestListData::QuestListData(const QuestListResponse& reply) {

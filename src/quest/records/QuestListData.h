@@ -78,7 +78,8 @@ struct QuestSectionData {
 
     bool CheckQuestCost() const; // the player can pay now
     std::string GetQuestCompleteString(QUEST_COMPLETE_TYPE completeType) const;
-    int GetQuestBattleEpisodeId(int waveCount) const; // 0 for none
+    int GetQuestBattleEpisodeId(int waveCount) const;          // 0 for none
+    std::vector<ItemTypeDataResponse> DistinctRewards() const; // what can be won in it, each once and without a number
 };
 
 struct QuestAreaData {
@@ -93,7 +94,10 @@ struct QuestAreaData {
     QuestAreaData() = default;
     explicit QuestAreaData(const QuestAreaDataResponse& reply);
 
-    bool isOpen() const; // a section can be played
+    bool isOpen() const;                                           // a section can be played
+    bool isNew() const;                                            // one has just been opened
+    bool isOver() const;                                           // its time is up
+    Shared<QuestSectionData> GetSection(int questSectionId) const; // null for none
 };
 
 struct QuestListData {

@@ -19,9 +19,9 @@ struct QuestSendData {
     const std::string& GetQuestName() const { return questAreaData->questName; }
     // The story before a wave; empty for none.
     std::string GetQuestWaveScenarioName(int wave) const {
-        int episode = questSectionData->GetQuestBattleEpisodeId(wave);
-        return episode < 1 ? std::string() : std::to_string(episode);
+        return ScenarioName(questSectionData->GetQuestBattleEpisodeId(wave));
     }
+    static std::string ScenarioName(int episodeId) { return episodeId < 1 ? "" : std::to_string(episodeId); }
     std::string GetQuestWaveScenarioName() const { return GetQuestWaveScenarioName(waveCount); }
 };
 

@@ -1,12 +1,22 @@
 #pragma once
 #include "app/scene/HomeSceneBaseTask.h"
+#include "battle/scene/protocol/GameSocketResults.h"
 
 namespace Game {
 
-// What a battle has brought.
+// What a battle has brought. It is handed the battle's GameSocket::BattleResultData.
 class QuestResultSceneTask : public HomeSceneBaseTask {
 public:
     QuestResultSceneTask() : HomeSceneBaseTask("QuestResultScene") {}
+
+    Shared<GameSocket::BattleResultData> battleResult; // null when the screen was opened without one
+
+    void OnReady(Info info) override;
+    void OnReadyServerRequest(Info info) override;
+    void OnReadyServerRequestFinish(Info info) override;
+
+private:
+    void AddAssetBgImage(int imageId);
 };
 
 } // namespace Game

@@ -10,6 +10,10 @@ struct QuestSupporterSelectSceneStack : HomeSceneBaseStack {};
 class QuestSupporterSelectSceneTask : public HomeSceneBaseTask {
 public:
     QuestSupporterSelectSceneTask() : HomeSceneBaseTask("QuestSupporterSelectScene") {}
+
+    void OnReadyServerRequest(Info info) override;
+    void OnReadyServerRequestFinish(Info info) override;
+    void AddSupporterImages(); // of all units that can be lent
 };
 
 } // namespace Game

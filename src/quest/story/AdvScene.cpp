@@ -58,10 +58,7 @@ Routine AdvScene::TutorialBattleStartRoutine() {
 }
 
 void AdvScene::TutorialBatleEnd() {
-    const auto player = UserDataManager::Get();
-    player->userLoginData->tutorialNo = TUTORIAL_NO::Tutorial6;
-    player->StartRoutine(player->RequestTutorialSave(
-        TUTORIAL_NO::Tutorial6, [](bool) { Root::Get()->LoadingMoveTask<AdvSceneTask>(); }));
+    SaveTutorial(TUTORIAL_NO::Tutorial6, [] { Root::Get()->LoadingMoveTask<AdvSceneTask>(); });
 }
 
 } // namespace Game

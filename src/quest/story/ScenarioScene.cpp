@@ -17,7 +17,8 @@ void ScenarioScene::OnStart() {
     const auto record = Record();
     if (!HasStory(*record)) {
         task()->ReadyEnd();
-        return OnPressBackScene();
+        StartRoutine(EndTalk());
+        return;
     }
     if (!record->_startScenario.empty()) _talk->startScenario = record->_startScenario;
     const auto& setting = UserSaveData::GetUserLocalSetting();
@@ -25,8 +26,14 @@ void ScenarioScene::OnStart() {
         .music = setting.bgm_volume, .effects = setting.se_volume, .voice = setting.voice_volume};
     _talk->engine->sounds->onMusic += [] { Kesh::SoundUtil::FadeOutBGM(); };
     _talk->onStart = {task(), &HomeSceneBaseTask::ReadyEnd};
-    _talk->onEnd = {this, [this] { OnTalkEnd(_talk->startScenario); }};
+    _talk->onEnd = {this, [this] { StartRoutine(EndTalk()); }};
     _talk->Object()->SetActive(true);
+}
+
+// A story may be over before the switch to its screen is.
+Routine ScenarioScene::EndTalk() {
+    co_await Until{[] { return !Root::Get()->taskRootNode->nowTransition(); }};
+    OnTalkEnd(_talk->startScenario);
 }
 
 void ScenarioScene::OnPressBackScene() {
@@ -39,7 +46,9 @@ void ScenarioScene::OnPressBackScene() {
 void ScenarioScene::SaveTutorial(int step, Action<> then) {
     const auto player = UserDataManager::Get();
     player->userLoginData->tutorialNo = step;
-    StartRoutine(player->RequestTutorialSave(step, Action(holdsAll, [then](bool) { then(); })));
+    player->StartRoutine(player->RequestTutorialSave(step, Action(holdsAll, [then](bool) {
+        if (!HomeSceneBaseTask::IsReturnToTitle()) then();
+    })));
 }
 
 } // namespace Game

@@ -17,10 +17,12 @@ protected:
     virtual void OnTalkEnd(const std::string& startScenario) = 0;
     void OnPressBackScene(); // into the battle that follows, or back
 
-    // Keeps the step of the tutorial; it goes on whether or not the server has taken it.
-    void SaveTutorial(int step, Action<> then);
+    // Keeps the step of the tutorial, then goes on, whether or not the server has taken it.
+    static void SaveTutorial(int step, Action<> then);
 
 private:
+    Routine EndTalk();
+
     Ref<ScenarioTalkView> _talk; // hidden until it is to begin
 };
 

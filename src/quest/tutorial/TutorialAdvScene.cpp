@@ -2,7 +2,6 @@
 #include "app/loading/AssetBundleCachingTask.h"
 #include "quest/records/TutorialNo.h"
 #include "quest/story/AdvScene.h"
-#include "server/requests/UserDataManager.h"
 
 namespace Game {
 CLASS(TutorialAdvScene)
@@ -25,10 +24,7 @@ void TutorialAdvScene::OnTalkEnd(const std::string& startScenario) {
 }
 
 void TutorialAdvScene::TutorialBatleEnd() {
-    const auto player = UserDataManager::Get();
-    player->userLoginData->tutorialNo = TUTORIAL_NO::Tutorial1;
-    player->StartRoutine(player->RequestTutorialSave(
-        TUTORIAL_NO::Tutorial1, [](bool) { Root::Get()->LoadingMoveTask<TutorialAdvSceneTask>(); }));
+    SaveTutorial(TUTORIAL_NO::Tutorial1, [] { Root::Get()->LoadingMoveTask<TutorialAdvSceneTask>(); });
 }
 
 } // namespace Game

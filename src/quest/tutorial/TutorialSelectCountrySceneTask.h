@@ -10,6 +10,8 @@ struct TutorialSelectCountrySceneStack : HomeSceneBaseStack {};
 class TutorialSelectCountrySceneTask : public HomeSceneBaseTask {
 public:
     TutorialSelectCountrySceneTask() : HomeSceneBaseTask("TutorialSelectCountryScene") {}
+
+    void OnReadyServerRequestFinish(Info info) override;
 };
 
 } // namespace Game

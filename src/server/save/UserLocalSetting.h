@@ -24,7 +24,7 @@ struct UserLocalSetting {
     SortType skillUpBaseUnitSortType = SortType::UNIT_ATTRIBUTE;
     bool skillUpBaseUnitSortOrder = true;
     UnitIconFilter skillUpBaseUnitFilter;
-    SortType skillUpMaterialUnitSortType = SortType::UNIT_ATTRIBUTE;
+    SortType skillUpMaterialUnitSortType = SortType::UNIT_LV_NOW; // its units have one colour
     bool skillUpMaterialUnitSortOrder = true;
     SortType evolutionBaseUnitSortType = SortType::UNIT_ATTRIBUTE;
     bool evolutionBaseUnitSortOrder = true;

@@ -4,12 +4,21 @@
 
 namespace Game {
 
-struct HomeUnitSelectGachaSceneStack : HomeSceneBaseStack {};
+struct HomeUnitSelectGachaSceneStack : HomeSceneBaseStack {
+    explicit HomeUnitSelectGachaSceneStack(int startGachaId = 0) : _startGachaId(startGachaId) {}
+    int _startGachaId; // the offer that is shown first; 0, or one that has gone: the first in the list
+};
 
 // The summoning of new units.
 class HomeUnitSelectGachaSceneTask : public HomeSceneBaseTask {
 public:
     HomeUnitSelectGachaSceneTask() : HomeSceneBaseTask("HomeUnitSelectGachaScene") {}
+
+    void OnReadyServerRequest(Info info) override;
+    void OnReadyServerRequestFinish(Info info) override;
+
+private:
+    Routine GetReady(Info info);
 };
 
 } // namespace Game

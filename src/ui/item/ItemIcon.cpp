@@ -29,7 +29,7 @@ void ItemIcon::InitIconOld(int iconId, int itemNum) {
 void ItemIcon::SetItemIcon() {
     const bool isLoaded = bool(*_itemIconAtlas);
     if (isLoaded)
-        _faceImage->sprite = (*_itemIconAtlas)->Find(Format("item_{0}", _iconId));
+        _faceImage->sprite = GetItemSprite(_iconId);
     else
         StartRoutine(WaitForAtlas());
     _faceImage->Object()->SetActive(isLoaded);
@@ -84,6 +84,10 @@ void ItemIcon::OpenItemDetailDialog(const std::string& itemName) {
 }
 
 // ---- the pictures of all items
+
+Shared<Sprite> ItemIcon::GetItemSprite(int iconId) {
+    return *_itemIconAtlas ? (*_itemIconAtlas)->Find(Format("item_{0}", iconId)) : nullptr;
+}
 
 Routine ItemIcon::LoadItemIconAtlas() {
     if (*_itemIconAtlas || *_isIconLoading) co_return;

@@ -32,7 +32,8 @@ public:
     void DisableIconTap();
     void DisableIconLongTap();
 
-    static Routine LoadItemIconAtlas(); // once; an icon that comes earlier waits for it
+    static Routine LoadItemIconAtlas();              // once; an icon that comes earlier waits for it
+    static Shared<Sprite> GetItemSprite(int iconId); // none before that
 
 protected:
     Ref<Image> _faceImage;

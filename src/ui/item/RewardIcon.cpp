@@ -6,6 +6,15 @@
 
 namespace Game {
 
+// A place of its own in a layout, which would stretch the icon.
+static Ref<SceneObject> PlaceIn(const Ref<SceneObject>& parent) {
+    constexpr float size = 104; // of all of them
+    const auto place = SceneObject::Make("Reward", parent);
+    place->AddRect();
+    place->SetSize({size, size});
+    return place;
+}
+
 static void AddUnit(const Shared<Template>& prefab, int unitMasterId, const Ref<SceneObject>& place) {
     const auto icon = prefab->Make<UnitIcon>(place);
     if (auto* master = MasterDataManager::GetMasterCharacterData(unitMasterId))
@@ -15,9 +24,9 @@ static void AddUnit(const Shared<Template>& prefab, int unitMasterId, const Ref<
     icon->SetDefaultLongTapUnitDetail();
 }
 
-void RewardIcon::Add(const ItemTypeDataResponse& reward, const Ref<SceneObject>& place) const {
+void RewardIcon::Add(const ItemTypeDataResponse& reward, const Ref<SceneObject>& parent) const {
     switch (reward.item_type) {
-    case ITEM_TYPE::CHARACTER: return AddUnit(unitIcon, reward.item_id, place);
+    case ITEM_TYPE::CHARACTER: return AddUnit(unitIcon, reward.item_id, PlaceIn(parent));
     case ITEM_TYPE::ITEM:
     case ITEM_TYPE::GOLD:
     case ITEM_TYPE::USER_TITLE:
@@ -25,7 +34,7 @@ void RewardIcon::Add(const ItemTypeDataResponse& reward, const Ref<SceneObject>&
     case ITEM_TYPE::MAGIC_STONE: break;
     default: return;
     }
-    const auto icon = itemIcon->Make<ItemIcon>(place);
+    const auto icon = itemIcon->Make<ItemIcon>(PlaceIn(parent));
     icon->InitIcon(reward.item_type, reward.item_id, reward.item_num);
     icon->SetDefaultTapItemDetail();
     icon->SetDefaultLongTapItemDetail();

@@ -11,7 +11,7 @@ struct RewardIcon {
     Shared<Template> itemIcon, unitIcon;
 
     // With its number, unless that is negative. Units have none, and an unknown kind has no icon.
-    void Add(const ItemTypeDataResponse& reward, const Ref<SceneObject>& place) const;
+    void Add(const ItemTypeDataResponse& reward, const Ref<SceneObject>& parent) const;
 };
 
 } // namespace Game

@@ -57,9 +57,8 @@ void ApRecoverDialog::Ask(const std::string& name, int amount, Remedy remedy) {
 Routine ApRecoverDialog::Use(Remedy remedy) {
     Kesh::Touchable::AttachTouchableObject(Object());
     SoundUISE::PlaySe(SEID::AP_RECOVER);
-    const auto player = UserDataManager::Get();
-    co_await player->RequestRecoveryAp(remedy.useItemType, remedy.useItemId, nullptr);
-    co_await player->RequestUserInfo(nullptr);
+    co_await UserDataManager::Get()->RequestRecoveryAp(remedy.useItemType, remedy.useItemId, nullptr);
+    co_await UserDataManager::Get()->RequestUserInfo(nullptr);
     CloseWindow(true);
 }
 

@@ -2,9 +2,10 @@
 #include "app/media/BgmManager.h"
 #include "engine/draw/CanvasGroup.h"
 #include "framework/util/Util.h"
+#include "quest/records/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
-#include "ui/dialog/CommonConfirmDialog.h"
+#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 #include "units/deck/DeckSkillListContent.h"
 #include "units/picker/DeckPages.h"
@@ -123,14 +124,6 @@ void HomeDeckSettingScene::SetSkillList(const DeckData& deck) {
             _skillListContentPrefab->Make<DeckSkillListContent>(_skillListContent)->InitContent(*unit);
 }
 
-void HomeDeckSettingScene::OpenNotice(const std::string& title, const std::string& caption, Action<bool> closed) {
-    const auto dialog = MakeDialog<CommonConfirmDialog>(_commonConfirmDialogPrefab);
-    dialog->SetConfirmDialog(title, caption);
-    dialog->SetYesButtonText("閉じる");
-    dialog->SetNoButtonEnable(false);
-    dialog->OpenWindow(DialogCenter(), std::move(closed));
-}
-
 // ---- saving, and what comes after it
 Routine HomeDeckSettingScene::Save(Action<> then) {
     const auto deck = CurrentDeck();
@@ -159,15 +152,15 @@ void HomeDeckSettingScene::OnPressDeckDecide() {
     else if (CurrentDeck()->CheckDeckValid(0))
         StartRoutine(DecideTutorial());
     else
-        OpenNotice("バトルできないデッキ", "このデッキではバトルできません", nullptr);
+        OpenNotice("バトルできないデッキ", "このデッキではバトルできません");
 }
 
 // The next steps of the tutorial need the deck, whatever has changed.
 Routine HomeDeckSettingScene::DecideTutorial() {
     const auto player = UserDataManager::Get();
     SetRootCanvasBlockRaycast(false);
-    player->userLoginData->tutorialNo = 15;
-    co_await player->RequestTutorialSave(15, nullptr);
+    player->userLoginData->tutorialNo = TUTORIAL_NO::Tutorial5;
+    co_await player->RequestTutorialSave(TUTORIAL_NO::Tutorial5, nullptr);
     if (!HomeSceneBaseTask::IsReturnToTitle())
         co_await player->RequestSetDeckFromType(sceneStackData->deckType, nullptr);
     if (!HomeSceneBaseTask::IsReturnToTitle()) BackScene();

@@ -17,12 +17,12 @@ public:
         _buttonDeckPageRight, _buttonDeckTypeLeft, _buttonDeckTypeRight, _buttonLeaderChange, _buttonPositionChange,
         _buttonAssistEdit, _buttonsDeckDissolve, _buttonHelp, _buttonAssistHelp, _buttonDecide, _buttonReturn,
         _buttonAssistDecide, _skillListContent, _skillListContentPrefab, _unitListView, _buttonReturnDeck,
-        _memberStatusWindow, _hpAssistStatusWindow, _atkAssistStatusWindow, _deckDissolveDialogPrefab,
-        _commonConfirmDialogPrefab)
+        _memberStatusWindow, _hpAssistStatusWindow, _atkAssistStatusWindow, _deckDissolveDialogPrefab)
 
     void OnCreated() override;
     void OnBegin() override;
     void OnStart() override;
+    void SaveBefore(Action<> leave) override { StartRoutine(Save(std::move(leave))); }
 
 private:
     enum class View { none, deck, assist, unitList };
@@ -35,7 +35,6 @@ private:
     void SetDeckWindow(Action<> finishAction); // shows the deck as it is now
     void ShowDeck();
     void SetSkillList(const DeckData& deck);
-    void OpenNotice(const std::string& title, const std::string& caption, Action<bool> closed);
 
     // ---- saving, and what comes after it
     void DeckCurrentToTemp() { CurrentDeck()->CopyTo(_tmpDeck, true); }
@@ -76,7 +75,7 @@ private:
     Ref<UnitListView> _unitListView;
     Ref<PushZoomButton> _buttonReturnDeck; // of the list
     Ref<DeckStatusWindow> _memberStatusWindow, _hpAssistStatusWindow, _atkAssistStatusWindow;
-    Shared<Template> _deckDissolveDialogPrefab, _commonConfirmDialogPrefab;
+    Shared<Template> _deckDissolveDialogPrefab;
 
     Shared<HomeDeckSettingSceneStack> sceneStackData;
     DeckData _tmpDeck; // as the server knows the current deck

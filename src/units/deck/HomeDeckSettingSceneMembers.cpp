@@ -130,7 +130,7 @@ void HomeDeckSettingScene::OnInputDeckName(const std::string& newName) {
         deck, newName, Action(this, [this, deck](const Shared<ServerApiData>& call, const std::string& name) {
             if (call->ClientCode() == "103")
                 OpenNotice("<color=yellow>※警告※</color>",
-                    "名前に使用できない文言が含まれています。\n名前を入力し直してください。", nullptr);
+                    "名前に使用できない文言が含まれています。\n名前を入力し直してください。");
             if (call->ClientCode() == "0") {
                 if (_tmpDeck.deckName == deck->deckName && deck == CurrentDeck()) _tmpDeck.deckName = name;
                 deck->deckName = name;

@@ -7,6 +7,7 @@
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
+#include "units/enhance/HomeUnitMenuScene.h"
 
 namespace Game {
 CLASS(HomeUnitDetailScene)
@@ -31,6 +32,8 @@ void HomeUnitDetailScene::OnBegin() {
     _buttonHideStatus->onClickAction = SoundUISE::With(SEID::FLICK, {this, &HomeUnitDetailScene::SlideOutStatus});
     _buttonLock->onClickAction = {this, &HomeUnitDetailScene::ChangeLock};
     _buttonFavorite->onClickAction = SoundUISE::With(SEID::DECIDE, {this, &HomeUnitDetailScene::ChangeFavorite});
+    for (size_t i = 0; i < _growthButtons.size(); ++i)
+        _growthButtons[i]->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this, i] { OnPressGrowth(i); }});
     for (size_t i = 0; i < _tabs.size(); ++i)
         _tabs[i]->onClickAction =
             SoundUISE::With(SEID::TAB_CHANGE, {this, [this, i] { ChangeStatusTab(StatusTabType(i)); }});
@@ -181,6 +184,7 @@ void HomeUnitDetailScene::ChangeStatusTab(StatusTabType tabType) {
 
 void HomeUnitDetailScene::RefreshControlButton() {
     const auto unit = _unit.GetUserCharacterData();
+    RefreshGrowthButtons(unit.get());
     const auto* master = _unit.GetMasterCharacterData();
     const bool isOwn = unit && master->unitType == UNIT_TYPE::NORMAL_UNIT;
     _buttonLock->Object()->SetActive(isOwn);
@@ -188,6 +192,29 @@ void HomeUnitDetailScene::RefreshControlButton() {
     if (!isOwn) return;
     _buttonLock->frameImage()->sprite = unit->lockUnit ? _lockButtonImageEnable : _lockButtonImageDisable;
     _buttonFavorite->frameImage()->sprite = unit->favorite ? _lockButtonImageEnable : _lockButtonImageDisable;
+}
+
+void HomeUnitDetailScene::RefreshGrowthButtons(const UserCharacterCardData* unit) {
+    const bool isShown = unit && UserDataManager::Get()->userLoginData->tutorialNo == 0;
+    const auto list = _statusScrollView->Object();
+    _growthFooter->SetActive(isShown);
+    list->SetOffsets({list->OffsetMin().x, isShown ? _growthFooter->Size().y : 0}, list->OffsetMax());
+    if (!isShown) return;
+    const auto* master = _unit.GetMasterCharacterData();
+    const bool canGrow[] = {
+        !unit->IsLevelMax(), !unit->IsSkillMax(), unit->IsLevelMax() && master->nextEvolutionId > 0};
+    for (size_t i = 0; i < _growthButtons.size(); ++i) _growthButtons[i]->Enable(canGrow[i]);
+}
+
+void HomeUnitDetailScene::OnPressGrowth(size_t way) {
+    using enum HomeUnitMenuSceneStack::StartMode;
+    static constexpr HomeUnitMenuSceneStack::StartMode modes[] = {TRAINING, SKILL_UP, EVOLUTION};
+    const auto closed = _closedCallback;
+    _closedCallback = Action(HomeSceneBase::scene(), [closed, mode = modes[way], id = _unit.userCharacterId] {
+        closed();
+        HomeUnitMenuScene::Open(mode, id);
+    });
+    RootZoomOut();
 }
 
 void HomeUnitDetailScene::ChangeLock() {

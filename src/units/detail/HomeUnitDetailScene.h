@@ -17,10 +17,10 @@ namespace Game {
 class HomeUnitDetailScene : public SubSceneBase {
 public:
     FIELDS(SubSceneBase, sceneCamera, _touchBlocker, _rootMask, _characterArea, _movableFrame, _charaImage, _countryBg,
-        _gesturePanel, _statusHideList, _buttonClose, _buttonHideStatus, _buttonLock, _buttonFavorite, _tabs, _frontTab,
-        _frontTabText, _statusScrollView, _nameWindow, _profileWindow, _profileText, _castWindow, _statusWindow,
-        _episodeWindow, _countryBgSprite, _lockButtonImageEnable, _lockButtonImageDisable, _charaBaseOffset,
-        _charaBaseScale)
+        _gesturePanel, _statusHideList, _buttonClose, _buttonHideStatus, _buttonLock, _buttonFavorite, _growthFooter,
+        _growthButtons, _tabs, _frontTab, _frontTabText, _statusScrollView, _nameWindow, _profileWindow, _profileText,
+        _castWindow, _statusWindow, _episodeWindow, _countryBgSprite, _lockButtonImageEnable, _lockButtonImageDisable,
+        _charaBaseOffset, _charaBaseScale)
 
     enum class StatusTabType : int { PROFILE, STATUS, EPISODE };
 
@@ -50,6 +50,8 @@ private:
 
     void ChangeStatusTab(StatusTabType tabType);
     void RefreshControlButton();
+    void RefreshGrowthButtons(const UserCharacterCardData* unit);
+    void OnPressGrowth(size_t way);
     void ChangeLock();
     void ChangeFavorite();
 
@@ -60,8 +62,10 @@ private:
     Ref<CommonGestureCallback> _gesturePanel;
     SlideHideObject::List _statusHideList;
     Ref<PushZoomButton> _buttonClose, _buttonHideStatus, _buttonLock, _buttonFavorite;
-    std::vector<Ref<PushZoomButton>> _tabs; // by their type
-    Ref<SceneObject> _frontTab;             // lies on the one that is open
+    Ref<SceneObject> _growthFooter;                  // hidden when the unit is not the player's
+    std::vector<Ref<PushZoomButton>> _growthButtons; // to training, skill up and evolution
+    std::vector<Ref<PushZoomButton>> _tabs;          // by their type
+    Ref<SceneObject> _frontTab;                      // lies on the one that is open
     Ref<Text> _frontTabText;
     Ref<ScrollView> _statusScrollView;
     Ref<UnitDetailNameWindow> _nameWindow;

@@ -4,12 +4,22 @@
 
 namespace Game {
 
-struct HomeUnitMenuSceneStack : HomeSceneBaseStack {};
+struct HomeUnitMenuSceneStack : HomeSceneBaseStack {
+    enum class StartMode : int { NONE, TRAINING, SKILL_UP, EVOLUTION };
 
-// Training, skill up, evolution and sale of units.
+    explicit HomeUnitMenuSceneStack(StartMode startMode = StartMode::NONE, int64_t baseCharaId = 0)
+        : _startMode(startMode), _baseCharaId(baseCharaId) {}
+    StartMode _startMode;
+    int64_t _baseCharaId; // the unit on which it opens that mode
+};
+
+// Training, skill up, evolution and sale of units, and the list of all.
 class HomeUnitMenuSceneTask : public HomeSceneBaseTask {
 public:
     HomeUnitMenuSceneTask() : HomeSceneBaseTask("HomeUnitMenuScene") {}
+
+    void OnReadyServerRequest(Info info) override;
+    void OnReadyServerRequestFinish(Info info) override;
 };
 
 } // namespace Game

@@ -138,10 +138,10 @@ static void Act(Type type, int cards, int pos, bool enemy, SpecialCard::StateLis
             state.count = 10;
             SpecialCard::BombSet(pos, enemy, 1, {holdsAll, [=] { SpecialCard::BombSet(pos, enemy, 2, nullptr); }});
         }
-        state.effect += int(float(bombDamage[cards]) * SkillBase::SpecialBombEffectCheck(pos, enemy, false));
+        state.effect += int(float(bombDamage[cards]) * SkillBase::SpecialBombEffectCheck(pos, enemy));
         break;
     case Type::Poison:
-        state.effect += int(float(poisonDamage[cards]) * SkillBase::SpecialPoisonEffectCheck(pos, enemy, false));
+        state.effect += int(float(poisonDamage[cards]) * SkillBase::SpecialPoisonEffectCheck(pos, enemy));
         shown = {holdsAll, [=] { SpecialObject::SetGaugeState(Type::Poison, true, !enemy, 0); }};
         break;
     case Type::Wall:

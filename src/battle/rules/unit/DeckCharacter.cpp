@@ -105,8 +105,8 @@ void DeckCharacter::SetCard(Shared<CardData> card) {
     CheckHand(card);
     SpecialCard::SpecialStateMoveCheck(this);
     SpecialCard::SpecialStateRemoveCheck(set_enemy);
-    SkillBase::SkillHandChangeCheck(set_pos, set_enemy, true);
-    SkillBase::SkillSealInvokeCheck(set_pos, !set_enemy, true);
+    SkillBase::SkillHandChangeCheck(set_pos, set_enemy);
+    SkillBase::SkillSealInvokeCheck(!set_enemy);
 }
 
 void DeckCharacter::CheckHand(Shared<CardData> card) {

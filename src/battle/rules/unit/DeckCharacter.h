@@ -39,40 +39,27 @@ public:
 
     explicit DeckCharacter(bool enemy) : set_enemy(enemy) {}
     virtual void SetDeckCard(Shared<GameSocket::UserCardData> data, int pos, bool leader, int assist_atk);
-    void SetCharacter(int character);
     void OnCreated() override;
 
     // ---- the circle
     void SetCard(Shared<CardData> card);   // dropped on the unit
     void CheckHand(Shared<CardData> card); // arrives in the circle
     void ClearHand();
-    static int CardDist(int c1, int c2, int dir); // on the ring of nine; `dir` 0: the shorter way
+    CardList Cards() const;                         // in their order
+    int CheckHandPoint(const CardData& card) const; // how well a card would serve the unit, from -2 to 4
+    static int CardDist(int c1, int c2, int dir);   // on the ring of nine; `dir` 0: the shorter way
     static int DistCard(int c, int dist);
-    CardList Cards() const;                      // of the circle, in their order
-    int CheckSkill(Shared<CardData> card) const; // cards of the skill's hand that goes on with this one; 0 without any
-    CardList CheckSkillHint() const;
-    void CheckSpecialCard();
-    int CheckHandPoint(const CardData& card) const; // how well it serves the unit, from -2 to 4
-
-    // ---- its attack
-    void SetMagicalCircle(int suit, int kind, bool skill); // the circle is complete
-    void AttackAnime(Action<> end, Action<> next);
 
     // ---- what is seen of it
     static inline PerRun<UnitPictures> pictures;
     static void Initialize(const AssetResourceManager& assets);
     static void Release(); // with the battle
-    void SetPartsAnime(int kind, Action<> end);
-    void SetMagicCircleMatAnime(int type);
-    void SetEffectAnime(int kind, Action<> end);
-    void SetReachAnime(int kind);
     void SetMagicCircleAnime();
-    void SetEffectCircle(bool flag);
-    void SetHandAnime(int hand, Action<> end);
-    void SetParts(int pos, const CardData& card);
+    void AttackAnime(Action<> end, Action<> next);
 
 protected:
-    // What cards have in common.
+    // What cards have in common. It chooses how a complete circle attacks, how one glows that waits for its last card,
+    // and what its hand is called.
     struct Pattern {
         bool flash = true, same = true, straight = true; // one colour, one number, a run
         bool IsAny() const { return flash || same || straight; }
@@ -81,12 +68,13 @@ protected:
         int Label() const { return same ? 0 : flash ? (straight ? 3 : 1) : straight ? 2 : 4; }
     };
     static Pattern PatternOf(const CardList& cards);
+    int CheckSkill(Shared<CardData> card) const; // cards of the skill's hand that goes on with this one; 0 without any
+    CardList CheckSkillHint() const;
+    void CheckSpecialCard();
 
     // Of the cards that would go on with the circle. Only the player sees any.
     virtual void ShowHints(const Pattern&) {}
     virtual void ClearHint() {}
-
-    int Colour() const; // from 0
 
     // Parts of the look by their paths; none, and nothing to be seen, for a unit without one.
     Ref<SceneObject> Part(std::string_view path) const;
@@ -102,11 +90,22 @@ private:
     void BeginFour(Shared<CardData> card, const Pattern& pattern);
     void Complete(Shared<CardData> card, bool skill);
     void Restart(Shared<CardData> card);
+    void SetMagicalCircle(int suit, int kind, bool skill); // the circle is complete
+    double CircleFactor(const CardList& cards) const;
+
     void SetSkills();
     void SetLook();
+    void SetCharacter(int character);
+    int Colour() const; // from 0
     void ShowEmptyPlace() const;
-    double CircleFactor(const CardList& cards) const;
     void ShowCompletion(int suit, int kind);
+    void SetParts(int pos, const CardData& card);
+    void SetPartsAnime(int kind, Action<> end);
+    void SetMagicCircleMatAnime(int type);
+    void SetEffectAnime(int kind, Action<> end);
+    void SetReachAnime(int kind);
+    void SetEffectCircle(bool flag);
+    void SetHandAnime(int hand, Action<> end);
 };
 
 } // namespace Game

@@ -1,0 +1,2 @@
+import { gacha } from '#look';
+export default gacha();

@@ -1,0 +1,4 @@
+import { inEachRarity, rarityWord } from '#look';
+
+// Bursts out below the unit that was drawn.
+export default inEachRarity('', rarityWord);

@@ -1,0 +1,2 @@
+import { queenFigure } from '#look';
+export default queenFigure(1, 'smile');

@@ -1,0 +1,101 @@
+#include "quest/result/QuestResultScene.h"
+#include "app/media/BgmManager.h"
+#include "engine/app/Analytics.h"
+#include "match/entrance/MatchEntranceSceneTask.h"
+#include "quest/result/ResultExpWindow.h"
+#include "quest/select/QuestStageSelectSceneTask.h"
+#include "quest/story/AdvSceneTask.h"
+#include "server/requests/UserDataManager.h"
+#include "ui/sound/SEID.h"
+#include "ui/sound/SoundUISE.h"
+
+namespace Game {
+CLASS(QuestResultScene)
+
+const GameSocket::BattleResultData* QuestResultScene::BattleResult() const {
+    return As<QuestResultSceneTask>(task())->battleResult.get();
+}
+
+bool QuestResultScene::HasWon() const {
+    return BattleResult() && BattleResult()->state == GameSocket::BattleState::WIN;
+}
+
+void QuestResultScene::OnBegin() {
+    BindClose(_buttonExpResultClose, _expResultView);
+    ResetSkipButton();
+    _beforeUserInfo = UserDataManager::Get()->userInfoData;
+    HomeSceneBase::OnBegin();
+
+    const auto* result = BattleResult();
+    const auto quest = SearchStack<QuestStageSelectSceneStack>();
+    if (result) ShowStage(result->stage_id);
+    if (!result || !quest) {
+        BgmManager::Play("ID_BGM_MATCH");
+        StartRoutine(InitMatchResultRoutine());
+        return;
+    }
+    BgmManager::Play("ID_BGM_TOP");
+    Analytics::Event(
+        "quest", Format("{0}_{1}_{2}", quest->_questId, quest->_questSectionId, quest->_questDeliverId), 1);
+    StartRoutine(InitQuestResultRoutine());
+}
+
+void QuestResultScene::ShowStage(int stageId) {
+    _bgImage->sprite = GetAssetSprite(Format("ID_BG{0:00}", stageId), "bg");
+}
+
+// ---- one window after another
+void QuestResultScene::NextResult() {
+    auto& queue = _resultData.resultQueue;
+    if (queue.empty()) return NextScene();
+    const RESULT_TYPE type = queue.front();
+    queue.pop_front();
+    switch (type) {
+    case RESULT_TYPE::EXP: StartRoutine(SetExpResultRoutine()); break;
+    default: NextResult(); // has no window
+    }
+}
+
+void QuestResultScene::BindClose(const Ref<PushZoomButton>& button, const Ref<SceneObject>& view) {
+    button->onClickAction = SoundUISE::With(SEID::DECIDE, Action(this, [this, view] {
+        if (!_resultData.resultQueue.empty()) view->SetActive(false); // the last one stays until the screen is gone
+        NextResult();
+    }));
+}
+
+void QuestResultScene::SetSkipButton(Action<> skipAction) {
+    _buttonSkip->onClickAction = Action(this, [this, skipAction] {
+        ResetSkipButton();
+        skipAction();
+    });
+    _buttonSkip->Object()->SetActive(true);
+}
+
+void QuestResultScene::ResetSkipButton() {
+    _buttonSkip->Object()->SetActive(false);
+    _buttonSkip->onClickAction = nullptr;
+}
+
+Routine QuestResultScene::Skippable(Routine count, Action<> skipAction) {
+    SetSkipButton(skipAction);
+    co_await count;
+    ResetSkipButton();
+}
+
+// ---- the way out
+void QuestResultScene::NextScene() {
+    const auto quest = SearchStack<QuestStageSelectSceneStack>();
+    if (!quest) {
+        if (!BackToSearchStackScene<MatchEntranceSceneStack>()) BackToHomeScene();
+        return;
+    }
+    quest->_questMode = _isNewQuestArea ? QUEST_SELECT_MODE::QUEST_AREA : QUEST_SELECT_MODE::QUEST_SECTION;
+    if (!HasWon() || quest->_questAfterSenario.empty()) {
+        BackToSearchStackScene<QuestStageSelectSceneStack>();
+        return;
+    }
+    BackToSearchStack<QuestStageSelectSceneStack>();
+    HomeSceneBase::NextScene<AdvSceneTask>(std::make_shared<AdvSceneStack>(quest->_questAfterSenario, false));
+}
+
+} // namespace Game

@@ -1,0 +1,39 @@
+#include "quest/result/QuestResultSceneTask.h"
+#include "app/media/BgmManager.h"
+#include "engine/files/Resources.h"
+#include "framework/task/TaskTransitionInfo.h"
+#include "server/requests/UserDataManager.h"
+
+namespace Game {
+
+void QuestResultSceneTask::OnReady(Info info) {
+    Resources::FreeUnused(); // the battle has left much behind
+    battleResult = info->Param<GameSocket::BattleResultData>();
+    HomeSceneBaseTask::OnReady(std::move(info));
+}
+
+void QuestResultSceneTask::OnReadyServerRequest(Info info) {
+    RequestAll(
+        std::move(info), {&UserDataManager::RequestUserCharacterListData, &UserDataManager::RequestDeckListData});
+}
+
+void QuestResultSceneTask::OnReadyServerRequestFinish(Info info) {
+    assetResourceManager->Clear();
+    if (battleResult) AddAssetBgImage(battleResult->stage_id);
+    if (battleResult && battleResult->resultData.index() > 0) { // of a match
+        BgmManager::Add("ID_BGM_MATCH", "/Archive/Sound/BGM/bgm_013/", "bgm_013.wav");
+        assetResourceManager->AddAsset(
+            "QUEST_BANNER", "/Archive/Image/QuestBanner/SpriteAtlas_QuestBanner.spriteatlas", "atlas");
+    } else {
+        BgmManager::Add("ID_BGM_TOP", "/Archive/Sound/BGM/bgm_002/", "bgm_002.wav");
+    }
+    BgmManager::StartLoad();
+    HomeSceneBaseTask::OnReadyServerRequestFinish(std::move(info));
+}
+
+void QuestResultSceneTask::AddAssetBgImage(int imageId) {
+    assetResourceManager->AddAsset(
+        Format("ID_BG{0:00}", imageId), Format("/Archive/Battle/@Atlas/stage_bg/bg_stage{0:00}.jpg", imageId), "bg");
+}
+
+} // namespace Game

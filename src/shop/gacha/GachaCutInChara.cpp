@@ -1,0 +1,24 @@
+#include "shop/gacha/GachaCutInChara.h"
+#include "app/scene/HomeSceneBase.h"
+#include "units/icon/UnitIcon.h"
+
+namespace Game {
+CLASS(GachaCutInChara)
+
+void GachaCutInChara::SetChara(const GachaUnit& drawn, Color light) {
+    for (auto& each : _lights) each->color = light;
+    if (_newIcon) _newIcon->SetActive(drawn.isNew);
+    if (_unitIcon) {
+        _unitIcon->SetStatus(*drawn.unit);
+        _unitIcon->InitIcon();
+    }
+    const auto* master = drawn.unit->GetMasterCharacterData();
+    if (!master || !_charaImage) return;
+    _charaImage->sprite = HomeSceneBase::scene()->GetAssetSprite(
+        GameResourceHelper::GetCharacterImageAssetID(master->imageId, CHARA_SIZE::L), "character");
+    _rarityIcon->sprite = _raritySprites.at(size_t(master->rarity) - 1);
+    const size_t colour = size_t(master->attribute) - 1;
+    if (colour < _attributeColors.size()) _attributeLight->color = _attributeColors[colour];
+}
+
+} // namespace Game

@@ -1,0 +1,26 @@
+#pragma once
+#include "engine/draw/Image.h"
+#include "shop/gacha/GachaUnit.h"
+
+namespace Game {
+class UnitIcon;
+
+// A unit in the presentation of a draw: in person, or as an icon.
+class GachaCutInChara : public Component {
+public:
+    FIELDS(Component, _charaImage, _rarityIcon, _raritySprites, _unitIcon, _newIcon, _lights, _attributeLight,
+        _attributeColors)
+
+    void SetChara(const GachaUnit& drawn, Color light); // of its rarity
+
+private:
+    Ref<Image> _charaImage, _rarityIcon;        // in person
+    std::vector<Shared<Sprite>> _raritySprites; // from N on
+    Ref<UnitIcon> _unitIcon;
+    Ref<SceneObject> _newIcon;
+    std::vector<Ref<Graphic>> _lights;
+    Ref<Graphic> _attributeLight;        // of its country
+    std::vector<Color> _attributeColors; // from red on
+};
+
+} // namespace Game

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/scene/LayoutFile.h"
+#include "shop/gacha/GachaUnit.h"
+#include "units/icon/UnitIcon.h"
+
+namespace Game {
+
+// One of the units in the results of a draw.
+class GachaResultIconContainer : public Component {
+public:
+    FIELDS(Component, _unitIconParent, _newIcon, _light, _unitIconPrefab)
+
+    void SetIcon(const GachaUnit& drawn, bool isGreat); // what is great stands in a light
+    void Appear(float delay);                           // in seconds
+
+private:
+    Ref<SceneObject> _unitIconParent, _newIcon, _light;
+    Shared<Template> _unitIconPrefab;
+};
+
+} // namespace Game

@@ -1,0 +1,124 @@
+#include "shop/gacha/HomeUnitSelectGachaScene.h"
+#include "app/media/BgmManager.h"
+#include "engine/data/TextTools.h"
+#include "home/widgets/HomePlayerInfoHeader.h"
+#include "server/requests/UserDataManager.h"
+#include "ui/sound/SoundUISE.h"
+
+namespace Game {
+CLASS(HomeUnitSelectGachaScene)
+
+enum LotteryType { both = 1, single, ten };
+
+static bool IsOfSeries(const GachaData& offer, char digit) {
+    return std::to_string(offer.character_gacha_id).front() == digit;
+}
+static bool TakesTickets(const GachaData& offer) {
+    return IsOfSeries(offer, '9') && (offer.lottery_type == single || offer.lottery_type == ten);
+}
+
+void HomeUnitSelectGachaScene::OnStart() {
+    bTutorial = UserDataManager::Get()->userLoginData->tutorialNo != 0;
+    if (bTutorial) BgmManager::Play("ID_BGM_TUTORIAL");
+    GachaDataInit();
+    BindButtons();
+    SetStartPage(GetNowSceneStackData<HomeUnitSelectGachaSceneStack>()->_startGachaId);
+    SetParam();
+    _playerInfoHeader->UpdatePlayerInfo();
+}
+
+void HomeUnitSelectGachaScene::BindButtons() {
+    _buttonUp->onClickAction = {this, [this] { PageChange(1); }};
+    _buttonDown->onClickAction = {this, [this] { PageChange(-1); }};
+    _flickInput->pageDragCallback = {this, &HomeUnitSelectGachaScene::PageChange};
+    _buttonDetail->onClickAction = SoundUISE::With(
+        SEID::DECIDE, {this, [this] { OpenWebViewDialog("詳細", Offer(current_page_index).gacha_table_url); }});
+    _buttonReturn->onClickAction = SoundUISE::With(SEID::CANCEL, &HomeSceneBase::BackScene);
+    if (!bTutorial) _backButtonAction = _buttonReturn->onClickAction;
+    _buttonReturn->Object()->SetActive(!bTutorial);
+    for (auto& each : _shotButtons)
+        each->Button()->onClickAction = SoundUISE::With(
+            SEID::DECIDE, {this, [this, each] { GacyaRun(each->shots, each->Object()->WorldPosition()); }});
+}
+
+// ---- the offers
+void HomeUnitSelectGachaScene::GachaDataInit() {
+    allGachaList = UserDataManager::Get()->gachaListData->gachaList;
+    std::erase_if(allGachaList, [this](const GachaData& offer) { return !IsOffered(offer); });
+    const int pages = int(allGachaList.size());
+    current_page_index = std::clamp(current_page_index, 0, std::max(0, pages - 1)); // the last one may have gone
+    _buttonDetail->Object()->SetActive(pages > 0);
+    for (auto& arrow : {_buttonUp, _buttonDown}) arrow->Object()->SetActive(HasOtherPages());
+}
+
+bool HomeUnitSelectGachaScene::HasOtherPages() const {
+    return !bTutorial && allGachaList.size() > 1;
+}
+
+bool HomeUnitSelectGachaScene::IsOffered(const GachaData& offer) const {
+    constexpr int tutorialOffer = 1001;
+    if (offer.character_gacha_id == tutorialOffer) return bTutorial;
+    return !TakesTickets(offer) || GachaCost(offer, offer.lottery_type == ten ? 10 : 1).IsEnough();
+}
+
+const GachaData& HomeUnitSelectGachaScene::Offer(int page) const {
+    const int pages = int(allGachaList.size());
+    return allGachaList.at(size_t((page + pages) % std::max(pages, 1)));
+}
+
+void HomeUnitSelectGachaScene::SetStartPage(int gachaId) {
+    const auto found = std::ranges::find(allGachaList, gachaId, &GachaData::character_gacha_id);
+    current_page_index = found == allGachaList.end() ? 0 : int(found - allGachaList.begin());
+}
+
+// ---- the page
+void HomeUnitSelectGachaScene::SetParam() {
+    const bool isEmpty = allGachaList.empty();
+    const int type = isEmpty ? 0 : Offer(current_page_index).lottery_type;
+    const std::pair<LotteryType, Ref<SceneObject>> groups[] = {
+        {both, _obj_1and10}, {single, _obj_1Gacha}, {ten, _obj_10Gacha}};
+    for (auto& [each, group] : groups) group->SetActive(type == each);
+    for (auto& image : {_imagePrev, _imageCurrent, _imageNext}) image->SetEnabled(false);
+    if (isEmpty) return;
+    ShowPicture(_imageCurrent, current_page_index);
+    ShowCosts();
+    if (!HasOtherPages()) return;
+    ShowPicture(_imagePrev, current_page_index - 1);
+    ShowPicture(_imageNext, current_page_index + 1);
+}
+
+void HomeUnitSelectGachaScene::ShowPicture(const Ref<Image>& image, int page) {
+    StartRoutine(_pictures.Show(image, Offer(page).gacha_mount_url));
+}
+
+void HomeUnitSelectGachaScene::ShowCosts() {
+    const GachaData& offer = Offer(current_page_index);
+    const std::string& picture = offer.gacha_mount_url;
+    const bool hasOwnIcon = TakesTickets(offer) || (IsOfSeries(offer, '8') && offer.lottery_type == both);
+    constexpr size_t ending = 4; // ".png"
+    const size_t length = TextTools::Length(picture);
+    const std::string icon = Format("{0}_b.png", TextTools::Cut(picture, 0, length - std::min(length, ending)));
+    for (auto& each : _shotButtons) {
+        if (!each->Object()->IsActive()) continue;
+        each->Show(GachaCost(offer, each->shots));
+        each->Icon()->SetEnabled(!hasOwnIcon);
+        StartRoutine(_pictures.Show(each->Icon(), hasOwnIcon ? icon : ""));
+    }
+}
+
+void HomeUnitSelectGachaScene::PageChange(int nDir) {
+    using Direction = SlideHideObject::SlideOutDirection;
+    if (!HasOtherPages()) return;
+    SoundUISE::PlaySe(SEID::FLICK);
+    const int pages = int(allGachaList.size());
+    const bool isNext = nDir == -1;
+    current_page_index = (current_page_index + (isNext ? 1 : pages - 1)) % pages;
+    for (auto& image : {_imagePrev, _imageCurrent, _imageNext}) {
+        const auto slide = SlideHideObject::GetSlide(image->Object());
+        slide->SetSlideOut(true, isNext ? Direction::DOWN : Direction::UP);
+        slide->SetSlideIn(false, Direction::NONE);
+    }
+    SetParam();
+}
+
+} // namespace Game

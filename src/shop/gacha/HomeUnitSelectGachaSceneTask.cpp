@@ -1,0 +1,29 @@
+#include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
+#include "app/media/BgmManager.h"
+#include "server/masters/MasterDataManager.h"
+#include "server/requests/UserDataManager.h"
+
+namespace Game {
+
+void HomeUnitSelectGachaSceneTask::OnReadyServerRequest(Info info) {
+    const auto player = UserDataManager::Get();
+    player->StartRoutine(GetReady(std::move(info)));
+}
+
+Routine HomeUnitSelectGachaSceneTask::GetReady(Info info) {
+    co_await MasterDataManager::Get()->LoadCommonAssetResourceCoroutine(false);
+    co_await RunRequests(std::move(info), {&UserDataManager::RequestGachaList});
+}
+
+void HomeUnitSelectGachaSceneTask::OnReadyServerRequestFinish(Info info) {
+    assetResourceManager->Clear();
+    assetResourceManager->AddAsset("ID_BGM_GACHA", "/Archive/Sound/BGM/bgm_012/bgm_012.wav", "bgm");
+    if (UserDataManager::Get()->userLoginData->tutorialNo != 0)
+        BgmManager::Add("ID_BGM_TUTORIAL", "/Archive/Sound/BGM/bgm_011/", "bgm_011.wav");
+    else
+        BgmManager::Add("ID_BGM_TOP", "/Archive/Sound/BGM/bgm_002/", "bgm_002.wav");
+    BgmManager::StartLoad();
+    HomeSceneBaseTask::OnReadyServerRequestFinish(std::move(info));
+}
+
+} // namespace Game

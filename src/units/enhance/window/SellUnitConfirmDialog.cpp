@@ -1,0 +1,11 @@
+#include "units/enhance/window/SellUnitConfirmDialog.h"
+
+namespace Game {
+CLASS(SellUnitConfirmDialog)
+
+void SellUnitConfirmDialog::SetSellUnit(const std::vector<int64_t>& selectedUIdList, int sellMoney) {
+    ShowUnits(selectedUIdList);
+    _money.Show(sellMoney);
+}
+
+} // namespace Game

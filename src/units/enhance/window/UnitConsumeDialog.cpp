@@ -1,0 +1,27 @@
+#include "units/enhance/window/UnitConsumeDialog.h"
+#include "framework/util/Util.h"
+#include "server/requests/UserDataManager.h"
+
+namespace Game {
+
+void UnitConsumeDialog::ShowUnits(const std::vector<int64_t>& selectedUIdList) {
+    Kesh::Util::DestroyAllChildren(_iconContainer);
+    bool isRare = false, isTrained = false;
+    for (const int64_t id : selectedUIdList) {
+        const auto unit = UserDataManager::Get()->GetUserCharacterData(id);
+        if (!unit) continue;
+        const auto icon = _unitIconPrefab->Make<UnitIcon>(_iconContainer);
+        icon->SetStatus(*unit);
+        icon->SwitchUnderStatus(UnitIcon::StatusType::LV_NOW);
+        icon->InitIcon();
+        const auto button = icon->Object()->Get<PushZoomButton>();
+        button->onLongTapAction = Action(this, [this, icon] { _unitLongTapCallback(icon); });
+        button->SetLongTapEnable(true);
+        isRare = isRare || icon->Status.rarity >= RARITY::SR;
+        isTrained = isTrained || icon->Status.lvNow > 1;
+    }
+    _rarityWarningText->Object()->SetActive(isRare);
+    _lv1WarningText->Object()->SetActive(isTrained);
+}
+
+} // namespace Game

@@ -1,0 +1,22 @@
+#include "battle/rules/unit/HpInfo.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Slider.h"
+#include "framework/util/Util.h"
+#include "harness/TestGame.h"
+
+using Kesh::Util;
+
+TEST_F(TestGame, HpStayWithinTheirLimits) {
+    auto hp = Util::ResourceInstantiate<Game::HpInfo>("Battle/Hp");
+    hp->InitHpInfo(1000, 700);
+    for (auto [damage, left] : {std::pair(100, 600), {-40, 640}, {-500, 1000}, {1200, 0}, {0, 0}, {-1, 1}}) {
+        EXPECT_EQ(hp->SetUserDamage(damage), left);
+        EXPECT_EQ(hp->GetCurrentLife(), left);
+        Step();
+        const auto& shown = Util::FindAndGetComponent<Text>(hp->Object(), "HP_num")->text;
+        EXPECT_EQ(*shown, std::to_string(left));
+        EXPECT_EQ(Util::FindAndGetComponent<Slider>(hp->Object(), "HP Silder")->Value(), float(left) / 1000);
+    }
+    hp->InitHpInfo(0, 0); // a side without units
+    EXPECT_EQ(hp->SetUserDamage(100), 0);
+}

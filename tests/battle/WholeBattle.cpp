@@ -1,0 +1,39 @@
+#include "harness/BattlePlayer.h"
+#include "harness/BattleState.h"
+#include "harness/Files.h"
+#include "harness/OwnBattle.h"
+#include "harness/TestGame.h"
+
+#include <thread>
+
+using namespace Game;
+
+// The same clock and the same moves make the same battle: one that comes out differently was changed by its rules. When
+// that was meant, take over the number.
+TEST_F(TestGame, OneBattleIsAlwaysTheSame) {
+    const TestFolder folder;
+    OwnBattle field(folder.path);
+    for (int frame = 0; frame < 10000 && !BattleScene::GetScene(); ++frame) {
+        SetNow("2019-05-20 12:00:00"); // the field draws its cards by the clock
+        Step();
+        std::this_thread::sleep_for(std::chrono::microseconds(100)); // for what loads
+    }
+    ASSERT_TRUE(BattleScene::GetScene());
+    uint64_t sum = 14695981039346656037u;
+    int packets = 0;
+    *BattleScene::onPacket += {this, [&](const std::string& packet) {
+                                   ++packets;
+                                   for (char letter : packet + BattleState(false) + BattleState(true))
+                                       sum = (sum ^ uint8_t(letter)) * 1099511628211u;
+                               }};
+    ASSERT_TRUE(StepUntil([&] { return field.IsOpen(); }));
+    BattlePlayer player;
+    ASSERT_TRUE(StepUntil(
+        [&] {
+            player.Play();
+            return BattleScene::GetScene()->winnerState != BattleScene::WINNER_STATE::NON;
+        },
+        60 * 310));
+    EXPECT_GT(packets, 100);
+    EXPECT_EQ(sum, 14671862339184969667u) << packets << " packets";
+}

@@ -1,0 +1,215 @@
+// New units: what a draw costs, who comes, and what can go wrong on the way.
+#include "PlayTest.h"
+#include "app/scene/HomeSceneBase.h"
+#include "engine/files/Resources.h"
+#include "engine/scene/LayoutFile.h"
+#include "engine/scene/Scenes.h"
+#include "framework/sound/SoundUtil.h"
+#include "shop/gacha/GachaCutIn.h"
+#include "shop/gacha/GachaResultIconContainer.h"
+#include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
+
+using namespace Game;
+using testing::Contains;
+using testing::IsEmpty;
+using testing::Not;
+
+namespace {
+constexpr int usualOffer = 1006, goldOffer = 1005, ticketOffer = 9001, ticket = 401;
+
+struct GachaTest : PlayTest {
+    void SetUp() override {
+        PlayTest::SetUp();
+        Enter("すすまる");
+        ASSERT_TRUE(IsHome());
+        Settle();
+        server.Change(R"({"debug_paths": true})");
+        player = UserDataManager::Get();
+        ServerCalls();
+    }
+    void Open(int offer) {
+        HomeSceneBase::NextScene<HomeUnitSelectGachaSceneTask>(std::make_shared<HomeUnitSelectGachaSceneStack>(offer));
+        Settle();
+        ASSERT_TRUE(Reads("詳細"));
+        ServerCalls();
+    }
+    void Draw(const std::string& button) {
+        Choose(button);
+        Choose("はい");
+        Choose("スキップ");
+        ASSERT_TRUE(Reads("召喚結果"));
+    }
+    void Close() {
+        Choose("とじる");
+        ASSERT_TRUE(WaitUntil([this] { return !Shows("召喚結果"); }));
+    }
+    size_t Units() { return player->GetUserCharacterList().size(); }
+    int Stones() { return player->userInfoData->userStoneTotal; }
+    int Gold() { return player->userInfoData->userGold; }
+    static size_t New() {
+        return size_t(std::ranges::count_if(Scenes::FindAll<GachaResultIconContainer>(),
+            [](auto& icon) { return icon->Object()->Find("Face/New/Mark")->IsActiveSelf(); }));
+    }
+
+    Ref<UserDataManager> player;
+};
+} // namespace
+
+TEST_F(GachaTest, OneOrTenComeForStonesAndGold) {
+    Choose("ガチャ");
+    ASSERT_TRUE(Reads("×500"));
+    Settle();
+    const int stones = Stones(), gold = Gold();
+    const size_t units = Units();
+    server.Change(R"({"dice": [0]})");
+    Draw("1回");
+    EXPECT_EQ(Stones(), stones - 50);
+    EXPECT_TRUE(Shows(std::to_string(units + 1) + "/"));
+    WaitUntil([] { return New() == 1; });
+    Choose("もう一度");
+    ASSERT_TRUE(WaitUntil([this] { return !Shows("召喚結果"); }));
+
+    Settle();
+    Open(goldOffer);
+    server.Change(R"({"dice": [0, 0, 0, 0, 0, 0, 0, 0, 0, 0]})");
+    Draw("10回");
+    EXPECT_EQ(Gold(), gold - 5000);
+    EXPECT_EQ(Units(), units + 11);
+    EXPECT_EQ(New(), 0u) << "all of them are the one who came before";
+}
+
+TEST_F(GachaTest, TheLastTicketTakesItsOfferWithIt) {
+    Run(player->RequestDebugSetItem(ticket, 1, nullptr));
+    Run(player->RequestUserInfo(nullptr));
+    Open(ticketOffer);
+    ASSERT_TRUE(Reads("×1（所持数:1）"));
+    Draw("1回");
+    Close();
+    EXPECT_EQ(player->GetUserItemNum(ticket), 0);
+    EXPECT_TRUE(WaitUntil([this] { return !Shows("所持数:"); }));
+    EXPECT_TRUE(Shows("魔宝珠")) << "another offer has taken its place";
+}
+
+TEST_F(GachaTest, AllButALockedOneAreSoldFromTheResults) {
+    Open(goldOffer);
+    const size_t units = Units();
+    Draw("10回");
+    Run(player->RequestCharacterLock(player->gachaRollListData->userCharacterCardList.at(3), true, nullptr));
+    Settle();
+    const int gold = Gold();
+    server.Change(R"({"next": {"/charcard/sell": {"code": "900"}}})");
+    for (size_t left : {units + 10, units + 1}) {
+        Choose("全て売却");
+        ASSERT_TRUE(Reads("全て売却しますか？"));
+        Step(20);
+        Tap("SellUnitConfirmDialog/Window/Buttons/Yes");
+        ASSERT_TRUE(WaitUntil([&] { return !Shows("全て売却しますか？"); }));
+        Settle();
+        ASSERT_TRUE(WaitUntil([&] { return Units() == left; }));
+        EXPECT_EQ(Gold() > gold, left == units + 1);
+        Step(10);
+    }
+    EXPECT_TRUE(WaitUntil([this] { return !Shows("召喚結果"); }));
+}
+
+TEST_F(GachaTest, NothingIsSentThatCannotBePaid) {
+    Open(goldOffer);
+    player->userInfoData->userGold = 499;
+    Choose("1回");
+    ASSERT_TRUE(Reads("ゴールドが足りないので\nこのガチャは引けません"));
+    Choose("閉じる");
+    WaitUntil([this] { return !Shows("足りないので"); });
+
+    player->userInfoData->userGold = 500;
+    Choose("1回");
+    ASSERT_TRUE(Reads("ゴールドを500使って\nガチャを引きますか？")) << "the last gold is enough";
+    Choose("いいえ");
+    WaitUntil([this] { return !Shows("引きますか"); });
+
+    player->userInfoData->userCharacterBoxChargeAdd = 0;
+    player->userInfoData->userCharacterBoxMax = int(Units());
+    Choose("1回");
+    ASSERT_TRUE(Reads("引きますか")) << "a full box takes one more";
+    Choose("いいえ");
+    WaitUntil([this] { return !Shows("引きますか"); });
+    player->userInfoData->userCharacterBoxMax--;
+    Choose("1回");
+    ASSERT_TRUE(Reads("所持枠がいっぱいです"));
+    Choose("とじる");
+    WaitUntil([this] { return !Shows("所持枠がいっぱいです"); });
+    player->userInfoData->userCharacterBoxMax++;
+
+    Tap("Pages/Down");
+    Settle();
+    player->userInfoData->userStoneTotal = 0;
+    Choose("10回");
+    ASSERT_TRUE(Reads("魔宝珠が足りません\n購入しますか？"));
+    Choose("購入");
+    EXPECT_TRUE(Reads("魔宝珠 60個"));
+    EXPECT_THAT(ServerCalls(), Not(Contains("/gacha/roll")));
+}
+
+TEST_F(GachaTest, AnOfferCanRunOut) {
+    Open(usualOffer);
+    const size_t units = Units();
+    const struct {
+        const char *code, *words;
+        bool opensAgain;
+    } rows[] = {{"320", "これ以上引くことは出来ません", false}, {"999999", "エラーコード:999999", false},
+        {"321", "現在配信されていません", true}};
+    for (auto& [code, words, opensAgain] : rows) {
+        server.Change(R"({"next": {"/gacha/roll": {"code": ")" + std::string(code) + "\"}}}");
+        Choose("1回");
+        Choose("はい");
+        ASSERT_TRUE(Reads(words));
+        ServerCalls();
+        Choose("OK");
+        ASSERT_TRUE(WaitUntil([&, words = words] { return !Shows(words); }));
+        Settle();
+        EXPECT_THAT(ServerCalls(), opensAgain ? testing::Matcher<std::vector<std::string>>(Contains("/gacha/list"))
+                                              : testing::Matcher<std::vector<std::string>>(IsEmpty()));
+    }
+    EXPECT_EQ(Units(), units);
+}
+
+TEST_F(GachaTest, WhoHasPaidGetsTheUnitsThoughTheAnswerIsLost) {
+    Open(usualOffer);
+    const size_t units = Units();
+    const int stones = Stones();
+    server.Change(R"({"next": {"/gacha/roll": {"status": 0}}})");
+    Choose("10回");
+    Choose("はい");
+    Choose("タイトルへ");
+    Choose("タップしてスタート");
+    ASSERT_TRUE(IsHome());
+    player = UserDataManager::Get();
+    EXPECT_EQ(Units(), units + 10);
+    EXPECT_EQ(Stones(), stones - 500);
+}
+
+TEST_F(GachaTest, TheMusicComesBackAfterABreath) {
+    const auto cutIn =
+        Resources::Load<Template>("Gacha/Gate")->Make<GachaCutIn>(HomeSceneBase::DialogCanvas()->Object());
+    cutIn->PlayCutIn({GachaUnit{player->GetUserCharacterList().at(0), true}});
+    const float volume = Kesh::SoundUtil::bgmVolume();
+    ASSERT_GT(volume, 0);
+    ASSERT_TRUE(StepUntil([] { return Kesh::SoundUtil::bgmVolume() == 0; }));
+    cutIn->Object()->Destroy(); // the player has seen enough
+    Step();
+    EXPECT_EQ(Kesh::SoundUtil::bgmVolume(), volume);
+}
+
+TEST_F(GachaTest, APresentationHasRoomForAnyNumber) {
+    for (size_t count : {2u, 3u, 10u, 11u}) {
+        const auto cutIn =
+            Resources::Load<Template>("Gacha/TenGate")->Make<GachaCutIn>(HomeSceneBase::DialogCanvas()->Object());
+        cutIn->PlayCutIn(std::vector(count, GachaUnit{player->GetUserCharacterList().at(0), true}));
+        size_t shown = 0;
+        for (auto& place : cutIn->Object()->Find("Cards")->GetAllBelow<GachaCutInChara>())
+            shown += place->Object()->IsActive();
+        EXPECT_EQ(shown, std::min<size_t>(count, 10));
+        Step(700);
+        EXPECT_TRUE(cutIn->IsDone());
+        cutIn->Object()->Destroy();
+    }
+}

@@ -1,0 +1,273 @@
+// Units grow and leave: training, skill up, evolution and sale.
+#include "PlayTest.h"
+#include "app/scene/HomeSceneBase.h"
+#include "engine/data/Format.h"
+#include "engine/scene/Scenes.h"
+#include "server/api/ServerApiManager.h"
+#include "server/masters/MasterDataManager.h"
+#include "units/detail/HomeUnitDetailScene.h"
+#include "units/enhance/HomeUnitMenuScene.h"
+
+using namespace Game;
+
+namespace {
+struct GrowthTest : PlayTest {
+    void Choose(const std::string& words) {
+        PlayTest::Choose(words);
+        Settle();
+        Step(30);
+    }
+    void Push(const std::string& object) {
+        Tap(object);
+        Settle();
+        Step(30);
+    }
+    void EnterWith(int moreUnits) {
+        server.Change(R"({"debug_paths": true, "start_units": )" + std::to_string(moreUnits) + "}");
+        Enter("すすまる");
+        ASSERT_TRUE(IsHome());
+        Settle();
+    }
+    // Anything, without playing for it.
+    void Give(const std::string& path, const std::string& query) {
+        const auto& login = *UserDataManager::Get()->userLoginData;
+        const auto call = ServerApiManager::RequestApi<ServerApiResponseBase>(
+            "/debug/" + path, login.commonKey, login.sessionKey, query, true);
+        ASSERT_TRUE(WaitUntil([&] { return call->isDone; }));
+        ASSERT_EQ(call->ClientCode(), "0");
+        Run(UserDataManager::Get()->RequestUserInfo(nullptr));
+    }
+    void OpenGrowth(const std::string& mode) {
+        Choose("ユニット");
+        ASSERT_TRUE(Reads("契約者一覧"));
+        Choose(mode);
+    }
+
+    // ---- the list that is open
+    static std::vector<Ref<UnitIcon>> Icons() {
+        auto icons = Scenes::FindAll<UnitIcon>();
+        std::erase_if(icons, [](auto& icon) { return icon->Object()->Parent()->Name() != "Icons"; });
+        std::ranges::sort(icons, {}, [](auto& icon) { return icon->iconIdx; });
+        return icons;
+    }
+    static Ref<UnitIcon> Icon(int kind) {
+        for (auto& icon : Icons())
+            if (icon->Status.masterCharacterId == kind) return icon;
+        return nullptr;
+    }
+    void ChooseUnit(int kind) {
+        ASSERT_TRUE(Icon(kind)) << kind;
+        Tap(*Icon(kind)->Object());
+        Settle();
+        Step(30);
+    }
+    void ChooseMany(int count) {
+        for (auto& icon : Icons()) {
+            if (icon->protectionTag != UnitIcon::ProtectionTag::NONE) continue;
+            if (count-- <= 0) return;
+            Tap(*icon->Object());
+            Step(8);
+        }
+    }
+    // ---- a presentation
+    void Confirm() {
+        Push("Buttons/Yes");
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("EffectSkip")); }));
+        Step(10);
+        Tap("EffectSkip");
+    }
+    void SkipResult() {
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("ResultSkip")); }));
+        Step(20);
+        Tap("ResultSkip");
+        ASSERT_TRUE(WaitUntil([] { return !Scenes::Find("ResultSkip"); }));
+        Step(20);
+    }
+    void CloseResult(size_t unitsThen) {
+        Choose("とじる");
+        ASSERT_TRUE(Reads("もどる")); // as soon as the next panel is there
+        EXPECT_EQ(Units(), unitsThen);
+        Step(30);
+    }
+    static std::string TextOf(const std::string& object) { return *Find(object)->Get<Text>()->text; }
+    static int Gold() { return UserDataManager::Get()->userInfoData->userGold; }
+    static size_t Units() { return UserDataManager::Get()->GetUserCharacterList().size(); }
+};
+} // namespace
+
+TEST_F(GrowthTest, TenUnitsTeachOne) {
+    EnterWith(40);
+    OpenGrowth("強化");
+    ChooseUnit(1006);
+    Choose("タップして素材を選ぶ");
+    ChooseMany(11);
+    EXPECT_TRUE(Shows("10/10")) << "the eleventh is refused";
+    const std::string expected = TextOf("Base/LevelAfter");
+    Choose("もどる");
+    EXPECT_TRUE(Shows("タップして素材を選ぶ")) << "the way back forgets the choice";
+    Choose("タップして素材を選ぶ");
+    ChooseMany(10);
+    Choose("決定");
+    EXPECT_EQ(TextOf("Level/After"), expected);
+
+    server.Change(R"({"dice": [0]})"); // no more than was promised
+    const int gold = Gold();
+    const size_t units = Units();
+    Push("TrainingDecide/Action");
+    EXPECT_TRUE(Shows("この素材を使用して強化を行いますか ?"));
+    Confirm();
+    SkipResult();
+    EXPECT_EQ(TextOf("Growth/Level/After"), expected);
+    CloseResult(units - 10);
+    EXPECT_EQ(Gold(), gold - 10 * 10) << "ten for each, at level 1";
+    EXPECT_EQ(TextOf("Level/Before"), expected) << "as the server has it now";
+    EXPECT_TRUE(Shows("タップして素材を選ぶ"));
+}
+
+TEST_F(GrowthTest, ASkillRisesAsOftenAsTheScreenSays) {
+    EnterWith(0);
+    for (int i = 0; i < 2; ++i) Give("charactercard", "character_card_id=1006");
+    OpenGrowth("鍛錬");
+    ChooseUnit(1006);
+    for (bool rises : {false, true}) {
+        Choose("タップして素材を選ぶ");
+        ChooseMany(1);
+        Choose("決定");
+        const std::string shown = TextOf("Rows/0/Content/Rise/Before");
+        const int chance = std::stoi(shown.substr(shown.find("FF>") + 3));
+        ASSERT_GT(chance, 0);
+        ASSERT_LT(chance, 100);
+        const int side = rises ? chance - 1 : chance;
+        server.Change(Format(R"({"dice": [{0}, {0}]})", side));
+        Push("SkillUpDecide/Action");
+        Confirm();
+        SkipResult();
+        EXPECT_EQ(bool(Scenes::Find("Rose")), rises);
+        EXPECT_EQ(bool(Scenes::Find("Stayed")), !rises);
+        CloseResult(rises ? 5 : 6);
+        EXPECT_TRUE(TextOf("Rows/0/Content/Rise/Before").ends_with(rises ? "Lv.2" : "Lv.1"));
+    }
+}
+
+TEST_F(GrowthTest, AUnitAtItsHighestLevelEvolves) {
+    EnterWith(300);
+    Shared<UserCharacterCardData> unit;
+    for (auto& each : UserDataManager::Get()->GetUserCharacterList())
+        if (each->IsLevelMax() && each->GetMasterCharacterData()->nextEvolutionId > 0) unit = each;
+    ASSERT_TRUE(unit);
+    const auto& master = *unit->GetMasterCharacterData();
+    const auto* needs = MasterDataManager::GetEvolutionItemTable(master.evolutionItemTableId);
+    ASSERT_TRUE(needs);
+    Give("gold", "user_gold=1000000");
+
+    using Mode = HomeUnitMenuSceneStack::StartMode;
+    HomeUnitMenuScene::Open(Mode::EVOLUTION, unit->userCharacterId); // as from the unit's detail
+    ASSERT_TRUE(Reads("進化に必要なゴールド"));
+    Settle();
+    Step(30);
+    const auto decide = [] { return Find("EvolutionDecide/Action")->Get<PushZoomButton>(); };
+    EXPECT_FALSE(decide()->Enable()) << "there is nothing to evolve with";
+    for (size_t i = 0; i < needs->itemId.size(); ++i)
+        if (needs->itemId[i] > 0) Give("item", Format("item_id={0}&item_num={1}", needs->itemId[i], needs->itemNum[i]));
+    Choose("もどる");
+    HomeUnitMenuScene::Open(Mode::EVOLUTION, unit->userCharacterId);
+    Settle();
+    Step(40);
+    ASSERT_TRUE(decide()->Enable());
+    Push("EvolutionDecide/Action");
+    Confirm();
+    const auto* grown = MasterDataManager::GetMasterCharacterData(master.nextEvolutionId);
+    ASSERT_TRUE(WaitUntil([] { return bool(*HomeUnitDetailScene::instance); }));
+    ASSERT_TRUE(Reads(grown->unitName));
+    Settle();
+    Step(40);
+    EXPECT_EQ(UserDataManager::Get()->GetUserCharacterData(unit->userCharacterId)->unitMasterId, grown->unitMasterId);
+    EXPECT_EQ(Gold(), 1000000 - master.evolutionMoney);
+    EXPECT_EQ(UserDataManager::Get()->GetUserItemNum(needs->itemId[0]), 0);
+    Push("Buttons/Close");
+    EXPECT_TRUE(Shows("進化する契約者"));
+    Choose("もどる");
+    Choose("もどる");
+    EXPECT_TRUE(IsHome());
+}
+
+TEST_F(GrowthTest, UnitsAreSold) {
+    EnterWith(80);
+    OpenGrowth("売却");
+    ChooseMany(21);
+    EXPECT_TRUE(Shows("20/20"));
+    Push("SaleChoice/Action");
+    EXPECT_TRUE(Shows("SR以上の契約者が含まれています"));
+    EXPECT_TRUE(Shows("Lv.2以上の契約者が含まれています"));
+    EXPECT_FALSE(Shows("所持できるゴールドの上限を超えます"));
+    Press("Body/Icons/UnitIcon");
+    Step(40);
+    Release();
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Buttons/Lock")); }));
+    Step(40);
+    Push("Buttons/Lock");
+    Push("Buttons/Close");
+    EXPECT_TRUE(Shows("19/20")) << "it stays, and the question goes on without it";
+    EXPECT_EQ(Find("Body/Icons")->ChildCount(), 19u);
+
+    const int gold = Gold();
+    const size_t units = Units();
+    const std::string price = TextOf("Body/Money/Cost");
+    Push("Buttons/Yes");
+    ASSERT_TRUE(WaitUntil([&] { return Units() == units - 19; }));
+    Settle();
+    Step(30);
+    EXPECT_EQ(Format("{0:#,0}", Gold() - gold), price);
+    EXPECT_TRUE(Shows("0/20"));
+
+    Give("gold", "user_gold=9999999");
+    Choose("R以下をまとめて売却");
+    EXPECT_TRUE(Shows("所持できるゴールドの上限を超えます"));
+    const int chosen = std::stoi(TextOf("Counts/Units/Value")) + std::stoi(TextOf("Counts/Materials/Value"));
+    EXPECT_GT(chosen, 20) << "all that the list has";
+    Push("Buttons/No");
+    EXPECT_TRUE(Shows("0/20"));
+}
+
+TEST_F(GrowthTest, NothingIsShownAsDoneThatWasNot) {
+    EnterWith(20);
+    const size_t units = Units();
+    OpenGrowth("強化");
+    ChooseUnit(1006);
+    const auto train = [&] {
+        Choose("タップして素材を選ぶ");
+        ChooseMany(2);
+        Choose("決定");
+        Push("TrainingDecide/Action");
+        Push("Buttons/Yes");
+    };
+    server.Change(R"({"next": {"/charcard/strengthen/composition": {"code": "302"}}})");
+    train();
+    ASSERT_TRUE(Reads("強化する契約者"));
+    Settle();
+    Step(30);
+    EXPECT_FALSE(Scenes::Find("EffectSkip"));
+    EXPECT_EQ(Units(), units);
+
+    ChooseUnit(1006);
+    server.Change(R"({"next": {"/charcard/strengthen/composition": {"status": 0}}})");
+    train();
+    PlayTest::Choose("リトライ"); // the first try was carried out: it must not happen twice
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("EffectSkip")); }));
+    Tap("EffectSkip");
+    SkipResult();
+    CloseResult(units - 2);
+
+    Choose("もどる");
+    Choose("もどる");
+    Choose("売却");
+    ChooseMany(3);
+    Push("SaleChoice/Action");
+    server.Change(R"({"next": {"/charcard/sell": {"code": "302"}}})");
+    Push("Buttons/Yes");
+    EXPECT_TRUE(Reads("0/20"));
+    EXPECT_EQ(Units(), units - 2);
+    Choose("もどる");
+    Choose("もどる");
+    EXPECT_TRUE(IsHome());
+}

@@ -1,0 +1,233 @@
+// A quest from the choice to what it has brought.
+#include "BattleField.h"
+#include "app/scene/HomeSceneBase.h"
+#include "engine/scene/Scenes.h"
+#include "quest/select/QuestModeSelectSceneTask.h"
+#include "quest/select/QuestStageSelectSceneTask.h"
+
+using namespace Game;
+using ::testing::Contains;
+using ::testing::Not;
+
+namespace {
+struct QuestTest : BattleField {
+    void Push(const std::string& words) { // and lets the next panel come in
+        Choose(words);
+        Step(30);
+    }
+    void Push(const SceneObject& object) {
+        Tap(object);
+        Step(30);
+    }
+
+    // Sections that the player has cleared before.
+    void Clear(int area, int lastSection) {
+        const auto user = UserDataManager::Get();
+        for (int section = 1; section <= lastSection; ++section) {
+            Run(user->RequestQuestStart(area, section, 1, 1, nullptr));
+            ASSERT_FALSE(user->questStartData->enemyDeckList.empty()) << area << " " << section;
+            Run(user->RequestQuestEnd(true, true, true, true, nullptr));
+        }
+        Run(user->RequestUserInfo(nullptr));
+    }
+    void OpenQuests(const std::string& kind) {
+        Choose("クエスト");
+        ASSERT_TRUE(WaitUntil([&] { return bool(Scenes::Find(kind)); }));
+        Settle();
+        Push(*Find(kind));
+        Push(*Find("Areas/List/View/Content")->Child(0));
+    }
+    void Depart() { // with the first who would come along
+        Push("出発");
+        ASSERT_TRUE(Reads("サポーター選択"));
+        Settle();
+        Push(*Find("Supporters/List/View/Content")->Child(0));
+    }
+    void SkipStory() {
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Story/SkipButton")); }));
+        Choose("スキップ");
+        Choose("とばす");
+    }
+    void Beat(bool enemy) {
+        const auto hp = enemy ? Battle()->EnemyHp : Battle()->UserHp;
+        Battle()->SetDamage(hp->GetCurrentLife(), enemy, GameSocket::DamageAttribute::OTHER);
+        Step();
+        Choose("次へ");
+    }
+    void SkipCount() {
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Root/Skip")); }));
+        Step(5);
+        Choose("スキップ");
+        Step(2);
+    }
+    static int Stones() { return UserDataManager::Get()->userInfoData->userStoneTotal; }
+};
+} // namespace
+
+TEST_F(QuestTest, ResultsAreWhatTheServerHolds) {
+    Clear(10001, 1);
+    const int stones = Stones(), gold = UserDataManager::Get()->userInfoData->userGold;
+    OpenQuests("Kinds/Main");
+    Push("第2節");
+    Depart();
+    SkipStory();
+    WaitForOpening();
+    server.Change(R"({"next": {"/quest/end": {"status": 0}}})");
+    Beat(true);
+    Choose("リトライ"); // only the answer was lost
+
+    ASSERT_TRUE(Reads("+36"));
+    SkipCount();
+    ASSERT_TRUE(Reads("ユーザーレベルが2になりました。\n\nAPが全回復しました。\n最大APが31になりました。"));
+    Push("閉じる");
+    SkipCount();
+    const auto& user = *UserDataManager::Get()->userInfoData;
+    EXPECT_EQ(user.userLevel, 2);
+    EXPECT_TRUE(Shows(std::to_string(user.userExperienceNext)));
+    SkipCount();
+    for (int unit = 0; unit < 4; ++unit) {
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("ClosenessUpDialog")); })) << unit;
+        Step(30);
+        EXPECT_TRUE(Shows("100ゴールド"));
+        Tap("ClosenessUpDialog/Window/Touch");
+        Step(30);
+    }
+    EXPECT_EQ(user.userStoneTotal, stones + 20) << "the first reward";
+    EXPECT_EQ(user.userGold, gold + 4 * 100 + UserDataManager::Get()->questEndData->questRewardGold);
+    EXPECT_TRUE(Shows("2/20"));
+    Choose("とじる");
+    SkipStory();
+    EXPECT_TRUE(Reads("第3節"));
+}
+
+TEST_F(QuestTest, WavesAndAreasFollowEachOther) {
+    Clear(10001, 2);
+    OpenQuests("Kinds/Main");
+    EXPECT_FALSE(Shows("第4節"));
+    Push("報酬を見る");
+    EXPECT_TRUE(Shows("CLEAR"));
+    EXPECT_FALSE(Shows("初回報酬"));
+    Push("条件を見る");
+    EXPECT_TRUE(Shows("初回報酬"));
+    Push("第3節");
+    Depart();
+    SkipStory();
+    WaitForOpening();
+    const int hp = Battle()->UserHp->GetMaxLife();
+    Battle()->SetDamage(100, false, GameSocket::DamageAttribute::OTHER);
+    Step(20, 0.5f);
+    Beat(true);
+    SkipStory();
+    WaitForOpening();
+    EXPECT_EQ(Battle()->UserHp->GetCurrentLife(), hp - 100);
+    EXPECT_LT(*BattleScene::now_remain, 295);
+    Beat(true);
+    ASSERT_TRUE(Reads("獲得経験値"));
+    while (!Shows("とじる")) {
+        Step(30);
+        if (Shows("閉じる")) Push("閉じる");
+    }
+    Choose("とじる");
+    SkipStory();
+
+    Push("第4節"); // the last one of its area
+    Depart();
+    SkipStory();
+    WaitForOpening();
+    Beat(true);
+    ASSERT_TRUE(Reads("獲得経験値"));
+    while (!Shows("とじる")) {
+        Step(30);
+        if (Shows("閉じる")) Push("閉じる");
+        if (Scenes::Find("ClosenessUpDialog/Window/Touch")) Push(*Find("ClosenessUpDialog/Window/Touch"));
+    }
+    Choose("とじる");
+    SkipStory();
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Areas/List/View/Content")); }));
+    EXPECT_EQ(Find("Areas/List/View/Content")->ChildCount(), 2u);
+}
+
+TEST_F(QuestTest, CanBeLostAndGivenUp) {
+    OpenQuests("Kinds/Main");
+    Push("第1節");
+    Depart();
+    SkipStory();
+    WaitForOpening();
+    Beat(false);
+    ASSERT_TRUE(Reads("+0"));
+    SkipCount(); // of closeness: there is no experience to count
+    Choose("とじる");
+    ASSERT_TRUE(Reads("第1節")) << "without the story that follows a victory";
+    Settle();
+    EXPECT_FALSE(Shows("第2節"));
+
+    Push("第1節");
+    Depart();
+    SkipStory();
+    WaitForOpening();
+    Tap("UICanvas/ReturnMenu");
+    Step(30);
+    Tap("BattleMenuDialog/MenuDialogWindow/ButtonOk");
+    EXPECT_TRUE(IsHome());
+}
+
+TEST_F(QuestTest, TellWhyTheyCantBegin) {
+    const auto user = UserDataManager::Get();
+    constexpr int dango = 601;
+    server.Change(R"({"debug_paths": true})");
+    Clear(20001, 2);
+    Run(user->RequestDebugSetItem(dango, 0, nullptr));
+    Run(user->RequestUserInfo(nullptr));
+    OpenQuests("Kinds/Event");
+    Push("第3節");
+    ASSERT_TRUE(Shows("月見だんご×1"));
+    Push("出発");
+    EXPECT_TRUE(Shows("AP回復")) << "he has none";
+    Push("とじる");
+
+    Run(user->RequestDebugSetItem(dango, 2, nullptr));
+    Run(user->RequestUserInfo(nullptr));
+    const int room = std::exchange(user->userInfoData->userCharacterBoxMax, 4);
+    Push("出発");
+    EXPECT_TRUE(Shows("所持枠がいっぱいです。"));
+    Push("とじる");
+    user->userInfoData->userCharacterBoxMax = room;
+
+    server.Change(R"({"next": {"/quest/start": {"code": "401"}}})");
+    Depart();
+    Choose("閉じる"); // it is over
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Kinds/Event")); }));
+    Settle();
+    Push(*Find("Kinds/Event"));
+    Push(*Find("Areas/List/View/Content")->Child(0));
+    Push("第3節");
+    Depart();
+    SkipStory();
+    WaitForOpening();
+    Run(user->RequestUserInfo(nullptr));
+    EXPECT_EQ(user->GetUserItemNum(dango), 1);
+}
+
+TEST_F(QuestTest, HaveAScreenWithAllWaysIntoABattle) {
+    HomeSceneBase::NextScene<QuestModeSelectSceneTask>();
+    ASSERT_TRUE(Reads("イベントクエスト"));
+    Settle();
+    Choose("クエスト");
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Kinds/Main")); }));
+    Settle();
+    Choose("もどる");
+    ASSERT_TRUE(Reads("イベントクエスト"));
+    Settle();
+    Tap("Modes/Cup/Deck");
+    ASSERT_TRUE(Reads("◆カップ戦デッキ"));
+}
+
+TEST_F(QuestTest, EndWhileTheyAreLookedAt) {
+    OpenQuests("Kinds/Main");
+    Push("第1節");
+    HomeSceneBase::SearchStack<QuestStageSelectSceneStack>()->_questSendData->questAreaData->termDatetime = today;
+    Push("出発");
+    EXPECT_TRUE(Shows("このクエストは有効ではありません"));
+    Choose("閉じる");
+    EXPECT_TRUE(IsHome());
+}
