@@ -1,5 +1,6 @@
 // Draws one scene over and over, through the objects that the game itself uses, and says how long a frame takes: in
 // milliseconds, and against one copy of the frame's bytes, which is the least that any machine needs.
+#include "Fight.h"
 #include "Opening.h"
 #include "Playing.h"
 #include "Timing.h"
@@ -135,13 +136,14 @@ void MakeTurning(Ref<SceneObject> canvas) {
 struct Screenful {
     std::unique_ptr<Rasteriser> cpu;
     std::unique_ptr<GlRenderer> gl;
-    std::vector<uint32_t> copy = std::vector<uint32_t>(size_t(width) * height), other = copy;
+    std::vector<uint32_t> copy = std::vector<uint32_t>(size_t(width) * height), other;
 
     Screenful() {
         if (options.renderer != "gl") {
             cpu = std::make_unique<Rasteriser>(width, height, options.threads);
             return;
         }
+        other = copy;
         SDL_SetHint(SDL_HINT_VIDEODRIVER, getenv("DISPLAY") ? "x11" : "offscreen");
         SDL_InitSubSystem(SDL_INIT_VIDEO);
         gl = std::make_unique<GlRenderer>(SDL_CreateWindow("frame", 0, 0, width, height, SDL_WINDOW_OPENGL));
@@ -290,6 +292,41 @@ void MeasureGame(const char* rules, void (*measure)(Screenful&, Results&), Scree
     std::filesystem::remove_all(folder);
 }
 
+// From now on: what loading took before does not count.
+void ForgetMemory() {
+    std::ofstream("/proc/self/clear_refs") << 5;
+}
+double MostMemory() {
+    std::ifstream status("/proc/self/status");
+    double kilobytes = 0;
+    for (std::string word; status >> word;)
+        if (word == "VmHWM:") status >> kilobytes;
+    return kilobytes / 1024;
+}
+
+void MeasureFight(Screenful& screen, Results& results) {
+    Fight fight;
+    GameLoop::Advance(frameLength);
+    screen.Draw(); // a player has seen the field by now
+    ForgetMemory();
+    std::vector<double> frames, copies;
+    for (int frame = 0; frame < int(Fight::seconds / frameLength); ++frame) {
+        const double time = TimeOf([&] {
+            fight.Play(float(frame) * frameLength);
+            GameLoop::Advance(frameLength);
+            screen.Draw();
+        });
+        frames.push_back(time);
+        copies.push_back(screen.TimeOfCopy());
+        std::this_thread::sleep_for(std::chrono::duration<double, std::milli>(frameLength * 1000 - time));
+    }
+    results["median_ms"] = Median(frames);
+    results["p99_ms"] = Part(frames, 0.99);
+    results["longest_ms"] = Part(frames, 1);
+    results["ratio"] = Median(frames) / Median(copies);
+    results["memory_mb"] = MostMemory();
+}
+
 void MeasureHome(Screenful& screen, Results& results) {
     for (int i = 0; i < 120; ++i) GameLoop::Frame(frameLength); // everything has arrived
     MeasureIdle(screen, results);
@@ -357,10 +394,10 @@ void ReadOptions(int count, char** arguments) {
     }
     if (!options.threads) options.threads = options.scene == "turning" ? 1 : Rasteriser::UsualThreads();
     const bool isKnown = std::ranges::count(std::initializer_list<std::string>{"battle", "many", "turning", "screen",
-                                                "open", "home", "units"},
+                                                "open", "home", "units", "fight"},
                              options.scene) > 0;
     if (!isKnown || (options.renderer != "cpu" && options.renderer != "gl"))
-        throw FatalError("usage: ./measure frame battle|many|turning|screen|open|home|units [--renderer cpu|gl] "
+        throw FatalError("usage: ./measure frame battle|many|turning|screen|open|home|units|fight [--renderer cpu|gl] "
                          "[--threads N] [--canvas UNITS] [--shot FILE.png] [--json]");
 }
 
@@ -374,12 +411,11 @@ void Run() {
         return Print(results, options.json);
     }
     Screenful screen;
-    if (options.scene == "home" || options.scene == "units") {
-        options.scene == "home"
-            ? MeasureGame(R"("greets": false, )", MeasureHome, screen, results)
-            : MeasureGame(R"("greets": false, "start_units": 1000, )", MeasureUnits, screen, results);
-        return Print(results, options.json);
-    }
+    if (options.scene == "home") MeasureGame(R"("greets": false, )", MeasureHome, screen, results);
+    if (options.scene == "units")
+        MeasureGame(R"("greets": false, "start_units": 1000, )", MeasureUnits, screen, results);
+    if (options.scene == "fight") MeasureGame(R"("greets": false, )", MeasureFight, screen, results);
+    if (!results.empty()) return Print(results, options.json);
     if (options.scene != "screen") {
         auto canvas = SceneObject::Make("Canvas")->Add<Canvas>()->Object();
         if (options.scene == "battle") MakeBattle(canvas);

@@ -12,12 +12,11 @@ const cards = [
 
 // A complete circle by what it is: one number, one colour, a run; in no colour first.
 const flashes = [['common', ...colours], colours, ['common', ...colours]].flat();
-const floor = ['ring', 'glass', 'ring', 'lights', 'ring', 'ring']; // of six layers three are seen
 const parts = [
   ['', '/Archive/Battle/@Atlas/circle'],
   ...many(5, (colour) => [['', 'coin'], ['_01', 'ripple'], ['_02', 'flash']].map(([layer, name]) => [`ID_MC_PARTS_${two(colour)}${layer}`, `${name}${colour}.png`])).flat(),
   ...many(11, (no) => [`ID_MC_${no}`, `number${no}.png`], 0), ...many(10, (no) => [`ID_MC_HINT_${no}`, `next${no}.png`], 0),
-  ...many(5, (colour) => floor.map((name, i) => [`ID_PART_${two(colour)}_${two(i + 1)}`, `${name}${colour}.png`])).flat(),
+  ...many(5, (colour) => [`ID_PART_${two(colour)}`, `floor${colour}.png`]),
   ['', '/Archive/Battle/@Atlas/complete'],
   ...[3, 4].flatMap((count) => flashes.map((name, i) => [`ID_CP${count}_${two(i + 1)}`, `${name}.png`])), ...colours.map((colour, i) => [`ID_SUIT_${two(i + 1)}`, `suit_${colour}.png`]),
   ['', '/Archive/Battle/@Atlas/mark'],

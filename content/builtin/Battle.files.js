@@ -1,4 +1,5 @@
 import { cardPlaces } from '../look/battle.js';
+import { attributes, colours } from '../look/palette.js';
 
 // What stands in a battle many times over: the pieces of a circle, the places for cards, and the lines that lead there.
 const two = (no) => String(no).padStart(2, '0');
@@ -30,7 +31,7 @@ function pieces(count, room, { moves = false, isNew = !moves, ends = false } = {
     const goes = ends ? { scale: [[0, 1], [0.3, 1], [0.45, 0.3, 'sineIn']], alpha: [[0, 1], [0.3, 1], [0.45, 0]], at: [[0, to], [0.3, to], [0.45, [0, 0], 'sineIn']] } : { scale: [[0, 1]], alpha: [[0, 1]], at: moves ? [[0, from], [0.15, to]] : [[0, to]] };
     return [
       [name, { active: [[0, true]], ...goes, ...(comes && !ends ? arrives : {}) }],
-      ...(comes ? [[`${name}/${name}/Effect_lare1`, { alpha: [[0, 1], [0.3, 0]], scale: [[0, 0.7], [0.3, 1.5, 'quadOut']] }], [`${name}/${name}/Effect_lare2`, { alpha: [[0, 1], [0.35, 0]] }]] : []),
+      ...(!comes ? [1, 2].map((no) => [`${name}/${name}/Effect_lare${no}`, { alpha: [[0, 0]] }]) : [[`${name}/${name}/Effect_lare1`, { alpha: [[0, 1], [0.3, 0]], scale: [[0, 0.7], [0.3, 1.5, 'quadOut']] }], [`${name}/${name}/Effect_lare2`, { alpha: [[0, 1], [0.35, 0]] }]]),
     ];
   });
   return { keys: Object.fromEntries(keys.flat()) };
@@ -41,11 +42,37 @@ const pieceStates = {
   McParts4: pieces(4, 4), McParts4_right: pieces(4, 4), McParts4_complete: pieces(4, 4, { ends: true }),
 };
 
+// ---- What would go on with the player's circle: up to four numbers, and a colour. After the first card there is room for
+// three numbers below it, later they stand where the next card will lie.
+const [, , third] = cardPlaces[3];
+const [, , , fourth] = cardPlaces[4];
+const hints = {
+  '3Hint01': { row: (count) => upTo(count, (no) => [(no - (count + 1) / 2) * 30.5, -16]), size: 41, colourAt: [0, -45], colourSize: 18.5, tone: 0 },
+  '3Hint02': { row: () => upTo(4, () => third), size: 45, colourAt: [third[0], third[1] + 2.5], colourSize: 42, tone: 1 },
+  '4Hint03': { row: (count) => upTo(count, (no) => [fourth[0] + (count > 1 ? (no % 2 ? -10 : 10) : 0), fourth[1] + (count > 2 ? (no > 2 ? -11 : 11) : 0)]), size: 45, colourAt: [fourth[0], fourth[1] + 2.5], colourSize: 42, tone: 1 },
+};
+const hint = ([name, { row, size, colourAt, colourSize, tone }]) => ({
+  name, rect: { size: [132, 132] }, Animator: { controller: 'Battle/Hint' },
+  children: [
+    { name: 'NextHint', rect: { size: [132, 132] }, CanvasGroup: {},
+      children: [
+        { name: 'Next_color', rect: { at: colourAt, size: [colourSize, colourSize] }, children: colours.map((colour, i) => ({ name: `${i + 1}`, active: false, rect: { anchor: 'fill' }, Image: image(`UI/Sign/Plain${colour[0].toUpperCase()}${colour.slice(1)}`, { color: attributes[colour][tone].toUpperCase() }) })) },
+        ...upTo(4, (count) => ({ name: `Next_${count}`, active: false, rect: { size: [0, 0] }, children: row(count).slice(0, count).map((at, i) => ({ name: `Next_num${i + 1}`, rect: { at, size: Array(2).fill(count > 1 && row !== hints['3Hint01'].row ? size * 0.66 : size) }, Image: image(null) })) })),
+      ] },
+    ...upTo(3, (no) => ({ name: `Light${no}`, active: false, rect: { at: [(no - 2) * 44, 58 - Math.abs(no - 2) * 18], size: [44, 44] }, Image: image('UI/Light/Star', { color: '#FFE9A8' }) })),
+  ],
+});
+// As many lights twinkle as there are ways to go on.
+const twinkles = (count) => ({ keys: {
+  NextHint: { alpha: [[0, 0], [0.1, 0], [0.25, 1]], scale: [[0, 0.8], [0.1, 0.8], [0.25, 1, 'quadOut']] },
+  ...Object.fromEntries(upTo(3, (no) => [`Light${no}`, no > count ? { active: [[0, false]] } : { active: [[0, true], [0.5 + no * 0.07, false]], scale: [[0, 0], [no * 0.07, 0], [0.15 + no * 0.07, 1, 'quadOut'], [0.5 + no * 0.07, 0]], turn: [[0, 0], [0.5 + no * 0.07, 90]] }])),
+} });
+
 // ---- The player's places for cards: what marks them, and the card that flies there.
 const slot = (no) => ({
   name: `CardSetBase${no}`, rect: { at: [columns[no - 1], circleAt], size: [140, 140] }, Animator: { enabled: false, controller: 'Battle/Slot' },
   children: [
-    { name: 'AttackChance', active: false, rect: { size: [166, 166] }, Image: image('Battle/Field/Flames'), Animator: { clip: 'Battle/Flames' } },
+    { name: 'AttackChance', active: false, rect: { size: [166, 166] }, Image: image('Battle/Field/Flames1'), Animator: { clip: 'Battle/Flames' } },
     { name: 'Flash', rect: { size: [200, 200] }, Image: image('UI/Light/Glow', { color: '#FFF4D000' }) },
     { name: 'Guide_effect', active: false, rect: { size: [140, 140] },
       children: [
@@ -76,6 +103,8 @@ export default {
   ...Object.fromEntries(upTo(4, (count) => [`Windows${count}.clip`, { keys: Object.fromEntries(upTo(count, opens)) }])),
   'Pieces.template': { name: 'McParts', rect: { size: [132, 132] }, Animator: { controller: 'Battle/Pieces' }, children: upTo(4, piece) },
   'Pieces.controller': { states: pieceStates },
+  'Hints.template': { name: 'Hints', rect: { size: [132, 132] }, children: Object.entries(hints).map(hint) },
+  'Hint.controller': { states: { Start: { keys: Object.fromEntries(upTo(3, (no) => [`Light${no}`, { active: [[0, false]] }])) }, ...Object.fromEntries(upTo(3, (count) => [`Hint_0${count}`, twinkles(count)])) } },
   'Slots.template': { name: 'CardSet', rect: { anchor: 'fill' }, children: upTo(5, slot) },
   'Guides.template': { name: 'UICardGuide', rect: { anchor: 'fill' }, children: upTo(3, (card) => ({ name: `CardGuide${card}`, active: false, rect: { anchor: 'fill' }, children: upTo(5, (no) => line(card, no)) })) },
 };

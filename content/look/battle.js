@@ -1,18 +1,18 @@
 // What the cards, circles and marks of a battle look like. Sizes are those of a screen.
-import { attributes, down, ink } from './palette.js';
+import { across, attributes, colours, down, ink } from './palette.js';
 import { box, circle, picture, polar, tips, words } from './parts.js';
 import { soft } from './scenery.js';
 import { crest, sign } from './signs.js';
 
 const cream = '#fffaf0';
 const number = (text, x, y, size, edge, edgeWidth, more = {}) => words(text, x, y, size, { edge, edgeWidth, more: 'style="stroke-opacity:1"', ...more });
-const lit = (id, cy, ...steps) => `<defs><radialGradient id="${id}" cx="50%" cy="${cy}%" r="85%">${steps.map(([at, fill, alpha = 1]) => `<stop offset="${at}" stop-color="${fill}" stop-opacity="${alpha}"/>`).join('')}</radialGradient></defs>`;
+const lit = (id, [cy, r], ...steps) => `<defs><radialGradient id="${id}" cx="50%" cy="${cy}%" r="${r}%">${steps.map(([at, fill, alpha = 1]) => `<stop offset="${at}" stop-color="${fill}" stop-opacity="${alpha}"/>`).join('')}</radialGradient></defs>`;
 
 // A number card. Colour, sign and number say the same thing from afar.
 export function numberCard(colour, no) {
   const [light, middle, dark] = attributes[colour];
   const [w, h] = [144, 193];
-  return picture(w, h + 6, `${lit('face', 34, [0, light], [0.5, middle], [1, dark])}${box(0, 6, w, h, 17, `fill="${ink}" opacity=".55"`)}${box(0, 0, w, h, 17, `fill="${dark}"`)}${box(3, 3, w - 6, h - 6, 15, `fill="${cream}"`)}
+  return picture(w, h + 6, `${lit('face', [34, 85], [0, light], [0.5, middle], [1, dark])}${box(0, 6, w, h, 17, `fill="${ink}" opacity=".55"`)}${box(0, 0, w, h, 17, `fill="${dark}"`)}${box(3, 3, w - 6, h - 6, 15, `fill="${cream}"`)}
 ${box(10, 10, w - 20, h - 20, 10, 'fill="url(#face)"')}<clipPath id="in">${box(10, 10, w - 20, h - 20, 10, '')}</clipPath><g clip-path="url(#in)">${sign(colour, 72, 102, 147, '#fff', 'opacity=".2"')}<path d="M0 0 H${w} L0 89Z" fill="#fff" opacity=".13"/></g>
 ${number(no, 72, 145, 115, dark, 19)}${sign(colour, 34, 36, 35, '#fff', `stroke="${dark}" stroke-width="14" paint-order="stroke" stroke-linejoin="round"`)}`, undefined, [0, 6, 0, 0]);
 }
@@ -27,18 +27,17 @@ export const coinNumber = (no, fill = '#fff') => picture(50, 50, number(no, 25, 
 export const flash = (colour) => picture(96, 96, soft(48, 48, 47, 47, attributes[colour][0], 1));
 export const ripple = (colour) => picture(72, 72, `${circle(36, 36, 31, `fill="none" stroke="${attributes[colour][0]}" stroke-width="5"`)}${circle(36, 36, 31, 'fill="none" stroke="#fff" stroke-width="2"')}`);
 
-// The floor of a unit's circle in three layers: glass, nine lights, a thin ring.
+// The floor of a unit's circle: dark glass with nine lights on its rim.
 const radius = 66;
-const floor = (draw) => picture(140, 140, draw(70, 70));
-export const circleGlass = (colour) => {
+export function circleFloor(colour) {
   const [light, middle, dark] = attributes[colour];
-  return floor((x, y) => `${lit('glass', 50, [0, middle, 0.75], [0.7, dark, 0.88], [1, ink, 0.9])}${circle(x, y, radius, `fill="url(#glass)" stroke="${light}" stroke-width="3.5"`)}`);
-};
-export const circleLights = (colour) => floor((x, y) => Array.from({ length: 9 }, (_, i) => circle(...polar(x, y, radius * 0.92, i / 9).map((at) => at.toFixed(1)), 3, `fill="${attributes[colour][0]}"`)).join(''));
-export const circleRing = (colour) => floor((x, y) => circle(x, y, radius * 0.84, `fill="none" stroke="${attributes[colour][0]}" stroke-opacity=".5" stroke-width="1.5"`));
+  const lights = Array.from({ length: 9 }, (_, i) => circle(...polar(70, 70, radius * 0.92, i / 9).map((at) => at.toFixed(1)), 3, `fill="${light}"`));
+  return picture(140, 140, `${lit('glass', [50, 50], [0, middle, 0.75], [0.7, dark, 0.88], [1, ink, 0.9])}${circle(70, 70, radius, `fill="url(#glass)" stroke="${light}" stroke-width="3.5"`)}
+${circle(70, 70, radius * 0.84, `fill="none" stroke="${light}" stroke-opacity=".5" stroke-width="1.5"`)}${lights.join('')}`);
+}
 // Where cards can lie, for circles of three and of four: places from the middle, y upwards.
 export const cardPlaces = { 3: [[0, 30], [28, -18], [-28, -18]], 4: [[0, 33], [33, 0], [0, -33], [-33, 0]] };
-export const circlePlaces = (count) => floor((x, y) => cardPlaces[count].map(([dx, dy]) => circle(x + dx, y - dy, 21.5, `fill="${ink}" fill-opacity=".45" stroke="#fff" stroke-opacity=".6" stroke-width="2.5" stroke-dasharray="6 5"`)).join(''));
+export const circlePlaces = (count) => picture(112, 112, cardPlaces[count].map(([dx, dy]) => circle(56 + dx, 56 - dy, 21.5, `fill="${ink}" fill-opacity=".45" stroke="#fff" stroke-opacity=".6" stroke-width="2.5" stroke-dasharray="6 5"`)).join(''));
 
 // ---- Marks of special cards and of what lies on a unit: dark seals with the thing itself, drawn in a box of 100.
 const arrow = (way, fill, edge) => `<g transform="translate(50 50) scale(1 ${way})"><path d="M0 -34 L32 0 H13 V31 H-13 V0 H-32Z" fill="${fill}" stroke="${edge}" stroke-width="5" stroke-linejoin="round"/></g>`;
@@ -67,21 +66,31 @@ export function wall() {
 }
 
 // ---- Units on the field
-// The edge of a unit's picture in its colour, with the colour's sign.
-export function unitFrame(colour, width, height) {
-  const [light, middle] = attributes[colour];
-  return picture(width + 16, height + 12, `<defs>${down('edge', [0, cream], [0.35, light], [1, middle])}</defs>${box(11, 7, width - 6, height - 6, 15, `fill="none" stroke="${ink}" stroke-width="10" stroke-opacity=".85"`)}${box(11, 7, width - 6, height - 6, 15, 'fill="none" stroke="url(#edge)" stroke-width="6"')}
-${crest(colour, 27, 23, 17)}`, undefined, [8, 8, 8, 4]);
-}
-export const unitBack = (colour) => picture(124, 148, `${lit('back', 38, [0, attributes[colour][0]], [0.45, attributes[colour][1]], [1, attributes[colour][2]])}${box(0, 0, 124, 148, 16, 'fill="url(#back)"')}`);
-export const aura = (...tones) => picture(220, 244, tones.map((tone, i) => soft(110, 122 + (i - (tones.length - 1) / 2) * 70, 108, 120 - (tones.length - 1) * 34, tone, 1)).join(''));
+// What a skill's hand wants: a tile in its colour, or its sign alone. The sixth colour is any, but one for all cards.
+const every = colours.map((colour, i) => [i / 4, attributes[colour][0]]);
+const tile = (tones) => picture(34, 26, `<defs>${down('tile', ...tones)}</defs>${box(0, 0, 34, 26, 6, 'fill="url(#tile)"')}`);
+export const handTiles = [...colours.map((colour) => tile([[0, cream], [1, attributes[colour][0]]])), tile(every)];
+export const handSigns = [
+  ...colours.map((colour) => picture(24, 26, sign(colour, 12, 13, 23, attributes[colour][0]))),
+  picture(46, 28, `<defs>${across('every', ...every)}</defs>${words('同色', 23, 22, 22, { fill: 'url(#every)', edgeWidth: 0 })}`),
+];
+export const aura = (...tones) => picture(176, 200, `<filter id="glow" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="10"/></filter><defs>${down('tones', ...tones.map((tone, i) => [i, tone]))}</defs>${box(20, 20, 136, 160, 24, 'fill="url(#tones)" filter="url(#glow)"')}`);
+
+// The windows along a side's edge lean to the right; the outer ones end with the screen. Corners are parts of the rectangle.
+export const windowShapes = {
+  First: [[0, 0], [0, 1], [1, 1], [0.874, 0]], Middle: [[0, 0], [0.126, 1], [1, 1], [0.874, 0]], Last: [[0, 0], [0.126, 1], [1, 1], [1, 0]],
+};
+
+// The band of a skill's cut-in.
+export const cutShape = [[0, 0], [0, 0.809], [1, 1], [1, 0.191]];
 
 // ---- Words of what happens
 const fire = down('fire', [0, '#ffffff'], [0.45, '#ffe25a'], [1, '#ff8a1e']);
+const dawn = down('dawn', [0, '#ffffff'], [0.48, '#ffe98a'], [0.52, '#ffb52a'], [1, '#fff0a8']);
 const cold = down('cold', [0, '#ffffff'], [0.5, '#d4e4ff'], [1, '#8fa2d8']);
-export function fieryWords(text, width, height, size, { isCold = false, edge = isCold ? '#26305c' : '#a83410', outline = cream } = {}) {
+export function fieryWords(text, width, height, size, { light = 'fire', edge = light === 'cold' ? '#26305c' : '#a83410', outline = cream } = {}) {
   const slanted = (fill, stroke, part, dy = 0) => words(text, width / 2, height / 2 + size * 0.36 + dy, size, { fill, edge: stroke, edgeWidth: size * part, more: 'font-style="italic" style="stroke-opacity:1"' });
-  return picture(width, height, `<defs>${fire}${cold}</defs>${slanted(ink, '#1c0a34', 0.34, size * 0.05)}${slanted(outline, outline, 0.25)}${slanted(edge, edge, 0.17)}${slanted(`url(#${isCold ? 'cold' : 'fire'})`, 'none', 0)}`);
+  return picture(width, height, `<defs>${fire}${dawn}${cold}</defs>${slanted(ink, '#1c0a34', 0.34, size * 0.05)}${slanted(outline, outline, 0.25)}${slanted(edge, edge, 0.17)}${slanted(`url(#${light})`, 'none', 0)}`);
 }
 // Behind the number of a hit.
 export const burst = (colour, size = 400) => {

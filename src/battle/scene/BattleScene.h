@@ -118,7 +118,7 @@ public:
     void WaitSound(int serial, Action<> end);
 
     // ---- parts of the scene
-    Ref<SceneObject> UserObject, EnemyObject, UICanvas;
+    Ref<SceneObject> UserObject, EnemyObject, UICanvas, SkillCanvas;
     std::vector<Ref<SceneObject>> CardBaseList;
     std::vector<Ref<CardDeck>> deck_list;
     Ref<HpInfo> UserHp, EnemyHp;
@@ -186,11 +186,13 @@ private:
     void SetOpening(Action<> end);
     void SetOpeningPlayer(bool enemy);
     void SetOpeningMember(bool enemy);
+    void FreeOpening(const Ref<SceneObject>& opening);
     Routine ShowField();
 
     // ---- the clock
     void DispTimeRemain(int time); // starts it with so many seconds; -1 goes on
     void SetTimeClockHands(int remain, int duration);
+    void TurnClockRing(int seconds);
     void DispWarning();
     void ShowWarning(bool enemy);
     void CheckHandHint();
@@ -222,7 +224,7 @@ private:
     void RecordResult(GameSocket::BattleState state);
     Routine SendMatchingCpuResult();
 
-    Ref<SceneObject> WallCanvas, BgCanvas, CutinCanvas, SkillCanvas, CardGround;
+    Ref<SceneObject> WallCanvas, BgCanvas, CutinCanvas, CardGround;
     Ref<SceneObject> Winner, Loser, Draw, BattleEnd, ConnectError;
     Ref<SceneObject> NotInputFieldObj; // blocks the field while it is shown
     std::vector<Ref<Image>> enemy_deck_list;
@@ -242,6 +244,7 @@ private:
     std::optional<Clock::Time> start_timer; // of the clock; none before it runs
     Clock::Time game_timer;                 // when it reaches 0
     int last_time = 0, dispTimeRemain = -1;
+    int time_limit = 300; // in which the clock's hand goes round
 
     struct Announced {
         GameSocket::SendDataCombination combination;

@@ -1,6 +1,7 @@
 #include "app/scene/SceneBaseTask.h"
 #include "battle/rules/card/SpecialObject.h"
 #include "battle/scene/BattleScene.h"
+#include "battle/scene/BattleVoice.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "framework/util/Util.h"
@@ -44,6 +45,7 @@ void BattleScene::Attack(int pos, int damage, bool enemy, Attribute attribute, A
         left = SkillBase::SkillDamageLimitCheck(pos, left, !enemy);
         SpecialObject::SetEffectAttack(left, !enemy);
         SetDamage(left, !enemy, attribute);
+        BattleVoice::PlayDamageVoice(!enemy);
         end();
     }));
 }
@@ -118,7 +120,10 @@ void BattleScene::ApplyDamage(int damage, bool enemy, Attribute attribute) {
     const auto hp = enemy ? EnemyHp : UserHp;
     if (damage < 0 && hp->GetCurrentLife() < 1) return; // too late
     hp->SetUserDamage(damage);
-    if (damage < 0) SpecialObject::SetGaugeAnime(damage, enemy, nullptr, 1);
+    if (damage < 0) {
+        SpecialObject::SetGaugeAnime(damage, enemy, nullptr, 1);
+        BattleVoice::PlayHealVoice(enemy);
+    }
     if (damage > 0) {
         SkillBase::SkillDamageHealCheck(0, damage, enemy, int(attribute));
         SkillBase::SkillHpHealCheck(0, enemy);

@@ -47,6 +47,7 @@ void BattleScene::DispTimeRemain(int time) {
     if (seconds != dispTimeRemain) {
         Util::FindAndGetComponent<Text>(UICanvas, "TimeRemain/TimeText")->text =
             Format("{0}:{1:00}", seconds / 60, seconds % 60);
+        TurnClockRing(seconds);
         dispTimeRemain = seconds;
     }
     if (seconds >= last_time) return;
@@ -62,9 +63,20 @@ void BattleScene::SetTimeClockHands(int remain, int duration) {
     Util::Find(hands, "gauge_clockhands2")->SetActive(false);
     if (duration <= 0) return;
     const auto hand = Util::FindAndGetComponent<TweenPlayer>(hands, "gauge_clockhands1");
+    time_limit = duration;
     hand->seconds = float(duration);
     hand->loops = 0;
     hand->Play();
+}
+
+// It consists of two halves, of which the right one empties last.
+void BattleScene::TurnClockRing(int seconds) {
+    const float angle = 360 * std::min(1.f, float(seconds) / float(time_limit));
+    const auto turn = [&](std::string_view half, float by) {
+        Util::Find(UICanvas, Format("TimeRemain/OverLayer_effect/{0}/Arc", half))->SetAngles({0, 0, by});
+    };
+    turn("Right", 180 - std::min(angle, 180.f));
+    turn("Left", 360 - std::max(angle, 180.f));
 }
 
 // The server's clock only ever shortens ours.

@@ -1,5 +1,6 @@
 #include "app/scene/SceneBaseTask.h"
 #include "battle/scene/BattleScene.h"
+#include "battle/scene/BattleVoice.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "engine/text/Text.h"
@@ -110,6 +111,7 @@ Routine BattleScene::PollingTimer() {
 
 void BattleScene::SetComboNum(int count) {
     const auto chain = Util::Find(UICanvas, "Effect_chain");
+    Util::Find(UICanvas, "Effect_chance/Effect_chance/Invitation")->SetActive(count == 1);
     chain->SetActive(count > 1);
     Util::FindAndGetComponent<Text>(chain, "Chain_num")->text = std::to_string(count);
     if (count > 1) chain->Get<Animator>()->Play("effect_chain");
@@ -123,12 +125,21 @@ void BattleScene::AttackChance(bool flag) {
     }
 }
 
+static bool IsChained(int pos, bool enemy) {
+    const auto unit = BattleScene::Unit(pos, enemy);
+    return unit && Util::Find(unit->Object(), "Chara_collabo")->IsActiveSelf();
+}
+
+// Chained units grow; those side by side less, so that they don't hide each other's numbers.
 void BattleScene::CombinationAttackChance(int pos, bool flag, bool enemy) {
     const auto unit = Unit(pos, enemy);
     if (!unit) return;
-    const float scale = flag ? 1.25f : 1;
-    unit->IconMonster->SetScale({scale, scale, 1});
     Util::Find(unit->Object(), "Chara_collabo")->SetActive(flag);
+    for (int other = pos - 1; other <= pos + 1; ++other) {
+        const bool hasRoom = !IsChained(other - 1, enemy) && !IsChained(other + 1, enemy);
+        const float scale = !IsChained(other, enemy) ? 1 : hasRoom ? 1.25f : 1.125f;
+        if (const auto near = Unit(other, enemy)) near->IconMonster->SetScale({scale, scale, 1});
+    }
 }
 
 // ---- a combination is announced, and hits some time later; two that meet fight it out
@@ -167,7 +178,10 @@ void BattleScene::CombinationAttackWait(const std::vector<int>& slots, bool enem
     for (int slot : slots) CombinationAttackChance(slot, true, enemy);
     combination_bom[enemy]->SetActive(true);
     SoundUISE::PlaySe("ID_SE_039");
-    WaitSecond(float(combination_wait) / 1000, Action(this, [=, this] {
+    const float seconds = float(combination_wait) / 1000, untilHit = 0.5f;
+    WaitSecond(seconds > untilHit ? seconds - untilHit : seconds,
+        {this, [=] { BattleVoice::PlayCombinationVoice(slots, enemy); }});
+    WaitSecond(seconds, Action(this, [=, this] {
         for (int slot : slots) CombinationAttackChance(slot, false, enemy);
         end();
     }));

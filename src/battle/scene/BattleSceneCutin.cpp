@@ -1,5 +1,6 @@
 #include "app/scene/SceneBaseTask.h"
 #include "battle/scene/BattleScene.h"
+#include "battle/scene/Typography.h"
 #include "engine/draw/Image.h"
 #include "engine/motion/Animator.h"
 #include "framework/util/Util.h"
@@ -24,11 +25,12 @@ void BattleScene::CutinSkillAnime(int slot, int suit, bool enemy, Action<> end) 
     const auto cutin = Assets().Instantiate<SceneObject>(enemy ? "ID_CUTIN_02" : "ID_CUTIN_01", "cutin");
     Util::AddChildKeepLocalParam(CutinCanvas, cutin);
     cutin_skill_list[enemy] = cutin;
-    for (int colour = 1; colour <= 5; ++colour)
+    for (int colour = 0; colour <= 5; ++colour)
         Util::Find(cutin, Format("CutinBase/CutinBase{0}", colour))->SetActive(colour == suit);
     Util::FindAndGetComponent<Image>(cutin, "CutinMask1/Chara_up")->sprite =
         DeckCharacter::pictures->character_c_list[unit->character_id];
     Util::FindAndGetComponent<Image>(cutin, "Camera_cutin/Chara_posing")->sprite = LargePicture(*unit);
+    Typography::MoveOnto(Util::Find(cutin, "Words"), enemy);
     WaitAnime(cutin->Get<Animator>(), Action(this, [cutin, end] {
         if (cutin) cutin->Destroy();
         end();

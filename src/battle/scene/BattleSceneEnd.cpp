@@ -3,9 +3,11 @@
 #include "app/scene/SceneBaseTask.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/BattleSceneTask.h"
+#include "battle/scene/BattleVoice.h"
 #include "battle/scene/protocol/GameSocketResults.h"
 #include "engine/draw/Image.h"
 #include "engine/input/Input.h"
+#include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
 #include "framework/data/JsonUtil.h"
 #include "framework/sound/SoundUtil.h"
@@ -51,6 +53,9 @@ void BattleScene::DispResult(
     panel->SetActive(true);
     DispBattleEndDialog();
     StartBGM(music);
+    const bool isWon = winner == WINNER_STATE::USER;
+    WaitSound(isWon ? BattleVoice::PlayWinVoice() : BattleVoice::PlayLoseVoice(),
+        {this, [isWon] { BattleVoice::PlayWitchVoice(isWon ? 4 : 5); }});
     RecordResult(state);
     if (Root::Get()->battle_mode == Root::BATTLE_MODE::CPU_MATCHING) StartRoutine(SendMatchingCpuResult());
 }
@@ -67,6 +72,7 @@ void BattleScene::RecordResult(GameSocket::BattleState state) {
 }
 
 void BattleScene::DispBattleEndDialog() {
+    for (auto& above : {SkillCanvas, CutinCanvas}) above->SetActive(false);
     BattleEnd->SetActive(true);
     for (bool enemy : {false, true}) {
         const auto side = Util::Find(BattleEnd, enemy ? "Enemyplayer" : "Player");
@@ -74,8 +80,14 @@ void BattleScene::DispBattleEndDialog() {
         const auto picture = Util::FindAndGetComponent<Image>(side, "Chara_up");
         if (const auto leader = Unit(PlaceOfLeader(enemy), enemy)) picture->sprite = LargePicture(*leader);
         const bool hasWon = winnerState == (enemy ? WINNER_STATE::ENEMY : WINNER_STATE::USER);
+        if (hasWon) side->SetLast();
         picture->color = hasWon ? Color{1, 1, 1, 1} : Color{0.5f, 0.5f, 0.5f, 1};
     }
+    Util::Find(BattleEnd, "Light")->SetActive(winnerState != WINNER_STATE::DRAW);
+    Util::Find(BattleEnd, "Confetti")->SetActive(winnerState == WINNER_STATE::USER);
+    Util::FindAndGetComponent<Image>(BattleEnd, "Back")->sprite = Assets().GetAsset<Sprite>("ID_BG_01", "bg_stage");
+    Util::FindAndGetComponent<Animator>(BattleEnd, "Battleend")
+        ->Play(winnerState == WINNER_STATE::ENEMY ? "Lost" : "Won");
     CloseMenu();
     EndCardDrag();
 }

@@ -6,6 +6,7 @@
 #include "battle/rules/card/SpecialObject.h"
 #include "battle/scene/BattleScene.h"
 #include "engine/draw/Image.h"
+#include "engine/files/Resources.h"
 #include "engine/input/Input.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/TweenPlayer.h"
@@ -62,9 +63,20 @@ static int Region(int id) {
     return id >= 1 && id <= 5 ? id : 1;
 }
 
+static int CountryOfLeader(const UnitList& units, int leader) {
+    const bool isThere = leader >= 0 && size_t(leader) < units.size() && units[size_t(leader)];
+    const auto first = std::ranges::find_if(units, [](auto& unit) { return bool(unit); });
+    const auto unit = isThere ? units[size_t(leader)] : first == units.end() ? nullptr : *first;
+    return unit ? Region(int(unit->GetMasterCharacterData()->attribute)) : 1;
+}
+
 void BattleScene::SetStageBG(AssetResourceManager& assets) {
     stage_id = Region(stage_id);
     assets.AddAsset("ID_BG_01", Format("/Archive/Battle/@Atlas/stage_bg/bg_stage0{0}.jpg", *stage_id), "bg_stage");
+    const auto opening = "/Archive/Battle/@Atlas/opening/{0}{1}.png"; // the countries of those who meet
+    assets.AddAsset("ID_BG_USER", Format(opening, "below", CountryOfLeader(*unit_list, unit_leader)), "bg_stage");
+    assets.AddAsset(
+        "ID_BG_ENEMY", Format(opening, "above", CountryOfLeader(*enemy_unit_list, enemy_leader)), "bg_stage");
 }
 
 void BattleScene::SetStageBGM(AssetResourceManager& assets) {
@@ -181,6 +193,7 @@ void BattleScene::SetMenu() {
 void BattleScene::StartBGM(int no) {
     Kesh::SoundUtil::StopBGM();
     BgmManager::Clear();
+    Resources::FreeUnused();
     Kesh::SoundUtil::PlayBGM(Assets().GetAsset<SoundClip>(Format("ID_BGM_00{0}", no), "bgm"), true);
 }
 
@@ -197,7 +210,7 @@ void BattleScene::SetEffects() {
     for (const char* strip : {"BattleHeader", "BattleFooter"})
         Util::FindAndGetComponent<Animator>(UICanvas, strip)->SetEnabled(false);
 
-    static constexpr std::array<float, places> angles = {-4.5f, -2.6f, 0, 2.6f, 4.5f};
+    static constexpr std::array<float, places> angles = {-26, -14, 0, 14, 26}; // to the middle of the other side
     for (bool enemy : {false, true}) {
         for (int pos = 0; pos < places; ++pos) {
             auto& arrow = effect_attack_list.emplace_back();

@@ -2,8 +2,10 @@
 #include "battle/rules/card/BattleCardGround.h"
 #include "battle/rules/card/SpecialObject.h"
 #include "battle/scene/BattleScene.h"
+#include "battle/scene/BattleVoice.h"
 #include "engine/data/TextTools.h"
 #include "engine/draw/Image.h"
+#include "engine/files/Resources.h"
 #include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
 #include "framework/util/Util.h"
@@ -40,6 +42,7 @@ void BattleScene::StartPlay() {
     SetOpening({this, [this] {
                     ForEachUnit(
                         [](auto& unit) { SkillBase::SkillStartPassiveCheck(unit.set_pos, unit.set_enemy); });
+                    BattleVoice::PlayWitchVoice(3);
                     DispTimeRemain(now_remain);
                 }});
     ForEachUnit([](auto& unit) { unit.SetMagicCircleAnime(); });
@@ -50,6 +53,7 @@ void BattleScene::StartPlay() {
     for (auto& card : deck_list) card->UpdateProgressTime();
     ForEachUnit([](auto& unit) { SpecialObject::SetAura2(unit.set_pos, unit.set_enemy); });
     StartBGM(1);
+    BattleVoice::PlayLeaderVoice(PlaceOfLeader(false));
 }
 
 void BattleScene::SetOpening(Action<> end) {
@@ -70,11 +74,20 @@ void BattleScene::SetOpening(Action<> end) {
     StartRoutine(ShowField());
 
     WaitAnime(opening, Action(this, [this, opening, end] {
-        opening->Object()->SetActive(false);
+        FreeOpening(opening->Object());
         for (auto& card : deck_list) card->UpdateProgressTime();
         if (!GameSocket::IsNetworkMatch()) (*enemyLogic)->PlayStart();
         end();
     }));
+}
+
+// Its pictures are large, and nobody needs them any more.
+void BattleScene::FreeOpening(const Ref<SceneObject>& opening) {
+    for (const char* ground : {"Start_user/Ground", "Start_enemy/Ground"})
+        if (const Shared<Sprite> picture = Util::FindAndGetComponent<Image>(opening, ground)->sprite)
+            Resources::Free(*picture);
+    opening->Destroy();
+    WaitSecond(0.1f, Resources::FreeUnused);
 }
 
 // Behind the leaders, the field comes in.
@@ -123,7 +136,13 @@ void BattleScene::SetOpeningPlayer(bool enemy) {
     WriteLeaderSkill(panel, MasterDataManager::GetSkillData(unit->spec->leaderSkillId));
     auto names = PassiveSkills(*unit);
     names.resize(passiveTexts);
-    for (int i = 0; i < passiveTexts; ++i) Write(panel, Format("Text_passive{0}", i + 1), names[size_t(i)]);
+    for (int i = 0; i < passiveTexts; ++i) {
+        const std::string text = Format("Text_passive{0}", i + 1);
+        Util::Find(panel, text)->SetActive(!names[size_t(i)].empty());
+        Write(panel, text, names[size_t(i)]);
+    }
+    Util::FindAndGetComponent<Image>(panel, "Ground")->sprite =
+        Assets().GetAsset<Sprite>(enemy ? "ID_BG_ENEMY" : "ID_BG_USER", "bg_stage");
     Util::FindAndGetComponent<Image>(panel, "Chara_up")->sprite = LargePicture(*unit);
 }
 
@@ -147,6 +166,8 @@ void BattleScene::SetOpeningMember(bool enemy) {
     for (size_t i = 0; i < members.size(); ++i) {
         const auto window = Util::Find(panel, Format("CutinMask{0}", i + 1));
         Util::FindAndGetComponent<Image>(window, "CharaImage")->sprite = LargePicture(*members[i]);
+        for (int colour = 1; colour <= 5; ++colour)
+            Util::Find(window, Format("Colour{0}", colour))->SetActive(colour == int(members[i]->spec->attribute));
         const auto names = PassiveSkills(*members[i]);
         for (size_t line = 0; line < passiveTexts; ++line) {
             const auto text = Util::FindAndGetComponent<Text>(window, Format("Text_passive{0}", line + 1));

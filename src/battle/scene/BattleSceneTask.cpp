@@ -3,6 +3,8 @@
 #include "app/scene/SceneLoader.h"
 #include "battle/rules/card/SpecialObject.h"
 #include "battle/scene/BattleScene.h"
+#include "battle/scene/BattleVoice.h"
+#include "battle/scene/Typography.h"
 #include "engine/files/Resources.h"
 #include "framework/task/TaskTransitionInfo.h"
 #include "match/entrance/MatchingWaitScene.h"
@@ -19,6 +21,7 @@ void BattleSceneTask::OnActive(Info) {
     AddPictures();
     SpecialObject::Load(assets);
     SpecialCard::Load(assets);
+    Typography::Load(assets);
 }
 
 void BattleSceneTask::Add(const char* group, std::string_view folder, std::initializer_list<AssetName> names) {
@@ -56,12 +59,12 @@ void BattleSceneTask::AddPictures() {
     for (int colour = 1; colour <= 6; ++colour) { // the sixth stands for any
         constexpr auto frames = "@Atlas/cara_frame";
         Add("makingskill", frames,
-            {{Format("ID_MAKING_SKILL_{0:00}", colour), Format("makingskill_color{0}.png", colour)}});
+            {{Format("ID_MAKING_SKILL_{0:00}", colour), Format("makingskill_color{0}.png", colour)},
+                {Format("ID_MAKING_SIGN_{0:00}", colour), Format("makingskill_sign{0}.png", colour)}});
         if (colour < 6)
             Add("frame", frames,
                 {{Format("ID_FLM_01_{0:00}", colour), Format("monstar_flame1_{0}.png", colour)},
-                    {Format("ID_EFLM_01_{0:00}", colour), Format("enemy_flame1_{0}.png", colour)},
-                    {Format("ID_FLM_BG_{0:00}", colour), Format("monstar_bg{0}.png", colour)}});
+                    {Format("ID_EFLM_01_{0:00}", colour), Format("enemy_flame1_{0}.png", colour)}});
     }
 }
 
@@ -110,6 +113,7 @@ void BattleSceneTask::LoadBehind(const Ref<MatchingWaitScene>& waiting) {
 // Both sides are known now.
 void BattleSceneTask::Load() {
     BattleScene::SetImageIdList(*assetResourceManager);
+    BattleVoice::SetVoice(*assetResourceManager);
     BattleScene::SetStageBG(*assetResourceManager);
     BattleScene::SetStageBGM(*assetResourceManager);
     SceneBaseTask::OnReady(taskTransitionInfo);
@@ -117,6 +121,7 @@ void BattleSceneTask::Load() {
 
 // Between two players, the server starts both at once.
 void BattleSceneTask::DelayReadyEnd() {
+    BattleVoice::LoadVoice(*assetResourceManager);
     if (GameSocket::IsNetworkMatch())
         (*BattleScene::clientSocket)->SendReady();
     else

@@ -1,5 +1,6 @@
 #include "battle/rules/unit/DeckCharacter.h"
 #include "battle/scene/BattleScene.h"
+#include "battle/scene/Typography.h"
 #include "battle/skills/SkillSide.h"
 #include "engine/motion/Animator.h"
 #include "framework/util/Util.h"
@@ -157,6 +158,7 @@ void SkillBase::SkillFunc(int pos, int suit, int skill_no, std::vector<int> skil
     if (skill == unit->skill_list.end()) return;
     auto& record = **skill;
     if (record.skill_type == 1) {
+        Typography::SetTypoItem(record.skill_kind, suit, enemy, nullptr);
         SkillEffect(pos, enemy);
         if (record.skill_activate_type == onceInBattle) {
             if (auto scene = BattleScene::GetScene()) scene->CutinSkillAnime(pos, suit, enemy, nullptr);

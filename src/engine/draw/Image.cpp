@@ -56,7 +56,8 @@ void Image::Draw(Painter& painter) {
     const float x = float(picture.Width()) / width, y = float(picture.Height()) / height;
     const Box part{
         int(filled.left * x), int(filled.top * y), int(std::ceil(filled.right * x)), int(std::ceil(filled.bottom * y))};
-    painter.Stretch(picture, part, filled, tint);
+    const Box all{0, 0, picture.Width(), picture.Height()}; // which rounding may leave
+    painter.Stretch(picture, part.And(all), filled, tint);
 }
 
 namespace {

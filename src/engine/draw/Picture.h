@@ -2,6 +2,8 @@
 #include "engine/core/Shared.h"
 
 #include <cstdint>
+#include <functional>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -43,6 +45,10 @@ public:
 
     // To be called after pixels were written: until then the old ones may be shown.
     void Changed();
+    // This is a smaller version: whoever wants a larger one has it made from the whole picture, which is read for that.
+    void SetWhole(std::function<Shared<const Picture>()> read) { _readWhole = std::move(read); }
+    // A version of a quarter of its width, from which larger ones can be had; itself when it was never made smaller.
+    static Shared<Picture> Resting(const Shared<Picture>& picture);
     // Nobody will write any more, so that other threads may read the pixels. It is so for all that come out of files.
     void Freeze() { _isFrozen = true; }
     uint64_t Version() const { return _version; } // another one for every picture and every change
@@ -52,11 +58,18 @@ private:
     bool _isOpaque = false, _isFrozen = false;
     uint64_t _version;
     std::vector<uint32_t> _pixels;
+    std::function<Shared<const Picture>()> _readWhole;
 
     struct OtherSize {
         int width, height;
         Shared<const Picture> picture; // none while it is being made in the background
+        std::weak_ptr<const Picture> shown{};
+        bool isLent = false; // it is large, and lives only as long as somebody shows it
+
+        Shared<const Picture> Take();
     };
+    static Shared<const Picture> Make(
+        const Picture& picture, int width, int height, const SpriteBorder& from, const SpriteBorder& to);
     static OtherSize* Find(const Picture& picture, int width, int height);
     static void AddSize(const Picture& picture, OtherSize size);
     mutable std::vector<OtherSize> _otherSizes; // the latest one last

@@ -4,9 +4,20 @@
 #include "engine/scene/Changes.h"
 
 #include <algorithm>
+#include <cmath>
 #include <mutex>
+#include <utility>
 
 static std::mutex lock; // of the other sizes of all pictures
+
+Shared<const Picture> Picture::OtherSize::Take() {
+    constexpr int large = 512 * 512;
+    if (isLent) return shown.lock();
+    if (!picture || width * height < large) return picture;
+    isLent = true;
+    shown = picture;
+    return std::exchange(picture, nullptr);
+}
 
 // Drops what nobody uses any more, but for the latest.
 void Picture::AddSize(const Picture& picture, OtherSize size) {
@@ -23,9 +34,32 @@ Picture::OtherSize* Picture::Find(const Picture& picture, int width, int height)
     auto& sizes = picture._otherSizes;
     if (picture._versionOfSizes != picture._version) sizes.clear();
     picture._versionOfSizes = picture._version;
+    std::erase_if(sizes, [](auto& size) { return size.isLent && size.shown.expired(); });
     auto found = std::ranges::find_if(
         sizes, [&](const OtherSize& size) { return size.width == width && size.height == height; });
     return found == sizes.end() ? nullptr : &*found;
+}
+
+static SpriteBorder Scaled(const SpriteBorder& border, double x, double y) {
+    const auto scaled = [](int width, double scale) { return int(std::lround(width * scale)); };
+    return {scaled(border.left, x), scaled(border.bottom, y), scaled(border.right, x), scaled(border.top, y)};
+}
+
+Shared<const Picture> Picture::Make(
+    const Picture& picture, int width, int height, const SpriteBorder& from, const SpriteBorder& to) {
+    const bool isLarger = width > picture._width || height > picture._height;
+    if (!isLarger || !picture._readWhole) return Resample(picture, width, height, from, to);
+    const auto whole = picture._readWhole();
+    const double x = double(whole->_width) / picture._width, y = double(whole->_height) / picture._height;
+    return Resample(*whole, width, height, Scaled(from, x, y), to);
+}
+
+Shared<Picture> Picture::Resting(const Shared<Picture>& picture) {
+    if (!picture->_readWhole) return picture;
+    const auto small = Resample(*picture, (picture->_width + 3) / 4, (picture->_height + 3) / 4, {}, {});
+    small->_readWhole = picture->_readWhole;
+    small->Freeze();
+    return small;
 }
 
 Shared<const Picture> Picture::InSize(
@@ -34,13 +68,15 @@ Shared<const Picture> Picture::InSize(
     height = std::clamp(height, 1, largestSide);
     if (width == picture->Width() && height == picture->Height()) return picture;
     std::unique_lock guard(lock);
-    if (auto* found = Find(*picture, width, height); found && found->picture) return found->picture;
+    if (auto* found = Find(*picture, width, height))
+        if (auto ready = found->Take()) return ready;
     guard.unlock();
-    Shared<const Picture> made = Resample(*picture, width, height, from, to);
+    Shared<const Picture> made = Make(*picture, width, height, from, to);
     guard.lock();
     if (auto* found = Find(*picture, width, height)) {
-        if (!found->picture) found->picture = made; // else another thread was faster
-        return found->picture;
+        if (auto ready = found->Take()) return ready; // another thread was faster
+        found->picture = made;
+        return made;
     }
     AddSize(*picture, {width, height, made});
     return made;
@@ -54,7 +90,7 @@ Shared<const Picture> Picture::InSizeSoon(
     height = std::clamp(height, 1, largestSide);
     if (width == picture->Width() && height == picture->Height()) return picture;
     std::lock_guard guard(lock);
-    if (auto* found = Find(*picture, width, height)) return found->picture;
+    if (auto* found = Find(*picture, width, height)) return found->Take();
     AddSize(*picture, {width, height, nullptr});
     Background::Share(
         [=, weak = std::weak_ptr(picture)] {

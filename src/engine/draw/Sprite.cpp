@@ -1,6 +1,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/data/Value.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/Resample.h"
 
 #include <algorithm>
 #include <cmath>
@@ -31,13 +32,20 @@ static SpriteBorder ReadBorder(Value border) {
     return {width(0), width(1), width(2), width(3)};
 }
 
-// Most pictures are shown in their own size. Made here, where files are read, it holds up no frame.
-static void MakeOwnSize(const Sprite& sprite) {
+// Most pictures are shown in their own size. In a smaller window than they are made for, that is all there is of them.
+static Sprite InOwnSize(const Sprite& sprite, const AssetFile& file) {
+    const Shared<Picture>& whole = sprite.Pixels();
     const int width = int(std::lround(sprite.Width() * Canvas::Scale()));
     const int height = int(std::lround(sprite.Height() * Canvas::Scale()));
-    const Shared<Picture>& pixels = sprite.Pixels();
-    Picture::InSizeSoon(
-        pixels, width, height, sprite.BorderIn(pixels->Width(), pixels->Height()), sprite.BorderIn(width, height));
+    const SpriteBorder from = sprite.BorderIn(whole->Width(), whole->Height()), to = sprite.BorderIn(width, height);
+    if (width < 1 || height < 1 || width >= whole->Width() || height >= whole->Height()) {
+        Picture::InSizeSoon(whole, width, height, from, to);
+        return sprite;
+    }
+    const auto made = Resample(*whole, width, height, from, to);
+    made->SetWhole([bytes = std::make_shared<const std::string>(file.bytes)] { return Picture::Read(*bytes); });
+    made->Freeze();
+    return Sprite(Texture(made, sprite.Width(), sprite.Height()), sprite.Border(), sprite.Outside());
 }
 
 // NAME.slice says about NAME.png {"size": [width, height], "border": [left, bottom, right, top]}, in units, and how
@@ -51,8 +59,7 @@ static Sprite Read(const AssetFile& file) {
     const Texture texture =
         size.IsNone() ? Texture(picture) : Texture(picture, int(size.At(0).Integer()), int(size.At(1).Integer()));
     const Sprite sprite(texture, ReadBorder(description.Find("border")), ReadBorder(description.Find("outside")));
-    MakeOwnSize(sprite);
-    return sprite;
+    return InOwnSize(sprite, file);
 }
 
 static const bool sprites = AssetKinds::Add<Sprite>(

@@ -10,6 +10,8 @@ public:
     Texture(Shared<Picture> picture, int width, int height);
 
     const Shared<Picture>& Pixels() const { return _picture; }
+    // For a large picture that is seldom shown: it takes little memory until then.
+    void Rest() { _picture = Picture::Resting(_picture); }
     int Width() const { return _width; }
     int Height() const { return _height; }
 

@@ -4,6 +4,7 @@
 #include <cmath>
 
 static constexpr float largestSize = 256; // in pixels; larger glyphs are enlarged ones
+static constexpr float largestOnQuarters = 96;
 
 void TextQuads::Build(const TextLayout& layout, float scale, float edge, Color shade) {
     _edges.clear();
@@ -22,10 +23,10 @@ void TextQuads::Build(const TextLayout& layout, float scale, float edge, Color s
             const auto& glyph = layout.Glyphs()[i];
             const float size = layout.SizeOf(glyph) * scale;
             if (glyph.isMark || size < 1) continue;
-            // Kana and kanji stand on whole pixels, letters and digits on quarters, so that small ones keep their
-            // rhythm.
+            // Kana, kanji and whatever is large stand on whole pixels, letters and digits on quarters, so that small
+            // ones keep their rhythm.
             float x = left + (glyph.place.x - line.left) * scale;
-            x = glyph.advance >= 1 ? std::round(x) : std::round(x * 4) / 4;
+            x = glyph.advance >= 1 || size > largestOnQuarters ? std::round(x) : std::round(x * 4) / 4;
             const float whole = std::floor(x);
             GlyphPages::Look look{.id = uint16_t(glyph.id),
                 .size = uint16_t(std::lround(size * 4)),

@@ -1,15 +1,16 @@
-// A special card acts: a band with its sign and its name, in the middle of the field.
+// A special card acts: its sign and its name, to the right of the hand.
 const image = (sprite, more) => ({ sprite, takesTouches: false, ...more });
 const cards = { _bom: ['Bomb', '爆弾'], '': ['Poison', '毒'], _wall: ['Wall', '壁'], _trap: ['Trap', '罠'], _powerup: ['Up', '強化'], _powerdown: ['Down', '弱化'], _holylight: ['Release', '解除'] };
-const sides = { User: { at: [0, 309], scale: 1.33, color: '#2467C9D0' }, Enemy: { at: [0, 271], scale: 1.6, color: '#A01C34D0' } }; // both meet in one place
+const sides = { User: { at: [402.7, 12], scale: 1.333, color: '#7FD6FF' }, Enemy: { at: [483.2, 64.8], scale: 1.6, color: '#FF8A6B' } }; // one above the other
 
 const cutIn = ([sign, name], { at, scale, color }) => ({
-  name: 'Special', rect: { at, size: [460, 96], scale }, Animator: { clip: 'Battle/SpecialActs' },
+  name: 'Special', rect: { at, size: [108, 92], scale }, Animator: { clip: 'Battle/SpecialActs' },
   children: [
-    { name: 'Body', rect: { anchor: 'fill' }, CanvasGroup: {}, Image: image('UI/Panel/Band', { color }),
+    { name: 'Body', rect: { anchor: 'fill' }, CanvasGroup: {}, Image: image('UI/Panel/Flat'),
       children: [
-        { name: 'Sign', rect: { at: [-74, 0], size: [88, 88] }, Image: image(`Battle/Mark/${sign}`) },
-        { name: 'Name', from: 'Text/Heading', rect: { at: [54, 0], size: [160, 80] }, Text: { text: name, size: 54, wrap: false } },
+        { name: 'Edge', rect: { anchor: 'fill' }, Image: image('UI/Panel/RoundLine', { color }) },
+        { name: 'Sign', rect: { at: [0, 15], size: [58, 58] }, Image: image(`Battle/Mark/${sign}`) },
+        { name: 'Name', from: 'Text/Heading', rect: { at: [0, -27], size: [104, 40] }, Text: { text: name, size: 28, wrap: false } },
       ] },
   ],
 });

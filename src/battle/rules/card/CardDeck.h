@@ -18,8 +18,6 @@ namespace Game {
 class CardDeck : public Component, public PressHandler, public DragHandler {
 public:
     static constexpr std::string_view color_pre = "rbygp"; // the colours in the names of cards
-    static constexpr std::array<Color, 5> color_list = {
-        {{1, 0, 0}, {0, 128 / 255.f, 1}, {1, 190 / 255.f, 0}, {10 / 255.f, 1, 12 / 255.f}, {167 / 255.f, 0, 1}}};
 
     Shared<CardData> cardData = std::make_shared<CardData>();
     int deck_pos = 0; // 0 to 2

@@ -53,7 +53,8 @@ void SpecialObject::Initialize(AssetResourceManager& assets) {
         auto& gauges = *(enemy ? enemy_gauge_list : user_gauge_list);
         const auto holder = Util::Find(scene->UICanvas, enemy ? "EffectGauge_enemy" : "EffectGauge_user");
         for (auto& [id, path] : *assets.GetAssetList("gauge_item")) gauges.push_back(Make(id, "gauge_item", holder));
-        (*effect_obj)[enemy] = Make("ID_EFFECT_01", "effect_item", enemy ? scene->EnemyObject : scene->UserObject);
+        (*effect_obj)[enemy] =
+            Make("ID_EFFECT_01", "effect_item", Util::Find(scene->Object(), enemy ? "EnemyNumbers" : "UserNumbers"));
         SetGaugeState(SpecialCardType::Poison, false, enemy, 0);
     }
 }

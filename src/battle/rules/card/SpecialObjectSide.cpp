@@ -34,7 +34,7 @@ void SpecialObject::SetEffectAttack(int damage, bool enemy) {
     if (!pattern) return;
     auto& row = (*hits)[enemy];
     const auto popup = pattern->Clone(pattern->Parent());
-    ShowNumber(popup, "HP Text", damage);
+    for (const char* layer : {"HP Text", "Rim"}) ShowNumber(popup, layer, damage);
     popup->SetPosition(Vector2(float(row.Enter() % 10 * 20), enemy ? 500 : -350));
     PlayOnce(popup, row, nullptr);
 }

@@ -85,8 +85,7 @@ static void FloatFactor(const Ref<SceneObject>& aura, double factor, Color color
     text->Object()->SetLayer(aura->Layer());
     text->Object()->SetPosition(aura->Position() - Vector3(0, below));
     text->text = Format("x{0:0.00}", factor);
-    text->size = 32;
-    text->italic = true;
+    text->size = 30;
     text->wrap = false;
     text->color = color;
     Tween::MoveBy(text->Object(), {0, 40}, 1).OnComplete({text->Object(), &SceneObject::Destroy});

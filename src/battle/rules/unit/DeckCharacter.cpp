@@ -121,7 +121,7 @@ void DeckCharacter::CheckHand(Shared<CardData> card) {
         now_type = 3;
         Put(card, 1);
         SetEffectCircle(true);
-        SetHint(pattern);
+        ShowHints(pattern);
     } else if (cards.size() == 2 && fits)
         Join(card, pattern, skillHand);
     else if (cards.size() == 3 && skillHand == 4)
@@ -144,9 +144,16 @@ void DeckCharacter::Put(Shared<CardData> card, int anime, Action<> end) {
 void DeckCharacter::Join(Shared<CardData> card, const Pattern& pattern, int skillHand) {
     Put(card, 2);
     const bool isReach = pattern.IsAny() || skillHand == 3;
-    SetEffectAnime(2, isReach ? Action<>(this, [this, pattern] { SetReachAnime(pattern.Reach()); }) : nullptr);
+    SetEffectAnime(2, isReach ? ReachOf(pattern) : nullptr);
     SetEffectCircle(true);
-    SetHint(pattern);
+    ShowHints(pattern);
+}
+
+// Shown as soon as the card has arrived, unless more have come meanwhile.
+Action<> DeckCharacter::ReachOf(const Pattern& pattern) {
+    return {this, [this, pattern, count = hand_list.size()] {
+                if (hand_list.size() == count) SetReachAnime(pattern.Reach());
+            }};
 }
 
 // The three cards begin a skill's hand of four, even if they belong together by themselves.
@@ -155,8 +162,8 @@ void DeckCharacter::BeginFour(Shared<CardData> card, const Pattern& pattern) {
     now_type = 4;
     Put(card, 7);
     SetMagicCircleMatAnime(4);
-    SetEffectAnime(4, {this, [this, pattern] { SetReachAnime(pattern.Reach()); }});
-    SetHint(pattern);
+    SetEffectAnime(4, ReachOf(pattern));
+    ShowHints(pattern);
 }
 
 void DeckCharacter::Complete(Shared<CardData> card, bool skill) {

@@ -72,8 +72,8 @@ protected:
     CardList CheckSkillHint() const;
     void CheckSpecialCard();
 
-    // Hints at the cards that would go on with the circle. Only the player sees any.
-    virtual void SetHint(const Pattern&) {}
+    // Of the cards that would go on with the circle. Only the player sees any.
+    virtual void ShowHints(const Pattern&) {}
     virtual void ClearHint() {}
 
     // Parts of the look by their paths; none, and nothing to be seen, for a unit without one.
@@ -86,6 +86,7 @@ protected:
 private:
     void Put(Shared<CardData> card, int anime, Action<> end = nullptr);
     void Join(Shared<CardData> card, const Pattern& pattern, int skillHand);
+    Action<> ReachOf(const Pattern& pattern);
     void BeginFour(Shared<CardData> card, const Pattern& pattern);
     void Complete(Shared<CardData> card, bool skill);
     void Restart(Shared<CardData> card);

@@ -1,5 +1,6 @@
 #include "battle/rules/unit/SkillGauge.h"
 #include "battle/scene/BattleScene.h"
+#include "battle/scene/BattleVoice.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "framework/util/Util.h"
@@ -35,6 +36,7 @@ void DeckCharacter::SetMagicalCircle(int suit, int kind, bool skill) {
     SkillBase::SkillSealCardCheck(set_pos, set_enemy, true);
     SkillBase::SkillSealCharacterCheck(set_pos, set_enemy, true);
 
+    BattleVoice::PlayAttackVoice(set_pos, set_enemy, fires);
     AttackAnime(nullptr, nullptr);
     const int player_no = set_enemy ? -1 : 0;
     Tween::Delay(this, untilAttack, [=, this] {

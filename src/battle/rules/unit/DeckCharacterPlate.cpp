@@ -65,13 +65,10 @@ int DeckCharacter::Colour() const {
 void DeckCharacter::SetLook() {
     SetCharacter(spec->imageId);
     Paint("Monstarflame", pictures->At(set_enemy ? pictures->enemy_flame_list : pictures->flame_list, Colour()));
-    Paint("MonstarMat", pictures->At(pictures->flame_bg_list, Colour()));
+    for (int rarity = 1; rarity <= 5; ++rarity) Show(Format("Rarity{0}", rarity), rarity == int(spec->rarity));
     MagicCircleMat = Part("MagicCircleMat");
     Effect_circle = Part("Effect_circle_red");
-    const int floor = 6 * Colour();
-    Paint("MagicCircleMat_design", pictures->At(pictures->parts_icon_list, floor + 1));
-    Paint("MagicCircleMat2", pictures->At(pictures->parts_icon_list, floor + 3));
-    Paint("McMatDeco", pictures->At(pictures->parts_icon_list, floor + 4));
+    Paint("MagicCircleMat_design", pictures->At(pictures->parts_icon_list, Colour()));
 
     auto gauge = set_enemy ? Effect_mc : Part("SPGauge");
     spGauge = (gauge ? gauge : Object())->GetOrAdd<SkillGauge>();

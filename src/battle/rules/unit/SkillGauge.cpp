@@ -12,6 +12,7 @@ CLASS(DeckCharacter::SkillGauge)
 void DeckCharacter::SkillGauge::Init() {
     val_text = Util::FindAndGetComponent<Text>(Object(), "SP_num", false);
     val_slider = Util::FindAndGetComponent<Slider>(Object(), "SPSilder", false);
+    full = Util::Find(Object(), "SP_full", false);
 }
 
 int DeckCharacter::SkillGauge::SetVal(int val, int maxval) {
@@ -21,6 +22,7 @@ int DeckCharacter::SkillGauge::SetVal(int val, int maxval) {
         val_slider->SetValue(float(currentVal) / float(maxVal));
         val_text->text = std::to_string(val);
     }
+    if (full) full->SetActive(currentVal >= maxVal);
     return val;
 }
 
@@ -32,6 +34,7 @@ int DeckCharacter::SkillGauge::AddVal(int val) {
         Tween::Whole(
             this, "value", old, currentVal, 0.5f, [this](int64_t shown) { val_text->text = std::to_string(shown); });
     }
+    if (full) full->SetActive(currentVal >= maxVal);
     return currentVal;
 }
 

@@ -17,6 +17,7 @@ public:
 private:
     Ref<Text> val_text;
     Ref<Slider> val_slider;
+    Ref<SceneObject> full;
 };
 
 } // namespace Game

@@ -32,9 +32,8 @@ void UnitPictures::Load(const AssetResourceManager& assets, const std::vector<in
     for (int colour = 1; colour <= 5; ++colour) {
         for (const char* id : {"ID_MC_PARTS_{0:00}", "ID_MC_PARTS_{0:00}_01", "ID_MC_PARTS_{0:00}_02"})
             mc_parts.push_back(assets.GetAsset<Sprite>(Format(id, colour), common));
-        for (int part = 1; part <= 6; ++part)
-            parts_icon_list.push_back(assets.GetAsset<Sprite>(Format("ID_PART_{0:00}_{1:00}", colour, part), common));
     }
+    parts_icon_list = loader.Numbered("ID_PART_{0:00}", 1, 5, common);
     mc_list = loader.Numbered("ID_MC_{0}", 0, 10, common);
     mc_hint_list = loader.Numbered("ID_MC_HINT_{0}", 0, 9, common);
     comp3_mc_list = loader.Named<Sprite>("ID_CP3", common);
@@ -44,13 +43,16 @@ void UnitPictures::Load(const AssetResourceManager& assets, const std::vector<in
     clip_list = loader.Named<AnimationClip>("", "anime_complete");
     hand_spr_list = loader.Numbered("ID_SPR_HND_{0:00}", 1, 5, "effect");
     flame_list = loader.Numbered("ID_FLM_01_{0:00}", 1, 5, "frame");
-    flame_bg_list = loader.Numbered("ID_FLM_BG_{0:00}", 1, 5, "frame");
     enemy_flame_list = loader.Numbered("ID_EFLM_01_{0:00}", 1, 5, "frame");
     making_skill_list = loader.Numbered("ID_MAKING_SKILL_{0:00}", 1, 6, "makingskill");
+    making_sign_list = loader.Numbered("ID_MAKING_SIGN_{0:00}", 1, 6, "makingskill");
     for (int image : images)
         for (auto [list, size] : {std::pair(&character_s_list, "S"), std::pair(&character_m_list, "M"),
                  std::pair(&character_l_list, "L"), std::pair(&character_c_list, "C")})
             (*list)[image] = assets.GetAsset<Sprite>(Format("ID_CHR_{0:00}_{1}", image, size), "character");
+    for (auto* list : {&character_l_list, &character_c_list}) // of the opening, the cut-ins and the end
+        for (auto& [image, picture] : *list)
+            if (picture) picture->Rest();
 }
 
 } // namespace Game

@@ -1,0 +1,53 @@
+#include "engine/draw/CutOut.h"
+
+#include <algorithm>
+#include <cmath>
+
+CLASS(CutOut)
+
+CutOut::Span CutOut::Row(float y, int width) const {
+    float from = 1, to = 0;
+    for (size_t i = 0; i < corners.size(); ++i) {
+        const Vector2 a = corners[i], b = corners[(i + 1) % corners.size()];
+        if ((a.y < y) == (b.y < y)) continue;
+        const float x = a.x + (b.x - a.x) * (y - a.y) / (b.y - a.y);
+        from = std::min(from, x), to = std::max(to, x);
+    }
+    return {int(std::lround(from * width)), int(std::lround(to * width))};
+}
+
+// Where all of it would lie, in pixels from the rectangle's upper left corner.
+Rect CutOut::WholePicture(float width, float height) const {
+    if (across <= 0) return {0, 0, width, height};
+    const float wholeWidth = width / across, wholeHeight = wholeWidth * sprite->Height() / sprite->Width();
+    return {width / 2 - middle.x * wholeWidth, height / 2 - (1 - middle.y) * wholeHeight, wholeWidth, wholeHeight};
+}
+
+// In strips of the rows that are alike.
+void CutOut::Draw(Painter& painter) {
+    const uint32_t tint = painter.Tint(color);
+    const int width = int(std::lround(painter.Size().x)), height = int(std::lround(painter.Size().y));
+    if (sprite.IsEmptied() || tint == 0 || width < 1 || height < 1) return;
+    const auto rowAt = [&](int row) { return Row(1 - (row + 0.5f) / float(height), width); };
+    const auto forEachStrip = [&](auto&& draw) {
+        for (int top = 0, bottom = 0; top < height; top = bottom) {
+            const Span span = rowAt(top);
+            while (++bottom < height && rowAt(bottom) == span) {
+            }
+            if (span.from < span.to) draw(Box{span.from, top, span.to, bottom});
+        }
+    };
+    if (!sprite) return forEachStrip([&](const Box& strip) { painter.Fill(strip, tint); });
+
+    const Rect whole = WholePicture(float(width), float(height));
+    const Picture& picture =
+        _picture.InSize(sprite->Pixels(), int(std::lround(whole.width)), int(std::lround(whole.height)));
+    const float x = float(picture.Width()) / whole.width, y = float(picture.Height()) / whole.height;
+    const Box all{0, 0, picture.Width(), picture.Height()};
+    const auto in = [](float place) { return int(std::floor(place)); };
+    forEachStrip([&](const Box& strip) {
+        const Box part{in((strip.left - whole.x) * x), in((strip.top - whole.y) * y), in((strip.right - whole.x) * x),
+            in((strip.bottom - whole.y) * y)};
+        if (part.And(all) == part) painter.Stretch(picture, part, strip, tint);
+    });
+}

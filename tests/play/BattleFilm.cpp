@@ -1,0 +1,205 @@
+// Pictures of every moment of a battle, for somebody to look at: FILM=build/film ./test BattleFilm
+#include "BattleField.h"
+#include "battle/rules/card/SpecialObject.h"
+#include "battle/rules/unit/SkillGauge.h"
+#include "battle/scene/Typography.h"
+#include "harness/BattleStage.h"
+#include "harness/Files.h"
+
+using namespace Game;
+using Attribute = GameSocket::DamageAttribute;
+using SkillKind = SkillBase::SKILL_ID;
+using CardType = SpecialCard::SpecialCardType;
+
+namespace {
+const BattleStage::Side villagers{
+    "", {{"ポルカ", 38}, {"ルネッタ", 46}, {"ミルカ", 44}, {"ホムラ", 42}, {"ミスズ", 40}}, 1};
+const BattleStage::Side dream{"九つ目の灯の夢",
+    {{"セラフィオン", 55}, {"イグラード", 55}, {"ヴァルゼーン", 55}, {"グリフェオン", 55}, {"スイリュウ", 55}}, 0};
+const BattleStage::Side heroes{
+    "", {{"ポルカ+", 44}, {"ルネッタ+", 62}, {"ミルカ+", 52}, {"ホムラ+", 50}, {"ミスズ+", 51}}, 1};
+const BattleStage::Side merchants{"値切り三段",
+    {{"ニャラ+", 56}, {"レイラント+", 62}, {"グリフェオン+", 70}, {"ジャリール+", 62}, {"ネフェド+", 56}}, 2};
+const BattleStage::Side fires{"", {{"ヘルガ", 50}, {"ポルカ", 38}, {"ミルカ", 44}, {"ホムラ", 42}, {"ガルド", 50}}, 0};
+
+struct BattleFilm : BattleField {
+    void SetUp() override {
+        if (!getenv("FILM")) GTEST_SKIP() << "nobody wants to see it";
+        std::filesystem::create_directories(getenv("FILM"));
+        BattleField::SetUp();
+    }
+
+    void Enter(const BattleStage::Side& own, const BattleStage::Side& other, int region) {
+        BattleStage::Take(own);
+        BattleStage::Meet(other, region);
+        ASSERT_TRUE(WaitUntil(BattleStage::IsOpen));
+    }
+    void Begin(const BattleStage::Side& own, const BattleStage::Side& other, int region) {
+        Enter(own, other, region);
+        ASSERT_TRUE(StepUntil(BattleStage::IsPlaying));
+        Wait(0.5f);
+        Battle()->GuideDeck(-1);
+    }
+    void Leave() {
+        Battle()->ExitGame(true);
+        ASSERT_TRUE(IsHome());
+        Settle();
+    }
+    void Wait(float seconds) { Step(int(std::lround(seconds * 60))); }
+
+    // So many seconds after what has just happened.
+    void Shoot(const std::string& name, float after = 0) {
+        Wait(after);
+        const std::string file = Format("{0}/{1:00}-{2}.png", std::string(getenv("FILM")), ++_count, name);
+        WriteFile(file, Shot().ToPng());
+    }
+    void Hurt(bool enemy, float part) {
+        const auto hp = enemy ? Battle()->EnemyHp : Battle()->UserHp;
+        Battle()->SetDamage(int(float(hp->GetMaxLife()) * part), enemy, Attribute::OTHER);
+    }
+
+    void Dragging();
+    void Circles();
+    void Chains();
+    void SpecialCards();
+    void SkillNames();
+    void Cutins();
+
+private:
+    static inline int _count = 0;
+};
+
+void BattleFilm::Dragging() {
+    BattleStage::Hold({"b_4_0", "g_9_1", "r_7_0"});
+    for (auto [pos, card] :
+        {std::pair(0, "p_4_0"), {0, "p_9_0"}, {1, "r_2_0"}, {2, "b_7_0"}, {2, "y_8_0"}, {4, "g_5_0"}})
+        BattleStage::Lay(pos, true, {card}), Wait(0.4f);
+    for (auto [pos, card] : {std::pair(1, "b_3_0"), {3, "r_5_0"}, {3, "r_6_0"}, {4, "g_8_0"}, {4, "b_8_0"}})
+        BattleStage::Lay(pos, false, {card}), Wait(0.4f);
+    Shoot("hints", 0.3f);
+    const Vector2 from = ScreenPointOf("CardDeck/CardDeckBase3");
+    Send(PointerInput{PointerInput::Phase::down, 1, from});
+    Shoot("card-taken", 0.05f);
+    for (float way : {10.f, 20.f, 30.f, 40.f}) {
+        Send(PointerInput{PointerInput::Phase::move, 1, from - Vector2(way * 0.1f, way)});
+        Step();
+    }
+    Shoot("card-aimed", 0.4f);
+    Send(PointerInput{PointerInput::Phase::up, 1, from - Vector2(4, 40)});
+    Shoot("card-flies", 0.08f);
+    Shoot("circle-complete", 0.14f);
+    Shoot("unit-strikes", 0.35f);
+    Shoot("hit", 0.3f);
+    Wait(3);
+}
+
+void BattleFilm::Circles() {
+    const std::pair<const char*, std::vector<std::string>> circles[] = {{"same-number", {"r_5_0", "b_5_0", "y_5_0"}},
+        {"run", {"b_3_0", "r_4_0", "b_5_0"}}, {"one-colour", {"r_2_0", "r_9_0", "r_5_0"}},
+        {"run-in-one-colour", {"g_1_0", "g_9_0", "g_8_0"}}, {"skill-hand", {"r_2_0", "b_4_0", "y_6_0"}}};
+    const int places[] = {0, 3, 0, 4, 2};
+    for (size_t i = 0; i < std::size(circles); ++i) {
+        BattleStage::Lay(places[i], false, circles[i].second);
+        Shoot(std::string("circle-") + circles[i].first, 0.2f);
+        Wait(4);
+    }
+    BattleScene::Unit(2, false)->spGauge->AddVal(100);
+    Shoot("full-gauge", 0.6f);
+}
+
+void BattleFilm::Chains() {
+    for (int count = 1; count <= 5; ++count) {
+        BattleStage::Lay(count - 1, false, {"r_4_0", "r_5_0", "r_6_0"});
+        Shoot(Format("chain-of-{0}", count), count < 5 ? 0.9f : 0.3f);
+    }
+    Shoot("combination-gathers", 1);
+    Shoot("combination-strikes", 0.8f);
+    Shoot("combination-hits", 0.3f);
+    Wait(2);
+    for (int pos = 1; pos < 5; ++pos) BattleStage::Lay(pos, true, {"y_4_0", "y_5_0", "y_6_0"}), Wait(0.2f);
+    Shoot("opponent-attacks", 0.3f);
+}
+
+void BattleFilm::SpecialCards() {
+    const auto set = [this](int pos, bool enemy, CardType type, const std::string& name, float after) {
+        BattleStage::Lay(pos, enemy, {"b_3_0", Format("r_3_{0}", int(type)), "y_3_0"});
+        Shoot(name, after);
+        Wait(2.5f);
+    };
+    set(0, false, CardType::Bomb, "bomb-set", 0.9f);
+    Shoot("bomb-waits");
+    set(1, false, CardType::Poison, "poison-set", 0.6f);
+    set(2, false, CardType::Wall, "wall-set", 0.8f);
+    set(3, false, CardType::Trap, "trap-set", 0.8f);
+    set(4, false, CardType::AttackDown, "attack-down-set", 0.6f);
+    set(0, true, CardType::AttackUp, "attack-up", 0.6f);
+    set(2, true, CardType::Wall, "opponent-strikes-a-wall", 0.35f);
+    set(3, true, CardType::Poison, "trap-springs", 0.45f);
+    for (int i = 0; i < 12 && SpecialCard::SpecialStateCheck(0, CardType::Bomb, true) == false; ++i)
+        BattleStage::Lay(1, true, {i % 2 ? "b_1_0" : "r_5_0"}), Wait(0.1f);
+    Shoot("bomb-explodes", 0.6f);
+    Shoot("bomb-hurts", 0.4f);
+    Wait(2);
+    set(1, true, CardType::Release, "release", 0.5f);
+}
+
+void BattleFilm::SkillNames() {
+    using enum SkillBase::SKILL_ID;
+    int i = 0;
+    for (SkillKind kind : {ACTIVE_HEAL1, ACTIVE_DRAIN1, ACTIVE_ATTACKUP1, ACTIVE_DAMAGE1, ACTIVE_COUNTER1,
+             ACTIVE_DOUBLEATTACK, ACTIVE_ATTACKDOWN1, ACTIVE_DAMAGEDOWN, ACTIVE_DAMAGELIMIT, ACTIVE_DAMAGECUT,
+             ACTIVE_PROBABILITYUP1, ACTIVE_PROBABILITYUP7, ACTIVE_PROBABILITYDOWN1, ACTIVE_PROBABILITYDOWN7,
+             ACTIVE_SPECIALINVALID, ACTIVE_PREVENT1, ACTIVE_HANDPREVENT1, ACTIVE_HANDCHANGE1, ACTIVE_CHARGEUP1,
+             ACTIVE_INVALIDHEAL, ACTIVE_REVERSEWALL}) {
+        Typography::SetTypoItem(kind, i % 6, i % 2, nullptr);
+        if (++i % 2 == 0 || kind == ACTIVE_REVERSEWALL) Shoot("skill-names", 0.5f), Wait(1);
+    }
+}
+
+void BattleFilm::Cutins() {
+    constexpr int skill = 10013; // fired once in a battle
+    SkillBase::SkillFunc(1, 2, skill, {}, false, false);
+    Shoot("cutin-sweeps-in", 0.12f);
+    Shoot("cutin", 0.4f);
+    Wait(2);
+    SkillBase::SkillFunc(2, 3, skill, {}, false, true);
+    Shoot("opponents-cutin", 0.5f);
+    Wait(2);
+}
+} // namespace
+
+TEST_F(BattleFilm, FromTheOpeningToTheVictory) {
+    Enter(villagers, dream, 5);
+    Shoot("line-of-light", 0.2f);
+    Shoot("leaders-meet", 0.25f);
+    Shoot("windows-open", 0.5f);
+    Shoot("opening", 1);
+    ASSERT_TRUE(StepUntil(BattleStage::IsPlaying));
+    Shoot("field", 0.3f);
+    Dragging();
+    Circles();
+    Hurt(true, 1);
+    Shoot("victory-falls-in", 0.25f);
+    Shoot("victory", 1.2f);
+}
+
+TEST_F(BattleFilm, ChainsUpToADefeat) {
+    Begin(fires, merchants, 1);
+    Chains();
+    Battle()->UserHp->InitHpInfo(10000, 10000);
+    Hurt(false, 0.78f);
+    Shoot("few-hp", 0.5f);
+    Hurt(false, 0.14f);
+    Shoot("hardly-any-hp", 0.5f);
+    Hurt(false, 1);
+    Shoot("defeat", 1.5f);
+}
+
+TEST_F(BattleFilm, SkillsAndSpecialCardsUpToADraw) {
+    Begin(heroes, merchants, 3);
+    SpecialCards();
+    SkillNames();
+    Cutins();
+    Battle()->DispDrawDialog();
+    Shoot("draw", 1.5f);
+}
