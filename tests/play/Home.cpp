@@ -120,7 +120,8 @@ TEST_F(PlayTest, BannersFollowEachOtherAndLeadSomewhere) {
     Choose("もどる");
     ASSERT_TRUE(IsHome());
     Settle();
-    Step(30); // the passport is looked at first
+    Choose("とじる"); // a new season of matches
+    Step(30);
     const auto front = [] { return Find("Dots/Front")->SiblingIndex(); };
     const auto view = Find("Banner/View");
     const size_t first = front();
@@ -140,9 +141,9 @@ TEST_F(PlayTest, BannersFollowEachOtherAndLeadSomewhere) {
     };
     const struct {
         const char *words, *back;
-    } places[] = {
-        {"×500", "もどる"}, {"第1節", "トップ"}, {"煙突の向こうまで", "もどる"}}; // each begins with the first
-    for (int i = 0; i < 3; ++i) {
+    } places[] = {{"×500", "もどる"}, {"第1節", "トップ"}, {"◆満月杯ルール", "もどる"},
+        {"煙突の向こうまで", "もどる"}}; // each begins with the first
+    for (int i = 0; i < 4; ++i) {
         leaf(i);
         ASSERT_TRUE(Reads(places[i].words));
         Settle();
@@ -151,7 +152,7 @@ TEST_F(PlayTest, BannersFollowEachOtherAndLeadSomewhere) {
         Settle();
         Step(30);
     }
-    leaf(3); // the letter
+    leaf(4); // the letter
     ASSERT_TRUE(Reads("返事を書きたい方は")) << "opens at once";
     Step(30);
     Choose("とじる");

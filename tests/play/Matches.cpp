@@ -3,6 +3,7 @@
 #include "app/scene/HomeSceneBase.h"
 #include "engine/scene/Scenes.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
+#include "server/save/UserSaveData.h"
 
 using namespace Game;
 
@@ -103,4 +104,20 @@ TEST_F(MatchTest, ShowRankingsAndRewards) {
     Choose("とじる");
     Step(30);
     EXPECT_FALSE(Scenes::Find("RankMatchRewardDialog"));
+}
+
+TEST_F(MatchTest, BeginWithANoticeOnce) {
+    server.Change(R"({"greets": true})");
+    const auto& told = UserSaveData::GetUserLocalSetting();
+    UserSaveData::GetUserLocalSetting().prev_announce_id = 1000; // he has read the news
+    Run(UserDataManager::Get()->RequestHomeInfo(nullptr));
+    std::erase_if(UserDataManager::Get()->homeInfoData->stampBookList, [](auto&) { return true; });
+    HomeSceneBase::scene()->Object()->SendMessage("OnOpening");
+    ASSERT_TRUE(Reads("ランク戦 開幕"));
+    Choose("とじる");
+    Step(30);
+    EXPECT_EQ(told.rankMatchStartId, 10002);
+    HomeSceneBase::scene()->Object()->SendMessage("OnOpening");
+    Step(30);
+    EXPECT_FALSE(Shows("ランク戦 開幕"));
 }

@@ -22,7 +22,8 @@ public:
         _badgeMessage, _badgePresent, _badgeMission, _menuDialog, _itemListDialog, _presentListDialog,
         _deckSettingTypeDialogPrefab, _configDialogPrefab, _passcodeViewDialogPrefab, _commonConfirmDialogPrefab,
         _loginBonusStandardDialogPrefab, _loginBonusCountryDialogPrefab, _loginBonusTimeDialogPrefab,
-        _loginBonusStartDashDialogPrefab, _loginBonusEventDialogPrefab, _touchBlockerLoginBonus, _playerInfoHeader)
+        _loginBonusStartDashDialogPrefab, _loginBonusEventDialogPrefab, _touchBlockerLoginBonus, _playerInfoHeader,
+        _rankMatchStartDialogPrefab)
 
     void RefreshBadge();
     void RefreshPlayerInfo() { StartRoutine(RefreshPlayerInfoCoroutine()); } // asks the server first
@@ -47,6 +48,7 @@ private:
     Routine PreCheckLoginBonusAndAssetLoad();
     Routine CheckLoginBonusDialog();
     Routine OpenLoginBonusDialog(const StampBookList* book, const StampSquareList* passportToday);
+    Routine TellOfSeason(const std::vector<AnnounceMessageList>* announcements);    // when a new one has begun
     bool CheckAnnouncements(const std::vector<AnnounceMessageList>& announcements); // true when it leaves
 
     // ---- the menu, in HomeTopSceneMenu.cpp
@@ -68,7 +70,8 @@ private:
     Ref<PresentListDialog> _presentListDialog;
     Shared<Template> _deckSettingTypeDialogPrefab, _configDialogPrefab, _passcodeViewDialogPrefab,
         _commonConfirmDialogPrefab, _loginBonusStandardDialogPrefab, _loginBonusCountryDialogPrefab,
-        _loginBonusTimeDialogPrefab, _loginBonusStartDashDialogPrefab, _loginBonusEventDialogPrefab;
+        _loginBonusTimeDialogPrefab, _loginBonusStartDashDialogPrefab, _loginBonusEventDialogPrefab,
+        _rankMatchStartDialogPrefab;
     Ref<TouchBlocker> _touchBlockerLoginBonus;
     Ref<HomePlayerInfoHeader> _playerInfoHeader;
 

@@ -4,11 +4,13 @@
 #include "home/top/HomeTopScene.h"
 #include "home/top/LoginBonusDialog.h"
 #include "match/season/RankFinalResultSceneTask.h"
+#include "match/season/RankMatchStartDialog.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
 
 namespace Game {
 
+static constexpr int seasonStart = 21; // a kind of announcement
 static constexpr int dailyBook = 1, passportBook = 9;
 
 void HomeTopScene::OnOpening() {
@@ -50,7 +52,9 @@ Routine HomeTopScene::CheckLoginBonusDialog() {
             if (card.is_new != 0 && card.stamp_num != 0 && book.stamp_book_type != passportBook)
                 co_await OpenLoginBonusDialog(&book, passportToday);
     }
-    if (!CheckAnnouncements(info->announceMessageList) && isBlocking()) _touchBlockerLoginBonus->SetBlock(false);
+    if (CheckAnnouncements(info->announceMessageList)) co_return;
+    co_await TellOfSeason(&info->announceMessageList);
+    if (isBlocking()) _touchBlockerLoginBonus->SetBlock(false);
 }
 
 Routine HomeTopScene::OpenLoginBonusDialog(const StampBookList* book, const StampSquareList* passportToday) {
@@ -64,12 +68,27 @@ Routine HomeTopScene::OpenLoginBonusDialog(const StampBookList* book, const Stam
     co_await Until{[&isClosed] { return isClosed; }};
 }
 
+Routine HomeTopScene::TellOfSeason(const std::vector<AnnounceMessageList>* announcements) {
+    int& told = UserSaveData::GetUserLocalSetting().rankMatchStartId;
+    const AnnounceMessageList* season = nullptr;
+    for (auto& message : *announcements)
+        if (message.announce_kind == seasonStart && TextTools::ToNumber<int>(message.jump_param).value_or(0) > told)
+            season = &message;
+    if (!season) co_return;
+    told = *TextTools::ToNumber<int>(season->jump_param);
+    UserSaveData::Get().SaveSettingData();
+    const auto dialog = MakeDialog<RankMatchStartDialog>(_rankMatchStartDialogPrefab);
+    dialog->SetRankMatch(told, season->banner_image_url);
+    dialog->OpenWindow(DialogCenter(), nullptr);
+    co_await Until{[dialog] { return !dialog; }};
+}
+
 // Leads to what the player has not seen yet: the end of a season, then the news.
 bool HomeTopScene::CheckAnnouncements(const std::vector<AnnounceMessageList>& announcements) {
     auto& seen = UserSaveData::GetUserLocalSetting();
     int newMessageId = 0, rankMatchResultId = 0, cupMatchResultId = 0;
     for (auto& message : announcements) {
-        constexpr int strip = 10, otherStrip = 20, seasonStart = 21;
+        constexpr int strip = 10, otherStrip = 20;
         const auto jump = TextTools::ToNumber<int>(message.jump_id), id = TextTools::ToNumber<int>(message.jump_param);
         if (message.announce_kind == strip) {
             if (jump == 14 && id > seen.rankMatchResultId) rankMatchResultId = *id;
