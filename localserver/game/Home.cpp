@@ -63,7 +63,8 @@ static bool IsFor(const Player& player, const Json& announcement) {
 }
 
 static bool LeadsSomewhere(const Json& announcement) {
-    static const std::set<std::string> finished{"0", "1", "2", "3", "4", "5", "6", "7", "8", "9", "10", "11", "12", "13", "18", "203"};
+    static const std::set<std::string> finished{
+        "0", "1", "2", "3", "4", "5", "6", "7", "8", "9", "10", "11", "12", "13", "18", "203"};
     return finished.contains(announcement.at("jump_id"));
 }
 

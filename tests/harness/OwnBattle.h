@@ -68,7 +68,7 @@ private:
             kinds.push_back({.character_card_id = id,
                 .character_personal_id = id,
                 .image_id = picture,
-                .voice_id = picture,
+                .voice_id = 101,
                 .character_category = Game::UNIT_TYPE::NORMAL_UNIT,
                 .character_region = Game::ATTRIBUTE(i % 5 + 1),
                 .character_hp_init = 400 + 10 * i,

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/net/HttpRequest.h"
-#include "harness/LocalServer.h"
 #include "harness/Client.h"
+#include "harness/LocalServer.h"
 
 #include <gtest/gtest.h>
 #include <thread>

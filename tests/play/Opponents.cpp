@@ -45,5 +45,5 @@ TEST_F(OpponentTest, EndWhenTheOtherPlayerLeaves) {
     ASSERT_TRUE(WaitUntil([] { return Battle()->winnerState != BattleScene::WINNER_STATE::NON; }));
     EXPECT_EQ(Battle()->winnerState, BattleScene::WINNER_STATE::USER);
     Choose("次へ");
-    EXPECT_TRUE(IsHome());
+    EXPECT_TRUE(Reads("100pt"));
 }

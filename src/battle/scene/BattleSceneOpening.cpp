@@ -40,8 +40,7 @@ void BattleScene::RecvGameDelayStart(const GameSocket::ClientDataBase&) {
 // ---- the leaders meet, then play begins
 void BattleScene::StartPlay() {
     SetOpening({this, [this] {
-                    ForEachUnit(
-                        [](auto& unit) { SkillBase::SkillStartPassiveCheck(unit.set_pos, unit.set_enemy); });
+                    ForEachUnit([](auto& unit) { SkillBase::SkillStartPassiveCheck(unit.set_pos, unit.set_enemy); });
                     BattleVoice::PlayWitchVoice(3);
                     DispTimeRemain(now_remain);
                 }});
