@@ -99,7 +99,14 @@ const opens = (no) => {
   return [`CutinMask${no}`, { active: [[0, false], [time, true]], scale: [[0, [0, 1]], [time, [0, 1]], [time + 0.15, 1, 'quadOut']] }];
 };
 
+// ---- A special card's sign slides in, and is heard.
+const sign = (sound) => ({
+  keys: { Body: { at: [[0, [130, 0]], [0.15, [0, 0], 'quadOut'], [1.6, [0, 0]], [1.8, [130, 0], 'sineIn']], alpha: [[0, 0], [0.12, 1], [1.65, 1], [1.8, 0]] }, 'Body/Sign': { scale: [[0, 1], [0.15, 1], [0.25, 1.3, 'quadOut'], [0.4, 1]] } },
+  calls: [[0, 'Event', sound]],
+});
+
 export default {
+  'SpecialActs.clip': sign('ID_SE_021'), 'SpecialRaises.clip': sign('ID_SE_015'), 'SpecialLowers.clip': sign('ID_SE_016'),
   ...Object.fromEntries(upTo(4, (count) => [`Windows${count}.clip`, { keys: Object.fromEntries(upTo(count, opens)) }])),
   'Pieces.template': { name: 'McParts', rect: { size: [132, 132] }, Animator: { controller: 'Battle/Pieces' }, children: upTo(4, piece) },
   'Pieces.controller': { states: pieceStates },

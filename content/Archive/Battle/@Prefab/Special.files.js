@@ -1,10 +1,10 @@
 // A special card acts: its sign and its name, to the right of the hand.
 const image = (sprite, more) => ({ sprite, takesTouches: false, ...more });
-const cards = { _bom: ['Bomb', '爆弾'], '': ['Poison', '毒'], _wall: ['Wall', '壁'], _trap: ['Trap', '罠'], _powerup: ['Up', '強化'], _powerdown: ['Down', '弱化'], _holylight: ['Release', '解除'] };
+const cards = { _bom: ['Bomb', '爆弾'], '': ['Poison', '毒'], _wall: ['Wall', '壁'], _trap: ['Trap', '罠'], _powerup: ['Up', '強化', 'Raises'], _powerdown: ['Down', '弱化', 'Lowers'], _holylight: ['Release', '解除'] };
 const sides = { User: { at: [402.7, 12], scale: 1.333, color: '#7FD6FF' }, Enemy: { at: [483.2, 64.8], scale: 1.6, color: '#FF8A6B' } }; // one above the other
 
-const cutIn = ([sign, name], { at, scale, color }) => ({
-  name: 'Special', rect: { at, size: [108, 92], scale }, Animator: { clip: 'Battle/SpecialActs' },
+const cutIn = ([sign, name, acts = 'Acts'], { at, scale, color }) => ({
+  name: 'Special', rect: { at, size: [108, 92], scale }, AnimeEvent: {}, Animator: { clip: `Battle/Special${acts}` },
   children: [
     { name: 'Body', rect: { anchor: 'fill' }, CanvasGroup: {}, Image: image('UI/Panel/Flat'),
       children: [
