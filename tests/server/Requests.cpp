@@ -210,10 +210,11 @@ TEST_F(Requests, AreKeptAlsoWhenNobodyWaitsAnyMore) {
     auto asker = SceneObject::Make("Screen")->Add<Asker>();
     const auto& decks = player->deckListData;
     for (bool destroys : {false, true}) {
-        const auto before = decks.get();
+        server.Change(R"({"next": {"/deck/list": {"delay": 0.1}}})"); // it could be there at once
+        const auto before = decks;
         auto asking = asker->StartRoutine(asker->Ask(player, text));
         destroys ? asker->Object()->Destroy() : asking.Stop();
-        ASSERT_TRUE(WaitUntil([&] { return decks.get() != before; }));
+        ASSERT_TRUE(WaitUntil([&] { return decks != before; }));
         Step(5);
         EXPECT_EQ(text, "");
     }
