@@ -5,6 +5,7 @@
 #include "engine/app/Device.h"
 #include "engine/core/Screen.h"
 #include "engine/input/Input.h"
+#include "engine/scene/SceneLoad.h"
 #include "engine/scene/Scenes.h"
 #include "harness/TestBrowser.h"
 #include "home/top/HomeTopScene.h"
@@ -66,7 +67,18 @@ struct Monkey : PlayTest {
             Type("あ1");
         Step(1 + Pick(20));
         if (Device::IsQuitting()) Start();
-        Settle();
+        Rest();
+    }
+    // While another screen comes. A rival may keep him waiting for longer: whether that ends, GoesHome tells.
+    void Rest() {
+        const auto isBusy = [] {
+            const auto tasks = Root::isInitialized() ? Root::Get()->taskRootNode : nullptr;
+            return SceneLoad::IsLoading() || (tasks && tasks->nowTransition());
+        };
+        for (int i = 0; i < 1000 && isBusy(); ++i) {
+            Step();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
     }
 
     void TearDown() override {
@@ -78,20 +90,22 @@ struct Monkey : PlayTest {
     // By the ways that every player finds.
     Ref<SceneObject> WayOut() {
         for (const char* words : {"とじる", "閉じる", "いいえ", "やめる", "キャンセル", "戻る", "もどる", "OK", "決定",
-                 "はい", "20歳以上", "タップしてスタート"})
+                 "はい", "次へ", "20歳以上", "タップしてスタート"})
             if (auto button = Reachable(words)) return button;
         return nullptr;
     }
     bool GoesHome() {
         for (int i = 0; i < 200; ++i) {
-            Settle();
-            Step(30);
+            Rest();
+            // A battle ends by itself after five minutes. Elsewhere a slow transfer would count as lost.
+            Step(30, Scenes::Find("BattleCanvas") ? 1 / 15.f : 1 / 60.f);
             const bool isBusy = bool(Scenes::Find(TouchBlocker::_touchObjName));
             if (!isBusy && As<HomeTopScene>(HomeSceneBase::scene())) return true;
             if (const auto button = WayOut()) {
                 Tap(*button);
                 continue;
             }
+            Touch(Screen::Size() * 0.5f, Screen::Size() * 0.5f, 1); // what a tap anywhere closes
             Key("Escape");
             std::this_thread::sleep_for(std::chrono::milliseconds(100)); // the server may be at work
         }
@@ -132,5 +146,7 @@ TEST_F(Monkey, FindsNoWayToBreakTheGame) {
         ASSERT_TRUE(GoesHome()) << "no way leads home";
         EXPECT_LT(CountObjects(), objects + some) << "some are left behind";
         CheckReports();
+        std::printf("%d steps are left\n", std::max(left - round, 0));
+        std::fflush(stdout);
     }
 }

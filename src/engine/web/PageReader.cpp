@@ -56,7 +56,11 @@ bool IsTooDeep(const litehtml::element& element, int level = 0, int tables = 0) 
 
 Shared<PageLayout> PageLayout::Make(const PageSource& source, Vector2 view) {
     auto layout = std::make_shared<PageLayout>();
-    return PageReader(source, view, *layout).Read() ? layout : nullptr;
+    try {
+        return PageReader(source, view, *layout).Read() ? layout : nullptr;
+    } catch (const std::exception&) { // so the library gives up on some broken styles
+        return nullptr;
+    }
 }
 
 bool PageReader::Read() {
