@@ -10,6 +10,7 @@
 #include "match/entrance/MatchEntranceScene.h"
 #include "quest/select/QuestStageSelectScene.h"
 #include "server/masters/MasterDataManager.h"
+#include "server/save/UserSaveData.h"
 #include "units/enhance/HomeUnitMenuScene.h"
 
 #include <thread>
@@ -56,7 +57,7 @@ Ref<SceneObject> Life::WayOn(std::string& words) {
     for (const char* object :
         {"EffectSkip", "ResultSkip", "ClosenessUpDialog/Window/Touch", "RankUpDialog/Window/Touch"})
         if (const auto found = Scenes::Find(words = object)) return found;
-    for (const char* each : {"とばす", "スキップ", "次へ", "閉じる", "とじる", "OK", "20歳以上"})
+    for (const char* each : {"とばす", "スキップ", "次へ", "閉じる", "とじる", "OK", "20歳以上", "はい", "タップしてスタート"})
         if (const auto found = Reachable(words = each)) return found;
     return nullptr;
 }
@@ -86,15 +87,7 @@ void Life::GoHome() {
 }
 
 void Life::Arrive() {
-    Choose("タップしてスタート");
-    ASSERT_TRUE(WaitUntil([this] { return !Shows("タップしてスタート") || Reachable("はじめる"); }));
-    if (Reachable("はじめる")) {
-        Choose("はじめる");
-        Choose("最初から");
-        Write("名無しの冒険者", "すすまる");
-        Choose("決定");
-    }
-    ASSERT_TRUE(IsHome());
+    if (!UserSaveData::Get().HasAccount()) Enter("すすまる");
     GoHome();
 }
 
