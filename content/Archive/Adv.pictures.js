@@ -1,4 +1,4 @@
-import { country, gacha, home, personFigure, story, unitFigure } from '#look';
+import { country, gacha, home, story, storyFigure } from '#look';
 import { colours } from '../world/colours.js';
 import { places } from '../world/story/rules.js';
 import { pictures } from '../world/story/stories.js';
@@ -9,5 +9,5 @@ const place = (name) => (colours.includes(name) ? country(name) : (others[name]?
 // Each is drawn by a function, so that the packer can share them out.
 export default Object.fromEntries([
   ...places.map((name) => [`Place/${name}`, () => place(name)]),
-  ...[...pictures].map(([file, { unit, picture, mood }]) => [file, () => (unit ? unitFigure(unit, mood) : personFigure(picture, mood))]),
+  ...[...pictures].filter(([file]) => !file.startsWith('/')).map(([file, who]) => [file, () => storyFigure(who)]), // others have their pictures with the units
 ]);

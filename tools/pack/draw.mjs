@@ -8,8 +8,8 @@ const fonts = ['Regular', 'Bold'].map((weight) => `/usr/share/fonts/opentype/not
 
 export function drawPicture({ svg, quality, description, makes }, { out }) {
   const whole = svg.replace(/<inset (\S+) (\S+) (\S+)\/>/g, (_, x, y, key) => place(readFileSync(join(out, `insets/${key}.png`)), x, y));
-  writeFileSync(join(out, makes[0]), press(render(whole, { mode: 'zoom', value: density }), quality));
-  writeFileSync(join(out, makes[1]), description);
+  writeFileSync(join(out, makes[0]), press(render(whole), quality));
+  writeFileSync(join(out, makes[1]), JSON.stringify(description));
 }
 
 // Pixel on pixel, so that nothing blurs.
@@ -21,7 +21,7 @@ function place(png, x, y) {
 
 export const drawInset = ({ svg, width, makes }, { out }) => writeFileSync(join(out, makes[0]), render(svg, { mode: 'width', value: Math.ceil(width * density) }).asPng());
 
-function render(svg, fitTo) {
+export function render(svg, fitTo = { mode: 'zoom', value: density }) {
   const font = { loadSystemFonts: false, fontFiles: svg.includes('<text') ? fonts : [], defaultFontFamily: 'Noto Sans CJK JP' };
   return new Resvg(svg, { font, fitTo }).render();
 }

@@ -2,6 +2,7 @@ import { digest } from './files.mjs';
 
 // A recipe's picture is {width, height, svg}, and with `slice` [left, bottom, right, top] it stretches in nine parts. So much of it as
 // `outside` says lies around its rectangle.
+// One with `over`, {name, svg} of a picture beside it, differs from that in a few places only, and just these are kept.
 const check = (name, picture) => {
   if (typeof picture?.svg !== 'string' || !(picture.width > 0) || !(picture.height > 0)) throw new Error(`${name} is no picture: make it with picture(width, height, ...)`);
   const fault = Math.max(picture.svg.indexOf('undefined'), picture.svg.indexOf('NaN'));
@@ -22,9 +23,10 @@ export function planPicture(name, picture) {
     parts.push({ kind: 'inset', svg: inner, width: Number(width), makes: [`insets/${key}.png`], weight: width * width, key });
     return `<inset ${x} ${y} ${key}/>`;
   });
-  const description = JSON.stringify({ size: [picture.width, picture.height], border: picture.slice, outside: picture.outside }); // in units
+  const description = { size: [picture.width, picture.height], border: picture.slice, outside: picture.outside }; // in units
+  const { over } = picture;
   return [...parts, {
-    kind: 'picture', svg, quality: qualityOf(picture), description, makes: [`${name}.png`, `${name}.slice`], isLate: parts.length > 0, // comes after its insets
-    weight: picture.width * picture.height, key: digest(svg, description, String(qualityOf(picture))),
+    kind: over ? 'change' : 'picture', svg, over, quality: qualityOf(picture), description, makes: [`${name}.png`, `${name}.slice`], isLate: parts.length > 0, // comes after its insets
+    weight: picture.width * picture.height, key: digest(svg, JSON.stringify({ ...description, over }), String(qualityOf(picture))),
   }];
 }

@@ -7,7 +7,7 @@ import { isPacked, Sources } from './sources.mjs';
 
 // A change to one of these makes everything of its kind anew.
 const makers = {
-  picture: ['draw.mjs', 'webp.mjs', 'package-lock.json'], inset: ['draw.mjs', 'package-lock.json'],
+  picture: ['draw.mjs', 'webp.mjs', 'package-lock.json'], change: ['changes.mjs', 'draw.mjs', 'webp.mjs', 'package-lock.json'], inset: ['draw.mjs', 'package-lock.json'],
   music: ['sounds.mjs', 'player.mjs'], effect: ['sounds.mjs'], file: [],
 };
 

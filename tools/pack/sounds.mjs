@@ -51,7 +51,7 @@ export function playMusic({ text, intro, loop, makes }, { out }) {
     for (const [i, clip] of clips.entries()) {
       const file = join(folder, 'clip.raw');
       writeFileSync(file, clip.map((value) => value * gain));
-      run('sox', ['-R', '-t', 'raw', '-r', String(rate), '-e', 'float', '-b', '32', '-c', '2', file, '-t', 'ogg', '-C', '5', join(out, makes[i]), ...end]);
+      run('sox', ['-R', '-t', 'raw', '-r', String(rate), '-e', 'float', '-b', '32', '-c', '2', file, '-t', 'ogg', '-C', '4', join(out, makes[i]), ...end]);
     }
   });
 }

@@ -28,8 +28,9 @@ const pictures = new Map(); // of people, with who and which mood they show
 const voices = new Map(); // with their recipes
 
 function figure({ who, mood }) {
-  const file = `Cast/${cast.get(who).picture}/${mood}`;
-  pictures.set(file, { ...cast.get(who), mood });
+  const one = cast.get(who);
+  const file = mood === 'normal' ? one.figure : `${one.figure}_${mood}`;
+  pictures.set(file, { ...one, mood });
   return `${file}.png`;
 }
 
