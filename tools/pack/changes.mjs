@@ -1,20 +1,11 @@
-import { writeFileSync } from 'node:fs';
-import { join } from 'node:path';
-import { render } from './draw.mjs';
-import { press } from './webp.mjs';
-
 const cell = 8; // pixels: places are made of whole cells
-const margin = 2; // rows and columns of the picture around each place, so that nothing of another one shines in
+// Pictures are stored in blocks. Each place has its own, and some of what is around it, so that nothing of another one shines in.
+const [block, margin] = [16, 8];
 
-// A face in another mood is the same picture with a few places changed. The file has these places, one below the other, and
-// its description says "over" which picture they go, and of each [x, y, width, height, its first row in the file], in pixels.
-export function drawChange({ svg, over, quality, description, makes }, { out }) {
-  const picture = render(svg);
-  const [pixels, before] = [picture.pixels, render(over.svg).pixels];
-  const places = findPlaces(pixels, before, picture.width, picture.height);
-  const file = stack(pixels, picture.width, picture.height, places);
-  writeFileSync(join(out, makes[0]), press(file, quality));
-  writeFileSync(join(out, makes[1]), JSON.stringify({ ...description, over: over.name, places: file.places }));
+// A face in another mood is the same picture with a few places changed. This gives an image of these places, one below the
+// other, and of each [x, y, width, height, its first row in the image], in pixels.
+export function cutChanges({ width, height, pixels }, before) {
+  return stack(pixels, width, height, findPlaces(pixels, before.pixels, width, height));
 }
 
 // Rectangles around all that differs. What lies close together shares one.
@@ -40,19 +31,19 @@ function add(places, place) {
 }
 
 function stack(pixels, width, height, places) {
-  const even = (value) => value + (value % 2); // colours are stored for two rows at a time
-  const most = Math.max(cell, ...places.map((place) => place[2] + margin));
-  const file = { width: even(most), height: places.reduce((sum, place) => sum + even(place[3]) + 2 * margin, 0) || cell, places: [] };
+  const wholeBlocks = (length) => Math.ceil(length / block) * block;
+  const room = ([, , , h]) => wholeBlocks(h + 2 * margin);
+  const file = { width: Math.max(block, ...places.map(([, , w]) => w + margin)), height: places.reduce((sum, place) => sum + room(place), 0) || block, places: [] };
   file.pixels = Buffer.alloc(file.width * file.height * 4);
   let next = margin;
-  for (const [x, y, w, h] of places) {
-    for (let row = -margin; row < h + margin; ++row) {
-      if (y + row < 0 || y + row >= height) continue;
+  for (const place of places) {
+    const [x, y, w, h] = place;
+    for (let row = Math.max(-margin, -y); row < Math.min(h + margin, height - y); ++row) {
       const from = ((y + row) * width + x) * 4;
       pixels.copy(file.pixels, (next + row) * file.width * 4, from, from + Math.min(w + margin, width - x) * 4);
     }
-    file.places.push([x, y, w, h, next]);
-    next += even(h) + 2 * margin;
+    file.places.push([...place, next]);
+    next += room(place);
   }
   return file;
 }

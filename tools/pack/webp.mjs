@@ -31,7 +31,7 @@ function soften(pixels, row) {
   for (let start = 3; start + row < pixels.length; start += row * 2) {
     for (let i = start; i < start + row; i += 4) {
       const [a, b] = [pixels[i], pixels[i + row]];
-      if (a !== b && a > 0 && b > 0 && Math.abs(a - b) <= 6) pixels[i] = pixels[i + row] = ((a + b) >> 2 << 1) || 1;
+      if (Math.min(a, b) > 0 && Math.max(a, b) < 255 && Math.abs(a - b) <= 6) pixels[i] = pixels[i + row] = ((a + b) >> 2 << 1) || 1;
     }
   }
 }

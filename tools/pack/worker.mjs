@@ -2,7 +2,6 @@
 const makers = {
   plan: async () => (await import('./plan.mjs')).planJobs,
   picture: async () => (await import('./draw.mjs')).drawPicture,
-  change: async () => (await import('./changes.mjs')).drawChange,
   inset: async () => (await import('./draw.mjs')).drawInset,
   music: async () => (await import('./sounds.mjs')).playMusic,
   effect: async () => (await import('./sounds.mjs')).makeEffect,

@@ -19,8 +19,6 @@ export const queenPortrait = (colour, mood) => queenPicture(queens[colour - 1], 
 export const headOf = (unit) => kit.draw(recipeOf(unit), unit.stage > 0); // its middle and size on the figure, as { x, y, size }
 export const personFigure = (name, mood) => kit.unitFigure(cast[name], false, mood); // the people of the story
 
-// Somebody of a story. A mood changes little, so only that is stored, over the picture of the normal one.
-export function storyFigure({ unit, picture, figure, mood }) {
-  const draw = (each) => (unit ? unitFigure(unit, each) : personFigure(picture, each));
-  return mood === 'normal' ? draw(mood) : { ...draw(mood), over: { name: figure.split('/').at(-1), svg: draw('normal').svg } };
-}
+// Somebody's normal picture, and what the moods change of it.
+export const inMoods = (draw, moods) =>
+  ({ ...draw('normal'), changes: Object.fromEntries([...moods].sort().map((mood) => [mood, draw(mood).svg])) });
