@@ -103,7 +103,7 @@ async function pack({ content, out, jobs: processes }) {
   const kept = ({ kind, makes, key, isLate }) => ({ kind, makes, key, isLate });
   const planned = Object.fromEntries(Object.entries(plan.planned).map(([source, { stamp, jobs }]) => [source, { stamp, jobs: jobs.map(kept) }]));
   writeFileSync(stateFile, JSON.stringify({ made, planned }));
-  show(100);
+  if (count > 0) show(100);
   if (count > 0 || errors.length > 0) {
     console.log(`content: made ${count} of ${all} in ${((performance.now() - started) / 1000).toFixed(1)} s, in ${relative('', out)}`);
   }
