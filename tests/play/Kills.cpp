@@ -16,8 +16,8 @@
 namespace fs = std::filesystem;
 
 namespace {
-// A player whose device and server stay as they are when his process ends. He does what comes to his mind, and tells the
-// other end of a pipe of each step.
+// A player whose device and server stay as they are when his process ends. He does what comes to his mind, and tells
+// the other end of a pipe of each step.
 class Mortal : public Life {
 public:
     Mortal(const fs::path& device, int day, int pipe) : Life({"--state", device / "server.db"}), _pipe(pipe) {
@@ -32,9 +32,8 @@ public:
         EXPECT_TRUE(StoreFiles::Sales().empty()) << "paid for and not settled";
         Step("home");
         static constexpr std::pair<const char*, Deed> deeds[] = {{"presents", &Life::TakePresents},
-            {"draw", &Life::Draw}, {"deck", &Life::SetDeck}, {"match", &Life::FightMatch},
-            {"quest", &Life::FightQuest}, {"training", &Life::Train}, {"shop", &Life::Buy},
-            {"rewards", &Life::TakeRewards}};
+            {"draw", &Life::Draw}, {"deck", &Life::SetDeck}, {"match", &Life::FightMatch}, {"quest", &Life::FightQuest},
+            {"training", &Life::Train}, {"shop", &Life::Buy}, {"rewards", &Life::TakeRewards}};
         for (std::mt19937 random(seed);;) {
             auto& [name, deed] = deeds[random() % std::size(deeds)];
             Step(name);
@@ -60,7 +59,8 @@ std::string Ask(const fs::path& file, const std::string& question) {
     std::string rows;
     const auto add = [](void* text, int count, char** columns, char**) {
         for (int i = 0; i < count; ++i)
-            *static_cast<std::string*>(text) += (columns[i] ? columns[i] : "") + std::string(i + 1 < count ? "|" : "\n");
+            *static_cast<std::string*>(text) +=
+                (columns[i] ? columns[i] : "") + std::string(i + 1 < count ? "|" : "\n");
         return 0;
     };
     if (sqlite3_open(file.c_str(), &database) != SQLITE_OK ||
@@ -143,10 +143,12 @@ struct Kills : testing::Test {
         const std::pair<const char*, const char*> faults[] = {
             {"debts", "SELECT * FROM account WHERE min(user_gold, user_stone_free, user_stone_charge) < 0"},
             {"owed items", "SELECT * FROM item WHERE item_num < 0"},
-            {"units in decks that are gone", "SELECT deck_unit.* FROM deck_unit LEFT JOIN unit USING"
-                                             " (user_character_card_id) WHERE unit.account_id IS NOT deck_unit.account_id"},
-            {"players without a favourite", "SELECT account.account_id FROM account LEFT JOIN unit ON"
-                                            " favorite_character_card_id = user_character_card_id WHERE is_lock IS NULL"},
+            {"units in decks that are gone",
+                "SELECT deck_unit.* FROM deck_unit LEFT JOIN unit USING"
+                " (user_character_card_id) WHERE unit.account_id IS NOT deck_unit.account_id"},
+            {"players without a favourite",
+                "SELECT account.account_id FROM account LEFT JOIN unit ON"
+                " favorite_character_card_id = user_character_card_id WHERE is_lock IS NULL"},
             {"half a player", "SELECT account_id FROM account WHERE 15 != (SELECT count(*) FROM deck"
                               " WHERE deck.account_id = account.account_id)"},
             {"draws that were not counted", "SELECT account_id, sum(iif(name = 'draws', value, -value)) AS missing"
