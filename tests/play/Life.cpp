@@ -268,6 +268,17 @@ bool Life::Evolve() {
     return evolves;
 }
 
+bool Life::MakeRoom() {
+    constexpr int most = 12; // of an evening's friends
+    if (int(Player()->GetUserCharacterList().size()) + most < Player()->userInfoData->GetCharacterBoxTotal()) return false;
+    Open("ユニット", "契約者一覧");
+    Push("売却");
+    Push("R以下をまとめて売却");
+    PushObject("Buttons/Yes");
+    GoHome();
+    return true;
+}
+
 // The strongest one who may stand in each place, and the last one is for a friend.
 bool Life::SetDeck() {
     Push("デッキ");
@@ -331,8 +342,8 @@ bool Life::Buy() {
     EXPECT_TRUE(PassUntil([] { return bool(Scenes::Find("StoreQuestion")); }));
     Answer("Yes");
     EXPECT_TRUE(Reads("購入完了"));
+    EXPECT_TRUE(WaitUntil([&] { return Player()->userInfoData->userStoneTotal > stones; }));
     GoHome();
-    EXPECT_GT(Player()->userInfoData->userStoneTotal, stones);
     return true;
 }
 
