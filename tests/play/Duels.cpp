@@ -138,9 +138,9 @@ TEST(Duels, TwoPlayersAgree) {
     for (const std::string number : {"1", "2"}) {
         const std::string own = folder.path / number;
         std::filesystem::create_directories(own);
-        players.push_back(std::make_unique<OtherTest>("DISABLED_Duelist.Plays",
-            std::map<std::string, std::string>{{"DUEL_PLAYER", number}, {"DUEL_FOLDER", own},
-                {"DUEL_BUNDLES", own + "/bundles"}, {"DUEL_SERVER", server.address}}));
+        players.push_back(std::make_unique<OtherTest>(
+            "DISABLED_Duelist.Plays", std::map<std::string, std::string>{{"DUEL_PLAYER", number}, {"DUEL_FOLDER", own},
+                                          {"DUEL_BUNDLES", own + "/bundles"}, {"DUEL_SERVER", server.address}}));
     }
     for (auto& player : players) EXPECT_TRUE(player->HasPassed());
     int packets = 0;

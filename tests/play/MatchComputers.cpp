@@ -16,7 +16,8 @@ TEST_F(MatchComputers, CountInAllKindsOfMatches) {
         const char* entrance;
     };
     const Kind kinds[] = {
-        {CLASS_MATCH, true, {"現在：リーフランク Cクラス", "残り<color=#FFCF00FF>200pt</color>", "1勝達成！"}, "あと200"},
+        {CLASS_MATCH, true, {"現在：リーフランク Cクラス", "残り<color=#FFCF00FF>200pt</color>", "1勝達成！"},
+            "あと200"},
         {CUP_MATCH, true, {">100pt</color>獲得", "1勝達成！", "3勝達成"}, "1戦1勝0敗"},
         {CUP_MATCH, false, {">20pt</color>獲得", "120pt"}, "2戦1勝1敗"},
         {REWARD_MATCH, true, {"1勝達成！", "2勝達成"}, "2勝目"},
@@ -85,7 +86,8 @@ TEST_F(MatchComputers, KeepToTheRulesOfACup) {
         Choose("対戦");
         EXPECT_TRUE(Reads(reason));
         Choose("戻る");
-        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Matches/List/View/Content")); })) << "the entrance is left";
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Matches/List/View/Content")); }))
+            << "the entrance is left";
         Settle();
         Choose("もどる");
         Step(30);

@@ -20,9 +20,9 @@ struct Rivals : MatchPlayer {
     }
     // He is new at first, and comes back later.
     void Invite(const std::string& part) {
-        rival = std::make_unique<OtherTest>("DISABLED_Rival." + part,
-            std::map<std::string, std::string>{
-                {"RIVAL_FOLDER", folder.path}, {"RIVAL_SERVER", server.address}, {"TMPDIR", folder.path}});
+        rival = std::make_unique<OtherTest>(
+            "DISABLED_Rival." + part, std::map<std::string, std::string>{{"RIVAL_FOLDER", folder.path},
+                                          {"RIVAL_SERVER", server.address}, {"TMPDIR", folder.path}});
     }
     bool RivalSearches() { // the second account's call is in the server's log
         return WaitUntil([this] { return ReadFile(log).find("/classmatch/matching 2 ") != std::string::npos; });
