@@ -4,7 +4,6 @@
 #include "battle/rules/unit/SkillGauge.h"
 #include "battle/scene/Typography.h"
 #include "harness/BattleStage.h"
-#include "harness/Files.h"
 
 using namespace Game;
 using Attribute = GameSocket::DamageAttribute;
@@ -25,7 +24,6 @@ const BattleStage::Side fires{"", {{"ヘルガ", 50}, {"ポルカ", 38}, {"ミ�
 struct BattleFilm : BattleField {
     void SetUp() override {
         if (!getenv("FILM")) GTEST_SKIP() << "nobody wants to see it";
-        std::filesystem::create_directories(getenv("FILM"));
         BattleField::SetUp();
     }
 
@@ -50,8 +48,7 @@ struct BattleFilm : BattleField {
     // So many seconds after what has just happened.
     void Shoot(const std::string& name, float after = 0) {
         Wait(after);
-        const std::string file = Format("{0}/{1:00}-{2}.png", std::string(getenv("FILM")), ++_count, name);
-        WriteFile(file, Shot().ToPng());
+        Film(name);
     }
     void Hurt(bool enemy, float part) {
         const auto hp = enemy ? Battle()->EnemyHp : Battle()->UserHp;
@@ -64,9 +61,6 @@ struct BattleFilm : BattleField {
     void SpecialCards();
     void SkillNames();
     void Cutins();
-
-private:
-    static inline int _count = 0;
 };
 
 void BattleFilm::Dragging() {
