@@ -27,8 +27,8 @@ struct Rivals : MatchPlayer {
     bool RivalSearches() { // the second account's call is in the server's log
         return WaitUntil([this] { return ReadFile(log).find("/classmatch/matching 2 ") != std::string::npos; });
     }
-    bool Meets() {
-        Choose("対戦");
+    bool Meets(const char* button = "対戦") {
+        Choose(button);
         return WaitUntil([] { return Battle() && !Root::Get()->taskRootNode->nowTransition(); });
     }
 
@@ -90,10 +90,13 @@ TEST_F(DISABLED_Rival, HasLostAMatch) {
     EXPECT_TRUE(Shows("あと300"));
 }
 
-TEST_F(Rivals, FightToTheEnd) {
+TEST_F(Rivals, MeetAtTheSecondTryAndFightToTheEnd) {
+    Choose("対戦");
+    ASSERT_TRUE(WaitUntil(IsSearching));
+    Step(31, 1);
     Invite("Fights");
     ASSERT_TRUE(RivalSearches());
-    ASSERT_TRUE(Meets());
+    ASSERT_TRUE(Meets("はい"));
     const bool isWon = Fights();
     ReadResult(isWon);
     EXPECT_TRUE(rival->HasPassed());
