@@ -32,12 +32,11 @@ struct Rivals : MatchPlayer {
         return WaitUntil([] { return Battle() && !Root::Get()->taskRootNode->nowTransition(); });
     }
 
-    // With the best card each second. True when he has won.
+    // A card each second. True when he has won.
     bool Fights() {
-        BattlePlayer player(true, 1);
-        EXPECT_TRUE(WaitUntil([&] {
-            player.Play();
-            Step(1, 0.05f);
+        EXPECT_TRUE(WaitUntil([this] {
+            if (BattlePlayer::TakesCards(*Battle())) DragACard();
+            Step(16, 0.05f);
             return Battle()->winnerState != BattleScene::WINNER_STATE::NON;
         }));
         return Battle()->winnerState == BattleScene::WINNER_STATE::USER;
