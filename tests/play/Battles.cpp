@@ -5,6 +5,7 @@
 #include "engine/app/Settings.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Scenes.h"
+#include "engine/storage/KeyValueStore.h"
 #include "harness/BattlePlayer.h"
 
 using namespace Game;
@@ -81,13 +82,16 @@ TEST_F(Battles, LeaveNothingBehind) {
     EXPECT_EQ(alive(), before);
 }
 
-// ./play --battle
+// ./play --battle, for who has never played before
 TEST_F(Battles, OpenRightAway) {
+    server.Change(R"({"skip_tutorial": false})");
     for (std::string mode : {"quest", "computer", "match"}) {
         Settings::Read("", {"--battle", mode});
         GameLoop::End();
         GameLoop::Start("build/content/builtin", "DirectBattle");
         SetNow(today);
+        std::filesystem::create_directories(folder.path / mode);
+        KeyValueStore::Open(folder.path / mode);
         for (int frame = 0; frame < 60 * 60 && !(Battle() && (*BattleScene::enemyLogic)->GetPlaying()); ++frame) {
             if (Reachable("はい")) Choose("はい"); // nobody else came to the match
             Step();
@@ -95,5 +99,6 @@ TEST_F(Battles, OpenRightAway) {
         }
         ASSERT_TRUE(Battle()) << mode;
         EXPECT_TRUE((*BattleScene::enemyLogic)->GetPlaying()) << mode;
+        EXPECT_TRUE(BattleScene::Unit(0, false)) << mode;
     }
 }
