@@ -1,8 +1,13 @@
 // Pictures of every moment of a battle, for somebody to look at: FILM=build/film ./test BattleFilm
+// FILM_SIZE=1080x2340 takes them in another window.
 #include "BattleField.h"
 #include "battle/rules/card/SpecialObject.h"
 #include "battle/rules/unit/SkillGauge.h"
 #include "battle/scene/Typography.h"
+#include "engine/app/Settings.h"
+#include "engine/core/Screen.h"
+#include "engine/draw/Canvas.h"
+#include "engine/scene/Scenes.h"
 #include "harness/BattleStage.h"
 #include "harness/Files.h"
 
@@ -27,6 +32,9 @@ struct BattleFilm : BattleField {
         if (!getenv("FILM")) GTEST_SKIP() << "nobody wants to see it";
         std::filesystem::create_directories(getenv("FILM"));
         BattleField::SetUp();
+        Vector2 size = Screen::Size();
+        if (const char* other = getenv("FILM_SIZE")) ASSERT_TRUE(ReadSetting(other, size));
+        Screen::SetSize(size);
     }
 
     void Enter(const BattleStage::Side& own, const BattleStage::Side& other, int region) {
@@ -78,18 +86,19 @@ void BattleFilm::Dragging() {
         BattleStage::Lay(pos, false, {card}), Wait(0.4f);
     Shoot("hints", 0.3f);
     const Vector2 from = ScreenPointOf("CardDeck/CardDeckBase3");
+    const float unit = Canvas::Scale();
     Send(PointerInput{PointerInput::Phase::down, 1, from});
     Shoot("card-taken", 0.05f);
     for (float way : {10.f, 20.f, 30.f, 40.f}) {
-        Send(PointerInput{PointerInput::Phase::move, 1, from - Vector2(way * 0.1f, way)});
+        Send(PointerInput{PointerInput::Phase::move, 1, from - Vector2(way * 0.1f, way) * unit});
         Step();
     }
     Shoot("card-aimed", 0.4f);
-    Send(PointerInput{PointerInput::Phase::up, 1, from - Vector2(4, 40)});
-    Shoot("card-flies", 0.08f);
-    Shoot("circle-complete", 0.14f);
-    Shoot("unit-strikes", 0.35f);
-    Shoot("hit", 0.3f);
+    Send(PointerInput{PointerInput::Phase::up, 1, from - Vector2(4, 40) * unit});
+    Shoot("card-flies", 0.07f);
+    Shoot("circle-complete", 0.2f);
+    Shoot("unit-strikes", 0.4f);
+    Shoot("hit", 0.22f);
     Wait(3);
 }
 
@@ -100,7 +109,7 @@ void BattleFilm::Circles() {
     const int places[] = {0, 3, 0, 4, 2};
     for (size_t i = 0; i < std::size(circles); ++i) {
         BattleStage::Lay(places[i], false, circles[i].second);
-        Shoot(std::string("circle-") + circles[i].first, 0.2f);
+        Shoot(std::string("circle-") + circles[i].first, 0.3f);
         Wait(4);
     }
     BattleScene::Unit(2, false)->spGauge->AddVal(100);
@@ -110,11 +119,12 @@ void BattleFilm::Circles() {
 void BattleFilm::Chains() {
     for (int count = 1; count <= 5; ++count) {
         BattleStage::Lay(count - 1, false, {"r_4_0", "r_5_0", "r_6_0"});
-        Shoot(Format("chain-of-{0}", count), count < 5 ? 0.9f : 0.3f);
+        Shoot(Format("chain-of-{0}", count), 0.95f);
     }
-    Shoot("combination-gathers", 1);
-    Shoot("combination-strikes", 0.8f);
-    Shoot("combination-hits", 0.3f);
+    Shoot("combination-gathers", 0.9f);
+    ASSERT_TRUE(StepUntil([] { return bool(Scenes::Find("lightarrow_collabo")); }));
+    Shoot("combination-strikes", 0.15f);
+    Shoot("combination-hits", 0.25f);
     Wait(2);
     for (int pos = 1; pos < 5; ++pos) BattleStage::Lay(pos, true, {"y_4_0", "y_5_0", "y_6_0"}), Wait(0.2f);
     Shoot("opponent-attacks", 0.3f);
@@ -126,20 +136,19 @@ void BattleFilm::SpecialCards() {
         Shoot(name, after);
         Wait(2.5f);
     };
-    set(0, false, CardType::Bomb, "bomb-set", 0.9f);
-    Shoot("bomb-waits");
-    set(1, false, CardType::Poison, "poison-set", 0.6f);
-    set(2, false, CardType::Wall, "wall-set", 0.8f);
-    set(3, false, CardType::Trap, "trap-set", 0.8f);
-    set(4, false, CardType::AttackDown, "attack-down-set", 0.6f);
-    set(0, true, CardType::AttackUp, "attack-up", 0.6f);
-    set(2, true, CardType::Wall, "opponent-strikes-a-wall", 0.35f);
-    set(3, true, CardType::Poison, "trap-springs", 0.45f);
-    for (int i = 0; i < 12 && SpecialCard::SpecialStateCheck(0, CardType::Bomb, true) == false; ++i)
+    set(0, false, CardType::Bomb, "bomb-set", 1.3f);
+    for (int i = 0; !SpecialCard::GetSpecialStateList(0, true)->empty(); ++i)
         BattleStage::Lay(1, true, {i % 2 ? "b_1_0" : "r_5_0"}), Wait(0.1f);
-    Shoot("bomb-explodes", 0.6f);
-    Shoot("bomb-hurts", 0.4f);
+    Shoot("bomb-swells", 0.35f);
+    Shoot("bomb-explodes", 0.4f);
     Wait(2);
+    set(1, false, CardType::Poison, "poison-set", 1.3f);
+    set(2, false, CardType::Wall, "wall-set", 1.3f);
+    set(3, false, CardType::Trap, "trap-set", 1.3f);
+    set(4, false, CardType::AttackDown, "attack-down-set", 1.3f);
+    set(0, true, CardType::AttackUp, "attack-up", 1.3f);
+    set(2, true, CardType::Wall, "opponent-strikes-a-wall", 0.15f);
+    set(3, true, CardType::Poison, "trap-springs", 0.15f);
     set(1, true, CardType::Release, "release", 0.5f);
 }
 
@@ -152,7 +161,7 @@ void BattleFilm::SkillNames() {
              ACTIVE_SPECIALINVALID, ACTIVE_PREVENT1, ACTIVE_HANDPREVENT1, ACTIVE_HANDCHANGE1, ACTIVE_CHARGEUP1,
              ACTIVE_INVALIDHEAL, ACTIVE_REVERSEWALL}) {
         Typography::SetTypoItem(kind, i % 6, i % 2, nullptr);
-        if (++i % 2 == 0 || kind == ACTIVE_REVERSEWALL) Shoot("skill-names", 0.5f), Wait(1);
+        if (++i % 2 == 0 || kind == ACTIVE_REVERSEWALL) Shoot("skill-names", 0.35f), Wait(1);
     }
 }
 
@@ -186,6 +195,7 @@ TEST_F(BattleFilm, FromTheOpeningToTheVictory) {
 TEST_F(BattleFilm, ChainsUpToADefeat) {
     Begin(fires, merchants, 1);
     Chains();
+    Wait(4);
     Battle()->UserHp->InitHpInfo(10000, 10000);
     Hurt(false, 0.78f);
     Shoot("few-hp", 0.5f);

@@ -111,6 +111,7 @@ public:
     WINNER_STATE winnerState = WINNER_STATE::NON;
 
     void CutinSkillAnime(int slot, int suit, bool enemy, Action<> end);
+    static void ShowInColour(const Ref<SceneObject>& effect, int colour); // it has a child for each; 0 is for none
 
     // ---- waits; they end with the battle
     void WaitSecond(float sec, Action<> end);
@@ -201,7 +202,7 @@ private:
     void Attack(int pos, int damage, bool enemy, Attribute attribute, Action<> end);
     void AttackAnime(int pos, bool enemy, Action<> end);
     Ref<SceneObject> ShowEffect(const std::string& id, const std::string& group, bool enemy, float y);
-    void ShowHit(const std::string& id, const std::string& group, bool enemy);
+    void ShowHit(const std::string& id, const std::string& group, int pos, bool enemy);
     void Hit(int pos, int damage, bool enemy, Attribute attribute);
     void ApplyDamage(int damage, bool enemy, Attribute attribute);
     void DispHpAdvance();
