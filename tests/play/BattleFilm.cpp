@@ -126,6 +126,7 @@ void BattleFilm::Chains() {
     Shoot("combination-strikes", 0.15f);
     Shoot("combination-hits", 0.25f);
     Wait(2);
+    Battle()->UserHp->InitHpInfo(30000, 30000);
     for (int pos = 1; pos < 5; ++pos) BattleStage::Lay(pos, true, {"y_4_0", "y_5_0", "y_6_0"}), Wait(0.2f);
     Shoot("opponent-attacks", 0.3f);
 }
@@ -195,7 +196,7 @@ TEST_F(BattleFilm, FromTheOpeningToTheVictory) {
 TEST_F(BattleFilm, ChainsUpToADefeat) {
     Begin(fires, merchants, 1);
     Chains();
-    Wait(4);
+    Wait(7);
     Battle()->UserHp->InitHpInfo(10000, 10000);
     Hurt(false, 0.78f);
     Shoot("few-hp", 0.5f);
@@ -210,6 +211,9 @@ TEST_F(BattleFilm, SkillsAndSpecialCardsUpToADraw) {
     SpecialCards();
     SkillNames();
     Cutins();
+    Clock::SetNow(Clock::Now() + std::chrono::seconds(230));
+    ASSERT_TRUE(StepUntil([this] { return Shows("0:05"); }));
+    Shoot("last-seconds", 0.05f);
     Battle()->DispDrawDialog();
     Shoot("draw", 1.5f);
 }

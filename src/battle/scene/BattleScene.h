@@ -192,6 +192,7 @@ private:
 
     // ---- the clock
     void DispTimeRemain(int time); // starts it with so many seconds; -1 goes on
+    void ShowTime(int seconds);
     void SetTimeClockHands(int remain, int duration);
     void TurnClockRing(int seconds);
     void DispWarning();
