@@ -1,15 +1,11 @@
 // Pictures of every moment of a battle, for somebody to look at: FILM=build/film ./test BattleFilm
-// FILM_SIZE=1080x2340 takes them in another window.
 #include "BattleField.h"
 #include "battle/rules/card/SpecialObject.h"
 #include "battle/rules/unit/SkillGauge.h"
 #include "battle/scene/Typography.h"
-#include "engine/app/Settings.h"
-#include "engine/core/Screen.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Scenes.h"
 #include "harness/BattleStage.h"
-#include "harness/Files.h"
 
 using namespace Game;
 using Attribute = GameSocket::DamageAttribute;
@@ -30,11 +26,7 @@ const BattleStage::Side fires{"", {{"ヘルガ", 50}, {"ポルカ", 38}, {"ミ�
 struct BattleFilm : BattleField {
     void SetUp() override {
         if (!getenv("FILM")) GTEST_SKIP() << "nobody wants to see it";
-        std::filesystem::create_directories(getenv("FILM"));
         BattleField::SetUp();
-        Vector2 size = Screen::Size();
-        if (const char* other = getenv("FILM_SIZE")) ASSERT_TRUE(ReadSetting(other, size));
-        Screen::SetSize(size);
     }
 
     void Enter(const BattleStage::Side& own, const BattleStage::Side& other, int region) {
@@ -48,18 +40,12 @@ struct BattleFilm : BattleField {
         Wait(0.5f);
         Battle()->GuideDeck(-1);
     }
-    void Leave() {
-        Battle()->ExitGame(true);
-        ASSERT_TRUE(IsHome());
-        Settle();
-    }
     void Wait(float seconds) { Step(int(std::lround(seconds * 60))); }
 
     // So many seconds after what has just happened.
     void Shoot(const std::string& name, float after = 0) {
         Wait(after);
-        const std::string file = Format("{0}/{1:00}-{2}.png", std::string(getenv("FILM")), ++_count, name);
-        WriteFile(file, Shot().ToPng());
+        Film(name);
     }
     void Hurt(bool enemy, float part) {
         const auto hp = enemy ? Battle()->EnemyHp : Battle()->UserHp;
@@ -72,9 +58,6 @@ struct BattleFilm : BattleField {
     void SpecialCards();
     void SkillNames();
     void Cutins();
-
-private:
-    static inline int _count = 0;
 };
 
 void BattleFilm::Dragging() {

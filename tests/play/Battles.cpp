@@ -7,6 +7,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Scenes.h"
 #include "engine/sound/SoundSource.h"
+#include "engine/storage/KeyValueStore.h"
 #include "harness/BattlePlayer.h"
 #include "harness/BattleStage.h"
 
@@ -15,13 +16,6 @@ using State = GameSocket::BattleState;
 
 struct Battles : BattleField {
     static State Result() { return (*GameSocket::battleResultData)->state; }
-
-    // A finger takes the best card to the unit that it serves most.
-    void DragACard() {
-        const auto [card, place] = BattlePlayer::Best(*Battle());
-        const std::string from = Format("CardDeck/CardDeckBase{0}", card->deck_pos + 1);
-        Drag(from, Format("CardSetBase{0}", place + 1));
-    }
 };
 
 TEST_F(Battles, AreWonByDraggingCards) {
@@ -102,13 +96,16 @@ TEST_F(Battles, LeaveNothingBehind) {
     }
 }
 
-// ./play --battle
+// ./play --battle, for who has never played before
 TEST_F(Battles, OpenRightAway) {
+    server.Change(R"({"skip_tutorial": false})");
     for (std::string mode : {"quest", "computer", "match"}) {
         Settings::Read("", {"--battle", mode});
         GameLoop::End();
         GameLoop::Start("build/content/builtin", "DirectBattle");
         SetNow(today);
+        std::filesystem::create_directories(folder.path / mode);
+        KeyValueStore::Open(folder.path / mode);
         for (int frame = 0; frame < 60 * 60 && !(Battle() && (*BattleScene::enemyLogic)->GetPlaying()); ++frame) {
             if (Reachable("はい")) Choose("はい"); // nobody else came to the match
             Step();
@@ -116,5 +113,6 @@ TEST_F(Battles, OpenRightAway) {
         }
         ASSERT_TRUE(Battle()) << mode;
         EXPECT_TRUE((*BattleScene::enemyLogic)->GetPlaying()) << mode;
+        EXPECT_TRUE(BattleScene::Unit(0, false)) << mode;
     }
 }
