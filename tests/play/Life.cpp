@@ -342,6 +342,7 @@ bool Life::Buy() {
     EXPECT_TRUE(PassUntil([] { return bool(Scenes::Find("StoreQuestion")); }));
     Answer("Yes");
     EXPECT_TRUE(Reads("購入完了"));
+    Push("OK");
     EXPECT_TRUE(WaitUntil([&] { return Player()->userInfoData->userStoneTotal > stones; }));
     GoHome();
     return true;
