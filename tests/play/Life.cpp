@@ -57,7 +57,7 @@ Ref<SceneObject> Life::WayOn(std::string& words) {
     for (const char* object :
         {"EffectSkip", "ResultSkip", "ClosenessUpDialog/Window/Touch", "RankUpDialog/Window/Touch"})
         if (const auto found = Scenes::Find(words = object)) return found;
-    for (const char* each : {"とばす", "スキップ", "次へ", "閉じる", "とじる", "OK", "20歳以上", "はい", "タップしてスタート"})
+    for (const char* each : {"とばす", "スキップ", "次へ", "閉じる", "とじる", "OK", "はい", "タップしてスタート"})
         if (const auto found = Reachable(words = each)) return found;
     return nullptr;
 }
@@ -98,9 +98,13 @@ void Life::Leave() {
 }
 
 void Life::Push(const std::string& words) {
-    ASSERT_TRUE(WaitUntil([&] { return bool(Reachable(words)); })) << words;
+    ASSERT_TRUE(WaitUntil([&] { // something may come over it at this very moment
+        if (!Reachable(words)) return false;
+        Pause(0.25f);
+        return bool(Reachable(words));
+    })) << words;
     Look(words);
-    Choose(words);
+    Tap(*Reachable(words));
     Pause(0.5f); // the next panel comes
 }
 
@@ -270,7 +274,8 @@ bool Life::Evolve() {
 
 bool Life::MakeRoom() {
     constexpr int most = 12; // of an evening's friends
-    if (int(Player()->GetUserCharacterList().size()) + most < Player()->userInfoData->GetCharacterBoxTotal()) return false;
+    if (int(Player()->GetUserCharacterList().size()) + most < Player()->userInfoData->GetCharacterBoxTotal())
+        return false;
     Open("ユニット", "契約者一覧");
     Push("売却");
     Push("R以下をまとめて売却");
@@ -339,7 +344,10 @@ bool Life::Buy() {
     PushObject("Stones/Plus");
     Push("購入");
     PushObject("Buttons/Yes");
-    EXPECT_TRUE(PassUntil([] { return bool(Scenes::Find("StoreQuestion")); }));
+    EXPECT_TRUE(WaitUntil([this] {
+        if (const auto answer = Reachable("20歳以上")) Tap(*answer);
+        return bool(Scenes::Find("StoreQuestion"));
+    }));
     Answer("Yes");
     EXPECT_TRUE(Reads("購入完了"));
     Push("OK");
