@@ -69,7 +69,7 @@ TEST_F(MatchTest, ListCupsAndSayWhyTheyCantBeFought) {
     ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Matches/List/View/Content")); }))
         << "the entrance is left too";
     Settle();
-    EXPECT_EQ(Find("Matches/List/View/Content")->ChildCount(), 3u);
+    EXPECT_EQ(Find("Matches/List/View/Content")->ChildCount(), 4u) << "the type, two cups, and the results of a third";
 }
 
 TEST_F(MatchTest, EndWhileTheyAreLookedAt) {
