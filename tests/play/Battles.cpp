@@ -3,10 +3,13 @@
 #include "battle/scene/protocol/GameSocketResults.h"
 #include "engine/app/GameLoop.h"
 #include "engine/app/Settings.h"
+#include "engine/motion/ParticleSystem.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Scenes.h"
+#include "engine/sound/SoundSource.h"
 #include "engine/storage/KeyValueStore.h"
 #include "harness/BattlePlayer.h"
+#include "harness/BattleStage.h"
 
 using namespace Game;
 using State = GameSocket::BattleState;
@@ -61,9 +64,14 @@ TEST_F(Battles, EndWithTheirTimeOrWhenThePlayerGivesUp) {
     EXPECT_EQ(Result(), State::WIN);
 }
 
+// BATTLES=200 ./test LeaveNothingBehind fights so many.
 TEST_F(Battles, LeaveNothingBehind) {
-    const auto fight = [this] {
-        StartQuest();
+    const BattleStage::Side heroes{
+        "", {{"ポルカ+", 44}, {"ルネッタ+", 62}, {"ミルカ+", 52}, {"ホムラ+", 50}, {"ミスズ+", 51}}, 1};
+    BattleStage::Take(heroes);
+    const auto fight = [&] {
+        BattleStage::Meet(heroes, 1);
+        ASSERT_TRUE(WaitUntil(BattleStage::IsOpen));
         (*BattleScene::enemyLogic)->SetWaitTime(500);
         BattlePlayer player(true, 0.5f);
         while (Result() == State::NONE) {
@@ -71,15 +79,21 @@ TEST_F(Battles, LeaveNothingBehind) {
             Step();
         }
         Step(100);
-        Battle()->ExitGame(false);
+        Battle()->ExitGame(true);
         IsHome();
         Settle();
     };
-    const auto alive = [] { return std::tuple(Watched::Count(), RoutineRunner::Count(), Tween::Count()); };
+    const auto alive = [] {
+        return std::tuple(Watched::Count(), RoutineRunner::Count(), Tween::Count(),
+            Scenes::FindAll<ParticleSystem>().size(), Scenes::FindAll<SoundSource>().size());
+    };
     fight(), fight();
     const auto before = alive();
-    for (int i = 0; i < 3; ++i) fight();
-    EXPECT_EQ(alive(), before);
+    const char* wish = getenv("BATTLES");
+    for (int i = 2; i < (wish ? atoi(wish) : 5); ++i) {
+        fight();
+        ASSERT_EQ(alive(), before) << "after battle " << i + 1;
+    }
 }
 
 // ./play --battle, for who has never played before
