@@ -1,4 +1,5 @@
 #include "match/entrance/MatchingWaitScene.h"
+#include "battle/scene/BattleScene.h"
 #include "battle/scene/BattleSceneTask.h"
 #include "battle/scene/protocol/GameSocket.h"
 #include "engine/motion/Tween.h"
@@ -123,6 +124,8 @@ void MatchingWaitScene::LoadStart() {
     _loadingGaugeArea->SetActive(true);
     Progress(0, 0);
     _titleText->text = "対戦相手が見つかりました";
+    _ownNameText->text = BattleScene::user_name;
+    _enemyNameText->text = BattleScene::enemy_name;
     _buttonReturn->Object()->SetActive(false);
     _backButtonAction = nullptr;
     SoundUISE::PlaySe(SEID::MATCHING);
