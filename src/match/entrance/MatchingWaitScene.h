@@ -45,6 +45,7 @@ private:
     void MatchingCpu();
     void OpenRetryDialog();
     void OpenErrorDialog(const std::string& clientCode);
+    void SetCanLeave(bool canLeave);
     void OnPressBackScene();
     void EndMatching();
 
