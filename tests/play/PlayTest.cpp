@@ -1,6 +1,7 @@
 #include "PlayTest.h"
 #include "engine/app/GameLoop.h"
 #include "engine/app/Settings.h"
+#include "engine/core/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/BundleCache.h"
@@ -14,18 +15,21 @@
 using namespace Game;
 
 // The game and its server live in the time zone of its players.
-static std::vector<std::string> WholeGame() {
+static std::vector<std::string> WholeGame(std::vector<std::string> options) {
     setenv("TZ", "JST-9", 1);
-    return {"--tables", "build/content/server"};
+    options.insert(options.end(), {"--tables", "build/content/server"});
+    return options;
 }
 
-PlayTest::PlayTest() : ClientTest(WholeGame()) {}
+PlayTest::PlayTest(std::vector<std::string> options) : ClientTest(WholeGame(std::move(options))) {}
 
 void PlayTest::SetUp() {
     const std::string store = folder.path / "store";
     Settings::Read("", {"--content-host", server.address, "--store-folder", store, "--store-fault", "none"});
     server.Change(R"({"skip_tutorial": true, "greets": false, "now": ")" + today + R"(", "store_key": ")" + store +
                   R"(/key.pub"})");
+    Vector2 size = Screen::Size();
+    if (const char* wish = std::getenv("FILM_SIZE"); wish && ReadSetting(wish, size)) Screen::SetSize(size);
     Start();
 }
 
@@ -59,9 +63,10 @@ Ref<SceneObject> PlayTest::Reachable(const std::string& words) {
 
 void PlayTest::Choose(const std::string& words) {
     ASSERT_TRUE(WaitUntil([&] { return bool(Reachable(words)); })) << words;
-    Step(15); // windows grow
+    Pause(0.25f); // windows grow
     const auto object = Reachable(words);
     ASSERT_TRUE(object) << words;
+    Film(words);
     desktop ? Do(desktop->Click(ScreenPointOf(*object))) : Tap(*object);
 }
 
@@ -75,6 +80,15 @@ void PlayTest::Write(const std::string& field, const std::string& text) {
 void PlayTest::OpenWindow() {
     desktop = std::make_unique<Desktop>();
     window = desktop->window.get();
+}
+
+void PlayTest::Film(std::string moment) {
+    const char* folder = std::getenv("FILM");
+    if (!folder) return;
+    static int count = 0;
+    std::ranges::replace(moment, '/', '-');
+    std::filesystem::create_directories(folder);
+    WriteFile(Format("{0}/{1:000}-{2}.png", std::string(folder), ++count, moment), Shot().ToPng());
 }
 
 // The game goes on meanwhile.

@@ -5,7 +5,7 @@
 // A player at a device: the game from its first picture on, with the real server and all that belongs to the game. What
 // he reads on the screen is what he taps.
 struct PlayTest : ClientTest {
-    PlayTest();
+    explicit PlayTest(std::vector<std::string> options = {}); // for the server
     void SetUp() override;
     void TearDown() override; // after a failure it leaves a picture of the last moment
 
@@ -17,6 +17,10 @@ struct PlayTest : ClientTest {
     bool Shows(const std::string& words);                          // now
     void Enter(const std::string& name);                           // a new player, up to the first screen
     bool IsHome(); // waits for that screen, and agrees to the download before it
+
+    // For somebody to look at: FILM=build/film ./test Tutorial leaves a picture of this moment in that folder, and of
+    // all that is chosen. FILM_SIZE=1080x2340 is another window.
+    void Film(std::string moment);
 
     std::string today = "2019-05-20 12:00:00"; // when the game starts
 

@@ -1,6 +1,7 @@
 #include "match/entrance/MatchingWaitScene.h"
 #include "battle/scene/BattleSceneTask.h"
 #include "battle/scene/protocol/GameSocket.h"
+#include "engine/motion/Tween.h"
 #include "engine/text/Text.h"
 #include "home/widgets/HomePlayerInfoHeader.h"
 #include "match/entrance/MatchTexts.h"
@@ -53,6 +54,7 @@ Routine MatchingWaitScene::CountDownRoutine() {
     constexpr int waits = 30;
     for (int seconds = waits; seconds > 0; --seconds) {
         _countText->text = std::to_string(seconds);
+        Tween::Punch(_countText->Object(), {0.1f, 0.1f, 0}, 0.4f, 2);
         co_await Seconds(1);
     }
     OpenRetryDialog();

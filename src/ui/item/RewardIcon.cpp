@@ -12,6 +12,7 @@ static Ref<SceneObject> PlaceIn(const Ref<SceneObject>& parent) {
     const auto place = SceneObject::Make("Reward", parent);
     place->AddRect();
     place->SetSize({size, size});
+    place->SetAt({}); // in the middle, wherever the parent's pivot lies
     return place;
 }
 
