@@ -152,10 +152,22 @@ static bool PlaysComputer(const Call& call, const MatchMode& mode) {
     return ago < 3600 && last.at("mode") == mode.table && call.world.sessions.Count() == 1;
 }
 
+// Somebody else has just begun to wait for an opponent in the same match.
+static bool IsAwaited(const Call& call, const MatchMode& mode, int64_t match) {
+    constexpr int64_t longest = 30; // seconds
+    return call.world.database.Number("SELECT count(*) FROM account WHERE account_id != ? AND last_matching != ''"
+                                      " AND json_extract(last_matching, '$.computer') IS NULL"
+                                      " AND json_extract(last_matching, '$.mode') = ?"
+                                      " AND json_extract(last_matching, '$.match_id') = ?"
+                                      " AND json_extract(last_matching, '$.time') > ?",
+        call.player.id, mode.table, match, call.world.rules.Now() - longest);
+}
+
 static Json Matching(Call& call, const MatchMode& mode) {
     const Json& match = Entered(call, mode);
     const std::string address = call.world.rules["battle_server"];
-    const bool playsComputer = address.empty() || PlaysComputer(call, mode);
+    const bool playsComputer =
+        address.empty() || (PlaysComputer(call, mode) && !IsAwaited(call, mode, match.at(mode.idName)));
     const std::string id = Secrets::RandomText(16);
     call.player.Set(
         "last_matching", Json{{"battle_matching_id", id}, {"mode", mode.table}, {"match_id", match.at(mode.idName)},

@@ -27,17 +27,16 @@ struct Rivals : MatchPlayer {
     bool RivalSearches() { // the second account's call is in the server's log
         return WaitUntil([this] { return ReadFile(log).find("/classmatch/matching 2 ") != std::string::npos; });
     }
-    bool Meets() {
-        Choose("対戦");
+    bool Meets(const char* button = "対戦") {
+        Choose(button);
         return WaitUntil([] { return Battle() && !Root::Get()->taskRootNode->nowTransition(); });
     }
 
-    // With the best card each second. True when he has won.
+    // A card each second. True when he has won.
     bool Fights() {
-        BattlePlayer player(true, 1);
-        EXPECT_TRUE(WaitUntil([&] {
-            player.Play();
-            Step(1, 0.05f);
+        EXPECT_TRUE(WaitUntil([this] {
+            if (BattlePlayer::TakesCards(*Battle())) DragACard();
+            Step(16, 0.05f);
             return Battle()->winnerState != BattleScene::WINNER_STATE::NON;
         }));
         return Battle()->winnerState == BattleScene::WINNER_STATE::USER;
@@ -90,10 +89,13 @@ TEST_F(DISABLED_Rival, HasLostAMatch) {
     EXPECT_TRUE(Shows("あと300"));
 }
 
-TEST_F(Rivals, FightToTheEnd) {
+TEST_F(Rivals, MeetAtTheSecondTryAndFightToTheEnd) {
+    Choose("対戦");
+    ASSERT_TRUE(WaitUntil(IsSearching));
+    Step(31, 1);
     Invite("Fights");
     ASSERT_TRUE(RivalSearches());
-    ASSERT_TRUE(Meets());
+    ASSERT_TRUE(Meets("はい"));
     const bool isWon = Fights();
     ReadResult(isWon);
     EXPECT_TRUE(rival->HasPassed());

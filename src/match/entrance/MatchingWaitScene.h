@@ -46,6 +46,7 @@ private:
     void OpenRetryDialog();
     void OpenErrorDialog(const std::string& clientCode);
     void OnPressBackScene();
+    void EndMatching();
 
     Ref<HomePlayerInfoHeader> _playerInfoHeader;
     Ref<PushZoomButton> _buttonReturn;
