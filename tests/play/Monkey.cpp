@@ -111,10 +111,10 @@ struct Monkey : PlayTest {
         const auto object = Input::ObjectAt(point);
         Note(std::to_string(mood) + " " + (object ? object->Path() : "nothing"));
         if (object) diary.Touched(*object);
-        if (object &&
-            Pick(100) < 2 * diary.ShareOfPlace(*object)) { // the better he knows a place, the sooner he leaves
-            if (const auto button = WayOut()) Tap(*button);
-        } else if (mood < 80)
+        const bool isBored = object && Pick(100) < 2 * diary.ShareOfPlace(*object); // he knows this place too well
+        if (isBored && WayOut())
+            Tap(*WayOut());
+        else if (mood < 80)
             Touch(point, point, 1);
         else if (mood < 85)
             Touch(point, point, 40); // holds it
@@ -127,7 +127,7 @@ struct Monkey : PlayTest {
         Step(1 + Pick(20));
         if (Device::IsQuitting() || !Pick(500)) Begin(Pick(4) ? ownDevice : "phone" + std::to_string(Pick(10000)));
         if (!Pick(100)) MakeTrouble();
-        if (!Pick(150)) GoesHome(); // he is bored
+        if (!Pick(150)) GoesHome();
         MeetRival();
         Rest();
     }
@@ -267,8 +267,11 @@ struct Monkey : PlayTest {
             if (!isFine(report)) ADD_FAILURE() << report;
     }
     void TearDown() override {
-        if (HasFailure())
+        if (HasFailure()) {
             for (auto& step : trail) std::puts(step.c_str());
+            Screen::SetSize({720, 1280}); // for the picture
+            Step(2);
+        }
         diary.Called(ServerCalls());
         diary.Print();
         PlayTest::TearDown();
@@ -283,6 +286,7 @@ struct Monkey : PlayTest {
             Run(player->RequestDebugSetItem(item.itemId, 50, nullptr));
         for (int i = 0; i < 4; ++i) Run(player->RequestRecoveryAp(1, 0, nullptr));
         Run(player->RequestUserInfo(nullptr));
+        if (player->userInfoData->GetCharacterBoxTotal() < 200) GetRoom();
         for (auto type : {DECK_TYPE::CLASS_MATCH, DECK_TYPE::CUP_MATCH, DECK_TYPE::QUEST})
             for (auto& deck : DeckListData::Decks(player->GetDeckList(type)))
                 if (!deck->CheckDeckValid(0)) MakeDeck(deck);
@@ -308,7 +312,6 @@ TEST_F(Monkey, FindsNoWayToBreakTheGame) {
     Enter("すすまる");
     ASSERT_TRUE(IsHome());
     ASSERT_TRUE(GoesHome());
-    GetRoom();
     const size_t objects = CountObjects();
     for (int left = Wish("MONKEY", 2000); left > 0 && !HasFailure(); left -= round) {
         GetRich();

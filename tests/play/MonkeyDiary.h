@@ -29,7 +29,6 @@ public:
     void Print() const {
         Print("touched", _places);
         Print("asked for", _calls);
-        for (auto& [n, c] : _touched) std::printf("T %d %s\n", c, n.c_str());
     }
 
 private:
