@@ -25,8 +25,12 @@ const BattleStage::Side fires{"", {{"ヘルガ", 50}, {"ポルカ", 38}, {"ミ�
 
 struct BattleFilm : BattleField {
     void SetUp() override {
-        if (!getenv("FILM")) GTEST_SKIP() << "nobody wants to see it";
+        const char* folder = getenv("FILM");
+        if (!folder) GTEST_SKIP() << "nobody wants to see it";
+        const std::string wish = folder;
+        unsetenv("FILM"); // on the way there
         BattleField::SetUp();
+        setenv("FILM", wish.c_str(), 1);
     }
 
     void Enter(const BattleStage::Side& own, const BattleStage::Side& other, int region) {
