@@ -60,6 +60,7 @@ struct BattleFilm : BattleField {
     void Circles();
     void Chains();
     void SpecialCards();
+    void HandOfFour();
     void SkillNames();
     void Cutins();
 };
@@ -140,6 +141,14 @@ void BattleFilm::SpecialCards() {
     set(1, true, CardType::Release, "release", 0.5f);
 }
 
+void BattleFilm::HandOfFour() {
+    BattleStage::Lay(1, false, {"b_3_0", "g_4_0", "y_5_0"});
+    Shoot("three-of-four", 0.6f);
+    BattleStage::Lay(1, false, {"r_6_0"});
+    Shoot("circle-of-four", 0.3f);
+    Wait(4);
+}
+
 void BattleFilm::SkillNames() {
     using enum SkillBase::SKILL_ID;
     int i = 0;
@@ -195,6 +204,7 @@ TEST_F(BattleFilm, ChainsUpToADefeat) {
 
 TEST_F(BattleFilm, SkillsAndSpecialCardsUpToADraw) {
     Begin(heroes, merchants, 3);
+    HandOfFour();
     SpecialCards();
     SkillNames();
     Cutins();
