@@ -125,4 +125,6 @@ TEST_F(ProgressTest, LetsNobodyWaitForLong) {
     Client other(client.address);
     other.Enter();
     EXPECT_FALSE(isAgainstComputer("rewardmatch", "reward_match_id=1")) << "it may be him";
+    other.Ask("/rewardmatch/matching", "reward_match_id=1&deck_no=1");
+    EXPECT_FALSE(isAgainstComputer("rewardmatch", "reward_match_id=1")) << "he is waiting";
 }

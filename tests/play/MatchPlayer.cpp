@@ -63,6 +63,7 @@ void MatchPlayer::GoOnUntil(const std::function<bool()>& reached) {
 void MatchPlayer::GoOnTo(const std::string& words) {
     SCOPED_TRACE(words);
     GoOnUntil([&] { return Shows(words); });
+    Film(words);
 }
 
 void MatchPlayer::ReturnToEntrance() {

@@ -1,5 +1,5 @@
 // What a match brings, told in one window after another.
-#include "PlayTest.h"
+#include "MatchPlayer.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/scene/Scenes.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
@@ -8,12 +8,9 @@
 using namespace Game;
 
 namespace {
-struct MatchResults : PlayTest {
+struct MatchResults : MatchPlayer {
     void SetUp() override {
-        PlayTest::SetUp();
-        Enter("すすまる");
-        ASSERT_TRUE(IsHome());
-        Settle();
+        MatchPlayer::SetUp();
         const auto user = UserDataManager::Get();
         Run(user->RequestClassMatchList(nullptr));
         Run(user->RequestClassMatchInfo(10002, nullptr));
@@ -61,6 +58,9 @@ TEST_F(MatchResults, LeadFromPointsToAHigherClass) {
     Choose("スキップ");
     ASSERT_TRUE(StepUntil([] { return bool(Reachable("Bクラス")); })) << "at once";
     Next();
+    ASSERT_TRUE(Reads("季節の終わりの報酬"));
+    EXPECT_TRUE(Shows("リーフランク\nBクラス")) << "of the new class";
+    Next();
     ASSERT_TRUE(Reads("3勝達成！"));
     EXPECT_TRUE(Shows("5勝達成"));
     Next();
@@ -78,7 +78,14 @@ TEST_F(MatchResults, TellOfPromotionMatchesAndANewRank) {
     ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("RankUpDialog/Window/Touch")); }));
     Step(60);
     Tap("RankUpDialog/Window/Touch");
+    ASSERT_TRUE(Reads("季節の終わりの報酬"));
+    Next();
     EXPECT_TRUE(Reads("3勝達成！"));
+
+    Settle();
+    WinClassMatch(1, 0, 1200, 1, 0);
+    ASSERT_TRUE(Reads("現在：レジェンドランク"));
+    EXPECT_FALSE(Shows("獲得で昇格")) << "there is no higher one";
 }
 
 TEST_F(MatchResults, CountThePointsOfACup) {

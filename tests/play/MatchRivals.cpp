@@ -27,17 +27,16 @@ struct Rivals : MatchPlayer {
     bool RivalSearches() { // the second account's call is in the server's log
         return WaitUntil([this] { return ReadFile(log).find("/classmatch/matching 2 ") != std::string::npos; });
     }
-    bool Meets() {
-        Choose("対戦");
+    bool Meets(const char* button = "対戦") {
+        Choose(button);
         return WaitUntil([] { return Battle() && !Root::Get()->taskRootNode->nowTransition(); });
     }
 
-    // With the best card each second. True when he has won.
+    // A card each second. True when he has won.
     bool Fights() {
-        BattlePlayer player(true, 1);
-        EXPECT_TRUE(WaitUntil([&] {
-            player.Play();
-            Step(1, 0.05f);
+        EXPECT_TRUE(WaitUntil([this] {
+            if (BattlePlayer::TakesCards(*Battle())) DragACard();
+            Step(16, 0.05f);
             return Battle()->winnerState != BattleScene::WINNER_STATE::NON;
         }));
         return Battle()->winnerState == BattleScene::WINNER_STATE::USER;
@@ -82,6 +81,10 @@ TEST_F(DISABLED_Rival, Fights) {
     WriteFile(OtherTest::Told("RIVAL_FOLDER") + "/rival/result", isWon ? "won" : "lost");
     ReadResult(isWon);
 }
+TEST_F(DISABLED_Rival, StandsStill) {
+    ASSERT_TRUE(Meets());
+    WaitUntil([] { return !Battle(); });
+}
 TEST_F(DISABLED_Rival, HasLostNothing) {
     EXPECT_EQ(Ap(), 30);
 }
@@ -90,10 +93,13 @@ TEST_F(DISABLED_Rival, HasLostAMatch) {
     EXPECT_TRUE(Shows("あと300"));
 }
 
-TEST_F(Rivals, FightToTheEnd) {
+TEST_F(Rivals, MeetAtTheSecondTryAndFightToTheEnd) {
+    Choose("対戦");
+    ASSERT_TRUE(WaitUntil(IsSearching));
+    Step(31, 1);
     Invite("Fights");
     ASSERT_TRUE(RivalSearches());
-    ASSERT_TRUE(Meets());
+    ASSERT_TRUE(Meets("はい"));
     const bool isWon = Fights();
     ReadResult(isWon);
     EXPECT_TRUE(rival->HasPassed());
@@ -101,7 +107,7 @@ TEST_F(Rivals, FightToTheEnd) {
 }
 
 TEST_F(Rivals, GoOnWhenOneLeavesTheSearch) {
-    Invite("Fights");
+    Invite("StandsStill");
     ASSERT_TRUE(RivalSearches());
     rival->Kill();
     Choose("対戦");
@@ -115,7 +121,7 @@ TEST_F(Rivals, GoOnWhenOneLeavesTheSearch) {
 }
 
 TEST_F(Rivals, GoOnWhenOneIsFoundAndLeaves) {
-    Invite("Fights");
+    Invite("StandsStill");
     ASSERT_TRUE(RivalSearches());
     Choose("対戦");
     ASSERT_TRUE(Reads("対戦相手が見つかりました"));
@@ -129,10 +135,13 @@ TEST_F(Rivals, GoOnWhenOneIsFoundAndLeaves) {
 }
 
 TEST_F(Rivals, GoOnWhenOneLeavesTheMatch) {
-    Invite("Fights");
+    Invite("StandsStill");
     ASSERT_TRUE(RivalSearches());
     ASSERT_TRUE(Meets());
-    ASSERT_TRUE(WaitUntil([] { return BattlePlayer::TakesCards(*Battle()); }));
+    ASSERT_TRUE(WaitUntil([this] {
+        Step(1, 0.05f);
+        return BattlePlayer::TakesCards(*Battle());
+    }));
     rival->Kill();
     ASSERT_TRUE(WaitUntil([] { return Battle()->winnerState == BattleScene::WINNER_STATE::USER; }));
     ReadResult(true);

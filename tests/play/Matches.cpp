@@ -79,3 +79,14 @@ TEST_F(MatchTest, BeginWithANoticeOnce) {
     Step(30);
     EXPECT_FALSE(Shows("ランク戦 開幕"));
 }
+
+TEST_F(MatchTest, LeadToTheTitleWhenTheServerIsLost) {
+    Enter(MATCH_TYPE::CLASS_MATCH, 10002);
+    Choose("対戦");
+    ASSERT_TRUE(WaitUntil(IsSearching));
+    Step(31, 1);
+    server.Change(R"({"next": {"/classmatch/matching": {"status": 500}}})");
+    Choose("はい");
+    Choose("タイトルへ");
+    EXPECT_TRUE(Reads("タップしてスタート"));
+}

@@ -1,4 +1,5 @@
 #include "match/entrance/MatchingWaitScene.h"
+#include "battle/scene/BattleScene.h"
 #include "battle/scene/BattleSceneTask.h"
 #include "battle/scene/protocol/GameSocket.h"
 #include "engine/motion/Tween.h"
@@ -16,8 +17,7 @@ CLASS(MatchingWaitScene)
 
 void MatchingWaitScene::OnBegin() {
     sceneStackData = GetNowSceneStackData<MatchingWaitSceneStack>();
-    _backButtonAction = SoundUISE::With(SEID::CANCEL, {this, &MatchingWaitScene::OnPressBackScene});
-    _buttonReturn->onClickAction = _backButtonAction;
+    _buttonReturn->onClickAction = SoundUISE::With(SEID::CANCEL, {this, &MatchingWaitScene::OnPressBackScene});
     _playerInfoHeader->UpdatePlayerInfo();
     HomeSceneBase::OnBegin();
     StartMatching();
@@ -33,6 +33,7 @@ static Ref<BattleSceneTask> BattleTask() {
 
 // ---- the opponent
 void MatchingWaitScene::StartMatching() {
+    SetCanLeave(true);
     _counterArea->SetActive(true);
     _countDownRoutine = StartRoutine(CountDownRoutine());
     _matchingRoutine = StartRoutine(MatchingRoutine());
@@ -43,11 +44,14 @@ Routine MatchingWaitScene::MatchingRoutine() {
     const ServerApiCallback answered =
         Action(this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); });
     co_await RequestMatching(answered);
-    if (code.empty()) co_return; // the title is on its way
+    if (code.empty()) co_return EndMatching(); // the title is on its way
     if (code != "0") co_return OpenErrorDialog(code);
     if (Matching().cpuFlag <= 0) co_return MatchingConnect();
+    SetCanLeave(false); // the match is paid for now
     co_await RequestCpuStart(answered);
-    if (code == "0" && !UserDataManager::Get()->matchingCpuStartData->enemyDeckList.empty()) MatchingCpu();
+    if (code.empty()) co_return EndMatching();
+    if (code == "0" && !UserDataManager::Get()->matchingCpuStartData->enemyDeckList.empty()) co_return MatchingCpu();
+    SetCanLeave(true);
 }
 
 Routine MatchingWaitScene::CountDownRoutine() {
@@ -122,8 +126,10 @@ void MatchingWaitScene::LoadStart() {
     _loadingGaugeArea->SetActive(true);
     Progress(0, 0);
     _titleText->text = "対戦相手が見つかりました";
+    _ownNameText->text = BattleScene::user_name;
+    _enemyNameText->text = BattleScene::enemy_name;
     _buttonReturn->Object()->SetActive(false);
-    _backButtonAction = nullptr;
+    SetCanLeave(false);
     SoundUISE::PlaySe(SEID::MATCHING);
 }
 
@@ -133,6 +139,11 @@ void MatchingWaitScene::Progress(int cnt, int size) {
 }
 
 // ---- and back
+void MatchingWaitScene::SetCanLeave(bool canLeave) {
+    _buttonReturn->Enable(canLeave);
+    _backButtonAction = canLeave ? _buttonReturn->onClickAction : nullptr;
+}
+
 void MatchingWaitScene::DisconnectedDialog(Action<> end) {
     const auto dialog = MessageDialog::MakeDialog2(_dialogCanvas->Object());
     dialog->SetConfirmDialog("エラー", "切断されました");
@@ -157,14 +168,19 @@ void MatchingWaitScene::OpenErrorDialog(const std::string& clientCode) {
         sceneStacks->pop_back(); // the entrance has nothing more to offer
         OnPressBackScene();
     };
-    OpenNotice(MatchTexts::Name(type), refusal, {this, leave})->SetAnswers("戻る");
+    OpenNotice(MatchTexts::Name(type), refusal, {this, leave}, "Quest/WideNotice")->SetAnswers("戻る");
 }
 
 void MatchingWaitScene::OnPressBackScene() {
+    EndMatching();
+    BackScene();
+}
+
+// The way to any other screen is free once the battle does not wait any more.
+void MatchingWaitScene::EndMatching() {
     StopMatching();
     cancelFlag = true;
     if (matchingFlag) BattleTask()->ReadyEnd();
-    BackScene();
 }
 
 } // namespace Game
