@@ -47,8 +47,10 @@ struct Rivals : MatchPlayer {
         if (isWon) {
             GoOnTo("現在：リーフランク Cクラス");
             GoOnTo("1勝達成！");
+            GoOnTo("+20");
+        } else {
+            EXPECT_TRUE(Reads("+5")) << "at once";
         }
-        ASSERT_TRUE(isWon || Reads("獲得経験値"));
         ReturnToEntrance();
         EXPECT_TRUE(Shows(isWon ? "あと200" : "あと300"));
         EXPECT_EQ(Ap(), 27);
