@@ -58,10 +58,12 @@ struct TutorialTest : BattleField {
         Choose("次へ");
     }
     void Fight() {
-        const auto isOpen = [] { return BattleScene::GetScene() && !Root::Get()->taskRootNode->nowTransition(); };
-        ASSERT_TRUE(WaitUntil(isOpen));
-        if (leavesAtEveryStep) ComeBack();
-        ASSERT_TRUE(WaitUntil(isOpen));
+        WaitForOpening();
+        if (leavesAtEveryStep) { // the other test fights to the end
+            ComeBack();
+            WaitForOpening();
+            Battle()->SetDamage(Battle()->EnemyHp->GetMaxLife(), true, GameSocket::DamageAttribute::OTHER);
+        }
         for (int second = 0; second < 310 && !Reachable("次へ"); ++second) {
             if (BattlePlayer::TakesCards(*Battle())) DragACard();
             Film("battle");
