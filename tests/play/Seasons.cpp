@@ -33,6 +33,7 @@ struct SeasonTest : MatchPlayer {
     void OpenCup(const std::string& time) {
         SetNow(time);
         server.Change(Format(R"({"now": "{0}"})", time));
+        UserSaveData::GetUserLocalSetting().assistDeckIntroFlag = 1; // has read about assist decks
         HomeSceneBase::NextScene<HomeUnitSelectMatchTypeSceneTask>(
             std::make_shared<HomeUnitSelectMatchTypeSceneStack>(MATCH_TYPE::CUP_MATCH));
         ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Matches/List/View/Content")); }));
