@@ -142,3 +142,21 @@ TEST_F(MatchComputers, CountWhenTheSeasonEndsMeanwhile) {
     OpenEntrance(CLASS_MATCH);
     EXPECT_TRUE(Shows("第三期"));
 }
+
+TEST_F(MatchComputers, AreCountedOnceTheServerIsBack) {
+    const auto winAndChoose = [this](const char* answer) { // it has counted, but what it says is lost
+        MeetComputer();
+        server.Change(R"({"next": {"/classmatch/cpu/end": {"status": 500}}})");
+        Battle()->SetDamage(Battle()->EnemyHp->GetCurrentLife(), true, GameSocket::DamageAttribute::OTHER);
+        Choose(answer);
+    };
+    OpenTypes();
+    OpenEntrance(CLASS_MATCH);
+    winAndChoose("リトライ");
+    Choose("次へ");
+    GoOnTo("1勝達成！");
+    ReturnToEntrance();
+    EXPECT_TRUE(Shows("あと200")) << "not twice";
+    winAndChoose("タイトルへ");
+    EXPECT_TRUE(Reads("タップしてスタート"));
+}
