@@ -6,6 +6,7 @@
 
 void CoverTask::SetCurrentTo(const Ref<Kesh::TaskNode>& node, std::any param) {
     nextTask = node;
+    isAskedFor = true;
     SetCurrent(std::move(param));
 }
 
@@ -21,6 +22,7 @@ Routine CoverTask::ReadUI(std::string path, Action<> made) {
 }
 
 void CoverTask::OnOpening(Info) {
+    isAskedFor = false;
     loadingUI->FadeIn({this, &CoverTask::OpeningEnd});
 }
 
@@ -36,5 +38,5 @@ void CoverTask::OnExit(Info) {
     reading.Stop();
     if (loadingUI) loadingUI->Object()->Destroy();
     loadingUI = nullptr;
-    nextTask = nullptr;
+    if (!isAskedFor) nextTask = nullptr;
 }
