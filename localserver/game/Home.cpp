@@ -62,19 +62,12 @@ static bool IsFor(const Player& player, const Json& announcement) {
     return !mode || Matches::TookPart(player, *mode, std::stoll(announcement.at("jump_param").get<std::string>()));
 }
 
-static bool LeadsSomewhere(const Json& announcement) {
-    static const std::set<std::string> finished{
-        "0", "1", "2", "3", "4", "5", "6", "7", "8", "9", "10", "11", "12", "13", "18", "203"};
-    return finished.contains(announcement.at("jump_id"));
-}
-
 static Json Info(Call& call) {
     Matches::EndSeasons(call.player);
     const Rules& rules = call.world.rules;
     Json messages = Json::array();
     for (const Json& announcement : call.world.content.Table("announcement")) {
         if (!IsFor(call.player, announcement) || !rules.IsRunning(announcement) || rules["greets"] == false) continue;
-        if (rules["hides_unfinished"] == true && !LeadsSomewhere(announcement)) continue;
         Json& message = messages.emplace_back(announcement);
         message["term_remain"] = rules.SecondsUntil(announcement.at("term_datetime"));
     }

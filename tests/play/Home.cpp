@@ -2,6 +2,7 @@
 #include "PlayTest.h"
 #include "engine/draw/Image.h"
 #include "framework/sound/SoundUtil.h"
+#include "harness/TestBrowser.h"
 
 using namespace Game;
 using Kesh::SoundUtil;
@@ -33,22 +34,49 @@ TEST_F(HomeTest, TheFavouriteUnitSpeaks) {
     EXPECT_TRUE(IsHome());
 }
 
-TEST_F(HomeTest, TheMenuLeadsToAllThatExists) {
+TEST_F(HomeTest, TheMenuOpensWindowsAndPages) {
     const struct {
         const char *entry, *shows;
         bool isPage = false; // the back key closes it
     } rows[] = {{"アイテム", "月見だんご"}, {"設定", "プッシュ通知"}, {"データ引継ぎ", "パスワード"},
-        {"ヘルプ", "ヘルプ", true}, {"特定商取引法", "資金決済法", true}};
+        {"ヘルプ", "ヘルプ", true}, {"利用規約", "利用規約", true},
+        {"プライバシーポリシー", "プライバシーポリシー", true}, {"特定商取引法", "資金決済法", true},
+        {"クレジット", "クレジット", true}, {"コピーライト", "コピーライト", true}};
     for (auto& [entry, shows, isPage] : rows) {
         SCOPED_TRACE(entry);
         Choose("メニュー");
-        ASSERT_TRUE(Reads("タイトルへもどる"));
         Choose(entry);
+        Step(30); // the menu has gone
         ASSERT_TRUE(Reads(shows));
-        Step(30);
         Back(); // a window is open
         EXPECT_FALSE(Shows("タイトルに戻りますか？"));
         if (!isPage) Choose("とじる");
+        Step(30);
+    }
+}
+
+TEST_F(HomeTest, TheMenuLeadsToScreensAndOutOfTheGame) {
+    const struct {
+        const char *entry, *shows;
+        std::vector<const char*> wayBack;
+    } rows[] = {{"プロフィール", "連続ログイン", {"もどる"}}, {"国の選択", "魔女王 デライラ", {"もどる"}},
+        {"図鑑", "取得済み契約者", {"もどる"}}, {"ストーリー", "ログ", {"スキップ", "とばす"}}};
+    for (auto& [entry, shows, wayBack] : rows) {
+        SCOPED_TRACE(entry);
+        Choose("メニュー");
+        Choose(entry);
+        ASSERT_TRUE(Reads(shows));
+        Settle();
+        for (const char* step : wayBack) Choose(step);
+        ASSERT_TRUE(IsHome());
+        Settle();
+        Step(30);
+    }
+    TestBrowser browser;
+    for (auto& [entry, address] : {std::pair{"お問い合わせ", "mailto:"}, {"公式サイト", "https://gloamrift.example"}}) {
+        Choose("メニュー");
+        Choose(entry);
+        EXPECT_THAT(browser.Opened(), testing::StartsWith(address));
         Step(30);
     }
     Choose("メニュー");
