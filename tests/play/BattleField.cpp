@@ -1,5 +1,6 @@
 #include "BattleField.h"
 #include "battle/scene/BattleSceneTask.h"
+#include "harness/BattlePlayer.h"
 
 using namespace Game;
 
@@ -33,4 +34,10 @@ void BattleField::WaitForOpening() {
     ASSERT_TRUE(WaitUntil([] { return Battle() && !Root::Get()->taskRootNode->nowTransition(); }));
     (*BattleScene::enemyLogic)->SetWaitTime(1000000);
     ASSERT_TRUE(StepUntil([] { return (*BattleScene::enemyLogic)->GetPlaying(); }));
+}
+
+void BattleField::DragACard() {
+    const auto [card, place] = BattlePlayer::Best(*Battle());
+    const std::string from = Format("CardDeck/CardDeckBase{0}", card->deck_pos + 1);
+    Drag(from, Format("CardSetBase{0}", place + 1));
 }

@@ -9,5 +9,6 @@ struct BattleField : PlayTest {
     void StartQuest(int waves = 1); // the first one there is
     void Begin(Root::BATTLE_MODE mode, std::any record);
     void WaitForOpening(); // until the clock runs
+    void DragACard();      // a finger takes the best one to the unit that it serves most
     static Ref<Game::BattleScene> Battle() { return Game::BattleScene::GetScene(); }
 };

@@ -12,13 +12,6 @@ using State = GameSocket::BattleState;
 
 struct Battles : BattleField {
     static State Result() { return (*GameSocket::battleResultData)->state; }
-
-    // A finger takes the best card to the unit that it serves most.
-    void DragACard() {
-        const auto [card, place] = BattlePlayer::Best(*Battle());
-        const std::string from = Format("CardDeck/CardDeckBase{0}", card->deck_pos + 1);
-        Drag(from, Format("CardSetBase{0}", place + 1));
-    }
 };
 
 TEST_F(Battles, AreWonByDraggingCards) {

@@ -1,6 +1,7 @@
 #include "PlayTest.h"
 #include "engine/app/GameLoop.h"
 #include "engine/app/Settings.h"
+#include "engine/core/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/BundleCache.h"
@@ -26,6 +27,8 @@ void PlayTest::SetUp() {
     Settings::Read("", {"--content-host", server.address, "--store-folder", store, "--store-fault", "none"});
     server.Change(R"({"skip_tutorial": true, "greets": false, "now": ")" + today + R"(", "store_key": ")" + store +
                   R"(/key.pub"})");
+    Vector2 size = Screen::Size();
+    if (const char* wish = std::getenv("FILM_SIZE"); wish && ReadSetting(wish, size)) Screen::SetSize(size);
     Start();
 }
 
@@ -62,6 +65,7 @@ void PlayTest::Choose(const std::string& words) {
     Step(15); // windows grow
     const auto object = Reachable(words);
     ASSERT_TRUE(object) << words;
+    Film(words);
     desktop ? Do(desktop->Click(ScreenPointOf(*object))) : Tap(*object);
 }
 
@@ -75,6 +79,15 @@ void PlayTest::Write(const std::string& field, const std::string& text) {
 void PlayTest::OpenWindow() {
     desktop = std::make_unique<Desktop>();
     window = desktop->window.get();
+}
+
+void PlayTest::Film(std::string moment) {
+    const char* folder = std::getenv("FILM");
+    if (!folder) return;
+    static int count = 0;
+    std::ranges::replace(moment, '/', '-');
+    std::filesystem::create_directories(folder);
+    WriteFile(Format("{0}/{1:000}-{2}.png", std::string(folder), ++count, moment), Shot().ToPng());
 }
 
 // The game goes on meanwhile.

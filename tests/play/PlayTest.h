@@ -18,6 +18,10 @@ struct PlayTest : ClientTest {
     void Enter(const std::string& name);                           // a new player, up to the first screen
     bool IsHome(); // waits for that screen, and agrees to the download before it
 
+    // For somebody to look at: FILM=build/film ./test Tutorial leaves a picture of this moment in that folder, and of
+    // all that is chosen. FILM_SIZE=1080x2340 is another window.
+    void Film(std::string moment);
+
     std::string today = "2019-05-20 12:00:00"; // when the game starts
 
     // The object that takes a tap on these words; none while something lies above them.

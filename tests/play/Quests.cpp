@@ -16,6 +16,7 @@ struct QuestTest : BattleField {
         Step(30);
     }
     void Push(const SceneObject& object) {
+        Film(object.Name());
         Tap(object);
         Step(30);
     }
@@ -72,6 +73,7 @@ TEST_F(QuestTest, ResultsAreWhatTheServerHolds) {
     Depart();
     SkipStory();
     WaitForOpening();
+    EXPECT_TRUE(BattleScene::Unit(4, false)) << "the supporter fights, too";
     server.Change(R"({"next": {"/quest/end": {"status": 0}}})");
     Beat(true);
     Choose("リトライ"); // only the answer was lost
@@ -89,8 +91,7 @@ TEST_F(QuestTest, ResultsAreWhatTheServerHolds) {
         ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("ClosenessUpDialog")); })) << unit;
         Step(30);
         EXPECT_TRUE(Shows("100ゴールド"));
-        Tap("ClosenessUpDialog/Window/Touch");
-        Step(30);
+        Push(*Find("ClosenessUpDialog/Window/Touch"));
     }
     EXPECT_EQ(user.userStoneTotal, stones + 20) << "the first reward";
     EXPECT_EQ(user.userGold, gold + 4 * 100 + UserDataManager::Get()->questEndData->questRewardGold);

@@ -21,21 +21,6 @@ struct StoryTest : BattleField {
         Step(2);
     }
 };
-
-struct TutorialTest : PlayTest {
-    static int Reached() { return UserDataManager::Get()->userLoginData->tutorialNo; }
-    // Gives the first answer to every question.
-    void ReadToTheEnd(const std::string& firstWords, int step) {
-        ASSERT_TRUE(Reads(firstWords));
-        ASSERT_TRUE(WaitUntil([&] {
-            if (const auto answer = Scenes::Find("Answers/List/Button"))
-                Tap(*answer);
-            else if (Scenes::Find("Story/Touch"))
-                Tap("Story/Touch");
-            return Reached() == step;
-        }));
-    }
-};
 } // namespace
 
 TEST_F(StoryTest, GoesOnWithTheTapsOfWhoReads) {
@@ -119,97 +104,12 @@ TEST_F(StoryTest, StandBetweenTwoWaves) {
     EXPECT_EQ(*BattleScene::now_wave, 1);
 }
 
-TEST_F(TutorialTest, LeadsThroughTheFirstStoriesToACountry) {
-    server.Change(R"({"skip_tutorial": false})");
-    Enter("すすまる");
-    Choose("はい");                 // the download
-    Expect("/_Sound/BGM/bgm_001/"); // that of the title ships with the game
-    ReadToTheEnd("すう……すう……", 4);
-
-    ASSERT_TRUE(Reads("デライラ"));
-    Settle();
-    EXPECT_FALSE(Shows("もどる"));
-    const auto turn = [this](const char* button) {
-        Tap(button);
-        Step(10);
-    };
-    turn("Middle/Left");
-    EXPECT_TRUE(Shows("エイレーネー"));
-    turn("Middle/Right");
-    turn("Middle/Right");
-    EXPECT_TRUE(Shows("レギーナ"));
-    Choose("この国に決める");
-    ASSERT_TRUE(Reads("魔女王からの贈り物"));
-    const auto player = UserDataManager::Get();
-    EXPECT_EQ(player->userInfoData->userRegion, 2);
-    EXPECT_EQ(player->GetUserCharacterList().size(), 5u);
-
-    Start(); // the choice is made for good
-    Choose("タップしてスタート");
-    Expect("/_Sound/BGM/bgm_001/");
-    ReadToTheEnd("いい国を選びましたね!", 11);
-    ReadToTheEnd("海は、ふきました", 12);
-
-    ASSERT_TRUE(Reads("×500"));
-    Settle();
-    EXPECT_FALSE(Shows("もどる"));
-    Choose("10回"); // all that the queen gave
-    server.Change(R"({"next": {"/gacha/roll": {"status": 0}}})");
-    Choose("はい");
-    Choose("タイトルへ");
-    Choose("タップしてスタート");
-    ReadToTheEnd("来てくれましたね!", 14); // they did
-    EXPECT_EQ(UserDataManager::Get()->GetUserCharacterList().size(), 15u);
-    ASSERT_TRUE(Reads("◆クエストデッキ"));
-    Settle();
-    Choose("決定");
-    ReadToTheEnd("ネムイ", 16);
-}
-
-TEST_F(TutorialTest, GoesOnFromTheDrawToTheNextStory) {
-    Enter("すすまる");
-    ASSERT_TRUE(IsHome());
-    Settle();
-    Run(UserDataManager::Get()->RequestTutorialSave(12, nullptr));
-    Start();
-    Choose("タップしてスタート");
-    ASSERT_TRUE(Reads("×500"));
-    Settle();
-    Choose("10回");
-    Choose("はい");
-    Choose("スキップ");
-    Choose("とじる");
-    ReadToTheEnd("来てくれましたね!", 14);
-}
-
 TEST_F(StoryTest, ACountryThatIsRefusedLeadsToTheTitle) {
     HomeSceneBase::NextScene<TutorialSelectCountrySceneTask>(std::make_shared<TutorialSelectCountrySceneStack>());
     ASSERT_TRUE(Reads("デライラ"));
     server.Change(R"({"next": {"/user/region/change": {"code": "900"}}})");
     Choose("この国に決める");
     EXPECT_TRUE(Reads("タップしてスタート"));
-}
-
-TEST_F(TutorialTest, EndsWithABattleAndTheWayHome) {
-    Enter("すすまる");
-    ASSERT_TRUE(IsHome());
-    Settle();
-    Run(UserDataManager::Get()->RequestTutorialSave(15, nullptr));
-    Start();
-    Choose("タップしてスタート");
-    ReadToTheEnd("ネムイ", 16);
-    ASSERT_TRUE(WaitUntil([] { return BattleScene::GetScene() && !Root::Get()->taskRootNode->nowTransition(); }));
-
-    Start(); // in the middle of the battle: it begins anew
-    Choose("タップしてスタート");
-    ASSERT_TRUE(WaitUntil([] { return BattleScene::GetScene() && !Root::Get()->taskRootNode->nowTransition(); }));
-    (*BattleScene::enemyLogic)->SetWaitTime(1000000);
-    ASSERT_TRUE(StepUntil([] { return (*BattleScene::enemyLogic)->GetPlaying(); }));
-    const auto battle = BattleScene::GetScene();
-    battle->SetDamage(battle->EnemyHp->GetMaxLife(), true, GameSocket::DamageAttribute::OTHER);
-    Choose("次へ");
-    ReadToTheEnd("勝ちました!", 0);
-    EXPECT_TRUE(IsHome());
 }
 
 TEST_F(StoryTest, LeadsToTheTitleWhenTheServerIsGivenUp) {

@@ -13,7 +13,9 @@ void GachaResultDialog::OnBegin() {
     _buttonAgain->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this] { CloseWindow(true); }});
     _buttonSellAll->onClickAction =
         SoundUISE::With(SEID::DECIDE, {this, &GachaResultDialog::OpenSellUnitConfirmDialog});
-    _buttonSellAll->Object()->SetActive(UserDataManager::Get()->userLoginData->tutorialNo == 0);
+    if (UserDataManager::Get()->userLoginData->tutorialNo == 0) return;
+    for (auto& button : {_buttonSellAll, _buttonCancel}) button->Object()->SetActive(false); // the tutorial leads on
+    _buttonAgain->Object()->Find("Text")->Get<Text>()->text = "次へ";
 }
 
 void GachaResultDialog::ShowRoom() {
