@@ -1,7 +1,7 @@
-import { country, gacha, home, personFigure, story, unitFigure } from '#look';
+import { country, gacha, home, inMoods, personFigure, story } from '#look';
 import { colours } from '../world/colours.js';
 import { places } from '../world/story/rules.js';
-import { pictures } from '../world/story/stories.js';
+import { figures } from '../world/story/stories.js';
 
 const others = { home, gacha };
 const place = (name) => (colours.includes(name) ? country(name) : (others[name]?.() ?? story(name)));
@@ -9,5 +9,6 @@ const place = (name) => (colours.includes(name) ? country(name) : (others[name]?
 // Each is drawn by a function, so that the packer can share them out.
 export default Object.fromEntries([
   ...places.map((name) => [`Place/${name}`, () => place(name)]),
-  ...[...pictures].map(([file, { unit, picture, mood }]) => [file, () => (unit ? unitFigure(unit, mood) : personFigure(picture, mood))]),
+  // Units and queens have their pictures in other places, too.
+  ...[...figures].filter(([file]) => !file.startsWith('/')).map(([file, { picture, moods }]) => [file, () => inMoods((mood) => personFigure(picture, mood), moods)]),
 ]);

@@ -1,11 +1,17 @@
-import { isDrawn, queenFigure, unitCard, unitCutIn, unitFigure, unitIcon } from '#look';
-import { padded, units } from '../world/units.js';
+import { inMoods, isDrawn, queenFigure, unitCard, unitCutIn, unitFigure, unitIcon } from '#look';
+import { figures } from '../world/story/stories.js';
+import { imageOf, units } from '../world/units.js';
 
-const fileOf = (id, size) => `chara${padded(id)}/image/image${padded(id)}_${size}`;
-const sizes = { s: unitIcon, m: unitCard, l: unitFigure, c: unitCutIn };
+const sizes = { s: unitIcon, m: unitCard, c: unitCutIn };
+// Each is drawn by a function, so that the packer can share them out. The large ones also appear in the stories.
+const figure = (id, draw) => {
+  const file = imageOf(id, 'l');
+  return [file, () => inMoods(draw, figures.get(`/Archive/CharaCard/${file}`)?.moods ?? [])];
+};
 
-// Each is drawn by a function, so that the packer can share them out.
 export default Object.fromEntries([
-  ...units.filter(isDrawn).flatMap((unit) => Object.entries(sizes).map(([size, draw]) => [fileOf(unit.id, size), () => draw(unit)])),
-  ...[1, 2, 3, 4, 5].map((colour) => [fileOf(20000 + colour * 1000, 'l'), queenFigure(colour)]),
+  ...units.filter(isDrawn).flatMap((unit) => [
+    ...Object.entries(sizes).map(([size, draw]) => [imageOf(unit.id, size), () => draw(unit)]), figure(unit.id, (mood) => unitFigure(unit, mood)),
+  ]),
+  ...[1, 2, 3, 4, 5].map((colour) => figure(20000 + colour * 1000, (mood) => queenFigure(colour, mood))),
 ]);

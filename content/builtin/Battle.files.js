@@ -19,7 +19,8 @@ const piece = (no) => ({
     { name: 'OverLayer_slill', active: false, rect: { anchor: 'lower right', pivot: [0.5, 0.5], at: [-5, 7], size: [26, 26] }, children: [{ name: 'McParts_skill', rect: { anchor: 'fill' }, Image: image(null) }] },
   ],
 });
-const arrives = { scale: [[0, 1.7], [0.12, 0.92, 'quadOut'], [0.18, 1]], alpha: [[0, 0.2], [0.08, 1]] };
+const landed = 0.12; // the card has flown here
+const arrives = { scale: [[0, 1.8], [landed, 1.8], [0.2, 0.9, 'sineIn'], [0.27, 1]], alpha: [[0, 0], [landed, 0], [0.16, 1]] };
 // `count` pieces lie in a circle for `room` of them; the last one has just come, or those before it move.
 function pieces(count, room, { moves = false, isNew = !moves, ends = false } = {}) {
   const keys = upTo(4, (no) => {
@@ -31,7 +32,7 @@ function pieces(count, room, { moves = false, isNew = !moves, ends = false } = {
     const goes = ends ? { scale: [[0, 1], [0.3, 1], [0.45, 0.3, 'sineIn']], alpha: [[0, 1], [0.3, 1], [0.45, 0]], at: [[0, to], [0.3, to], [0.45, [0, 0], 'sineIn']] } : { scale: [[0, 1]], alpha: [[0, 1]], at: moves ? [[0, from], [0.15, to]] : [[0, to]] };
     return [
       [name, { active: [[0, true]], ...goes, ...(comes && !ends ? arrives : {}) }],
-      ...(!comes ? [1, 2].map((no) => [`${name}/${name}/Effect_lare${no}`, { alpha: [[0, 0]] }]) : [[`${name}/${name}/Effect_lare1`, { alpha: [[0, 1], [0.3, 0]], scale: [[0, 0.7], [0.3, 1.5, 'quadOut']] }], [`${name}/${name}/Effect_lare2`, { alpha: [[0, 1], [0.35, 0]] }]]),
+      ...(!comes ? [1, 2].map((no) => [`${name}/${name}/Effect_lare${no}`, { alpha: [[0, 0]] }]) : [[`${name}/${name}/Effect_lare1`, { alpha: [[0, 0], [0.19, 0], [0.2, 1], [0.45, 0]], scale: [[0, 0.7], [0.2, 0.7], [0.45, 1.7, 'quadOut']] }], [`${name}/${name}/Effect_lare2`, { alpha: [[0, 0], [0.17, 0], [0.2, 1], [0.45, 0]] }]]),
     ];
   });
   return { keys: Object.fromEntries(keys.flat()) };

@@ -93,8 +93,13 @@ export function fieryWords(text, width, height, size, { light = 'fire', edge = l
   return picture(width, height, `<defs>${fire}${dawn}${cold}</defs>${slanted(ink, '#1c0a34', 0.34, size * 0.05)}${slanted(outline, outline, 0.25)}${slanted(edge, edge, 0.17)}${slanted(`url(#${light})`, 'none', 0)}`);
 }
 // Behind the number of a hit.
-export const burst = (colour, size = 400) => {
+export const burst = (colour) => {
   const [light, middle] = attributes[colour];
-  const [c, star] = [size / 2, (part, count, inner, more) => tips(size / 2, size / 2, (size / 2) * part, count, inner, more)];
-  return picture(size, size, `${soft(c, c, c - 1, c - 1, middle, 0.9)}${star(0.96, 14, 0.62, `fill="${middle}" opacity=".8"`)}${star(0.8, 13, 0.6, `fill="${light}"`)}${star(0.64, 15, 0.62, 'fill="#fff"')}`);
+  const star = (part, count, inner, more) => tips(120, 120, 120 * part, count, inner, more);
+  return picture(240, 240, `${soft(120, 120, 119, 119, middle, 0.9)}${star(0.96, 14, 0.62, `fill="${middle}" opacity=".85"`)}${star(0.8, 13, 0.6, `fill="${light}"`)}${star(0.62, 15, 0.62, 'fill="#fff"')}`);
+};
+// What flies to it: a head of light with a tail, upwards.
+export const bolt = (colour) => {
+  const [light, middle] = attributes[colour];
+  return picture(60, 300, `<path d="M30 298 L5 40 Q30 -22 55 40Z" fill="${middle}" opacity=".75" filter="url(#blur-5)"/><path d="M30 296 L14 36 Q30 -2 46 36Z" fill="${light}"/><path d="M30 286 L21 34 Q30 12 39 34Z" fill="#fff"/>`);
 };

@@ -49,6 +49,7 @@ const unitsOf = (character) => character.forms.map((form, stage) => ({
 
 export const units = colours.flatMap((_, i) => readCharacters(i + 1)).flatMap(unitsOf);
 export const padded = (id) => String(id).padStart(5, '0'); // as the files of a unit are named
+export const imageOf = (id, size) => `chara${padded(id)}/image/image${padded(id)}_${size}`;
 export const unitOf = new Map(units.map((unit) => [unit.id, unit]));
 
 // The heroes that a new player commands in the first battle. They are lent, so no album has them.

@@ -141,19 +141,40 @@ static const Json& Entered(Call& call, const MatchMode& mode) {
     return match;
 }
 
+// Nobody waits long for somebody to play with: the second try within a minute is against the computer. As long as
+// nobody else is logged in, it stays so for an hour.
+static bool PlaysComputer(const Call& call, const MatchMode& mode) {
+    const std::string text = call.player.Text("last_matching");
+    if (text.empty()) return false;
+    const Json last = Json::parse(text);
+    const int64_t ago = call.world.rules.Now() - last.at("time").get<int64_t>();
+    if (!last.value("computer", false)) return ago < 60;
+    return ago < 3600 && last.at("mode") == mode.table && call.world.sessions.Count() == 1;
+}
+
+// Somebody else has just begun to wait for an opponent in the same match.
+static bool IsAwaited(const Call& call, const MatchMode& mode, int64_t match) {
+    constexpr int64_t longest = 30; // seconds
+    return call.world.database.Number("SELECT count(*) FROM account WHERE account_id != ? AND last_matching != ''"
+                                      " AND json_extract(last_matching, '$.computer') IS NULL"
+                                      " AND json_extract(last_matching, '$.mode') = ?"
+                                      " AND json_extract(last_matching, '$.match_id') = ?"
+                                      " AND json_extract(last_matching, '$.time') > ?",
+        call.player.id, mode.table, match, call.world.rules.Now() - longest);
+}
+
 static Json Matching(Call& call, const MatchMode& mode) {
     const Json& match = Entered(call, mode);
     const std::string address = call.world.rules["battle_server"];
-    const std::string before = call.player.Text("last_matching");
-    // Nobody waits long for somebody to play with: the second try within a minute is against the computer.
-    bool isSecond = !before.empty() && call.world.rules.Now() - Json::parse(before).at("time").get<int64_t>() < 60;
+    const bool playsComputer =
+        address.empty() || (PlaysComputer(call, mode) && !IsAwaited(call, mode, match.at(mode.idName)));
     const std::string id = Secrets::RandomText(16);
     call.player.Set(
         "last_matching", Json{{"battle_matching_id", id}, {"mode", mode.table}, {"match_id", match.at(mode.idName)},
                              {"deck_no", call.query.Number("deck_no")}, {"time", call.world.rules.Now()}}
                              .dump());
     return {{"battle_matching_id", id}, {"global_host_name", ""}, {"port_no", 0}, {"path_name", address},
-        {"cpu_flag", int(address.empty() || isSecond)}};
+        {"cpu_flag", int(playsComputer)}};
 }
 
 // Another player's units, about as strong as the player's own.
@@ -181,7 +202,9 @@ static Json Start(Call& call, const MatchMode& mode) {
     const Json& match = Entered(call, mode);
     call.player.PayAp(call.world.content.Table("setting").at("user_battle_cost"));
     Matches::CountToday(call.player, mode, match.at(mode.idName));
-    call.player.Set("last_matching", ""); // the next one may be against somebody again
+    call.player.Set("last_matching",
+        Json{{"battle_matching_id", ""}, {"mode", mode.table}, {"time", call.world.rules.Now()}, {"computer", true}}
+            .dump());
     call.player.Set("pending_match",
         Json{{"mode", mode.table}, {"match_id", match.at(mode.idName)}, {"deck_no", call.query.Number("deck_no")}}
             .dump());

@@ -16,6 +16,7 @@ public:
     };
     std::string Open(int64_t account, std::string commonKey); // the key that the client sends; ends the older session
     const Session* Find(const std::string& key) const;
+    size_t Count() const { return _sessions.size(); }
 
     // The last answers, by what was asked: the client may not have got them.
     void Remember(const std::string& key, std::string request, Json answer);

@@ -4,6 +4,7 @@
 #include "engine/app/Settings.h"
 #include "engine/scene/SceneLoad.h"
 #include "match/entrance/MatchingWaitSceneTask.h"
+#include "quest/records/TutorialNo.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "server/api/ServerApiManager.h"
 #include "server/requests/UserDataManager.h"
@@ -31,10 +32,20 @@ Routine DirectBattle::Enter() {
     bool isIn = false;
     co_await ServerApiManager::Get()->TestLoginAndGetData({this, [&isIn] { isIn = true; }});
     if (!isIn) co_return;
+    co_await TakeFirstUnits();
     const bool isQuest = *battle == "quest";
     UserSaveData::GetUserLocalSetting().currentDeckType = isQuest ? DECK_TYPE::QUEST : DECK_TYPE::CLASS_MATCH;
     co_await (isQuest ? EnterQuest() : EnterMatch());
     Object()->Destroy();
+}
+
+// The tutorial gives them to all others, and waits for the next start.
+Routine DirectBattle::TakeFirstUnits() {
+    const auto user = UserDataManager::Get();
+    user->userLoginData->tutorialNo = TUTORIAL_NO::END;
+    if (user->userInfoData->userRegion != 0) co_return;
+    co_await user->RequestUserRegionChange(1, nullptr);
+    co_await user->RequestAllUserData(nullptr);
 }
 
 // The last section that is open.

@@ -10,6 +10,7 @@ public:
 
 private:
     Routine Enter();
+    Routine TakeFirstUnits();
     Routine EnterQuest();
     Routine EnterMatch();
 };

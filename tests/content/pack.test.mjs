@@ -62,6 +62,18 @@ test('recipes and plain files become resources', () => {
   assert.deepEqual([wave.readUInt16LE(22), wave.readUInt32LE(24), wave.readUInt16LE(34)], [1, 44100, 16]);
 });
 
+test('of changes to a picture, only the places that differ are kept', () => {
+  const dot = (x, y) => `<svg xmlns="http://www.w3.org/2000/svg" width="200" height="100"><rect width="200" height="100" fill="blue"/><rect x="${x}" y="${y}" width="8" height="8"/></svg>`;
+  write('Archive/Cast/Guide.pictures.js', `export default { figure: { width: 200, height: 100, svg: '${dot(0, 0)}', changes: { shy: '${dot(160, 80)}', calm: '${dot(0, 0)}' } } };`);
+  assert.equal(pack().status, 0);
+  assert.deepEqual(readJson('Archive/Cast/Guide/figure.slice'), { size: [200, 100] });
+  // 1.6875 pixels for a unit, in cells of 8 pixels: what was at 0, 0 has gone, and what is at 270, 135 has come.
+  const { over, places } = readJson('Archive/Cast/Guide/figure_shy.slice');
+  assert.equal(over, 'figure');
+  assert.deepEqual(places.map((place) => place.slice(0, 4)), [[0, 0, 16, 16], [264, 128, 24, 24]]);
+  assert.deepEqual(readJson('Archive/Cast/Guide/figure_calm.slice').places, []);
+});
+
 test('music with an intro becomes two clips without a joint', () => {
   write('builtin/Sound/song.abc', `X:1
 M:4/4

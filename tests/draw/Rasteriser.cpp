@@ -86,6 +86,34 @@ TEST(Rasteriser, GivesTheSameBytesHoweverItRuns) {
     }
 }
 
+// What stands still is not drawn again, and nobody can tell.
+TEST(Rasteriser, FollowsEveryChange) {
+    Dice dice;
+    std::vector<Picture> pictures = RandomPictures(dice);
+    Rasteriser rasteriser(width, height, 3);
+    QuadList list;
+    list.clips.assign(6, {20, 50, 250, 300});
+    for (int i = 0; i < 40; ++i) list.quads.push_back(RandomQuad(dice, pictures));
+    for (int frame = 0; frame < 300; ++frame) {
+        Quad& quad = list.quads[size_t(dice.Whole(0, 39))];
+        switch (dice.Whole(0, 6)) {
+        case 0: quad = RandomQuad(dice, pictures); break;
+        case 1: quad.matrix.x += dice.Real(-3, 3); break;
+        case 2: quad.tint = dice.Premultiplied(); break;
+        case 3: std::swap(quad, list.quads[0]); break;
+        case 4: list.clips[size_t(dice.Whole(1, 5))].right = dice.Whole(100, 300); break;
+        case 5: list.background = dice.Premultiplied() | 0xff000000; break;
+        case 6:
+            Picture& picture = pictures[size_t(dice.Whole(0, 19))];
+            *picture.Row(0) = dice.Premultiplied();
+            picture.Changed();
+        }
+        rasteriser.Draw(list);
+        const std::vector<uint32_t> kept(rasteriser.Pixels(), rasteriser.Pixels() + width * height);
+        ASSERT_EQ(kept, Drawn(list)) << frame;
+    }
+}
+
 // A white picture of 40 x 40, turned about the frame's middle.
 TEST(Rasteriser, GivesTurnedPicturesSmoothEdges) {
     Picture white(40, 40);

@@ -303,6 +303,28 @@ TEST_F(DrawingTest, ReadsSpritesAndAtlases) {
     EXPECT_THROW(Resources::Load<Atlas>("Lost"), FatalError);
 }
 
+// A face in another mood: its file has two places of it, one below the other.
+TEST_F(DrawingTest, ReadsWhatAPictureChangesOfAnother) {
+    Screen::SetSize({720, 1280});
+    auto changes = Plain(10, 12, red);
+    std::fill_n(changes->Row(8), 10, green);
+    changes->Changed();
+    const std::string face = R"({"over": "face", "places": [[2, 1, 5, 3, 4], [19, 9, 1, 1, 8]]})";
+    const auto wrong = [](const char* place) { return fmt::format(R"({{"over": "face", "places": [{}]}})", place); };
+    files->files = {{"Cast/face.png", Plain(20, 10, blue)->ToPng()}, {"Cast/face_shy.png", changes->ToPng()},
+        {"Cast/face_shy.slice", face}, {"Cast/far.png", changes->ToPng()},
+        {"Cast/far.slice", wrong("[16, 0, 5, 1, 0]")}, {"Cast/low.png", changes->ToPng()},
+        {"Cast/low.slice", wrong("[0, 0, 1, 2, 11]")}, {"Cast/lost.png", changes->ToPng()},
+        {"Cast/lost.slice", R"({"over": "nobody"})"}};
+    const auto picture = Resources::Load<Sprite>("Cast/face_shy")->Pixels();
+    EXPECT_EQ(picture->Width(), 20);
+    for (auto [x, y, color] : {std::tuple(1, 1, blue), {2, 1, red}, {6, 3, red}, {7, 3, blue}, {6, 4, blue},
+             {19, 8, blue}, {19, 9, green}, {18, 9, blue}})
+        EXPECT_EQ(picture->Row(y)[x], color) << x << ", " << y;
+    for (const char* damaged : {"Cast/far", "Cast/low", "Cast/lost"})
+        EXPECT_THROW(Resources::Load<Sprite>(damaged), FatalError) << damaged;
+}
+
 TEST_F(DrawingTest, RepeatsAndShiftsATexture) {
     auto halves = Plain(20, 20, red);
     for (int y = 0; y < 20; ++y) std::fill_n(halves->Row(y) + 10, 10, blue);

@@ -53,12 +53,17 @@ bool ClientTest::HasReturnedToTitle() {
 // At first the game's clock runs ahead of the real one, so that nobody waits for a fade. Later it does not: a transfer
 // that is only slow would count as lost.
 bool ClientTest::WaitUntil(const std::function<bool()>& reached) {
+    constexpr float ahead = 10;
     for (int i = 0; i < 10000; ++i) {
         if (reached()) return true;
-        Step(1, i < 600 ? 1 / 60.f : 0.001f);
+        Step(1, float(i) * pace < ahead ? pace : 0.001f);
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     return false;
+}
+
+void ClientTest::Pause(float seconds) {
+    Step(int(std::ceil(seconds / pace)), pace);
 }
 
 void ClientTest::Run(Routine routine) {

@@ -15,6 +15,7 @@ struct ClientTest : TestGame {
 
     // Steps until then, in real time.
     bool WaitUntil(const std::function<bool()>& reached);
+    void Pause(float seconds);
     void Run(Routine routine); // to its end
     void Enter();              // with a new account
     void Settle();             // until no screen is on its way
@@ -28,6 +29,7 @@ struct ClientTest : TestGame {
     std::string log = folder.path / "calls.txt";
     LocalServer server;
     size_t seen = 0;
+    float pace = 1 / 60.f; // seconds in a frame while a test waits
 
 private:
     Ref<SceneBase> title;

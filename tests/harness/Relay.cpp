@@ -19,6 +19,11 @@ Relay::~Relay() {
     for (auto& thread : _threads) thread.join();
 }
 
+void Relay::Cut(size_t visitor) {
+    std::lock_guard guard(_lock);
+    if (auto open = _lines.at(visitor).lock()) open->Cut();
+}
+
 void Relay::Line::Cut() {
     for (Socket* socket : {&client, &server}) shutdown(socket->native_handle(), SHUT_RDWR);
 }
@@ -32,7 +37,10 @@ void Relay::Accept() {
         line->server.connect(_server, failure);
         for (Socket* socket : {&line->client, &line->server}) socket->set_option(tcp::no_delay(true), failure);
         line->isLost = count % 20 == 6; // one of two players in one of ten battles
-        _lines.push_back(line);
+        {
+            std::lock_guard guard(_lock);
+            _lines.push_back(line);
+        }
         _threads.emplace_back([=] { Pass(line, line->client, line->server, count); });
         _threads.emplace_back([=] { Pass(line, line->server, line->client, ~count); });
     }

@@ -2,6 +2,7 @@
 #include <atomic>
 #include <boost/asio.hpp>
 #include <memory>
+#include <mutex>
 #include <random>
 #include <string>
 #include <thread>
@@ -14,7 +15,8 @@ public:
     explicit Relay(const std::string& address); // "ws://127.0.0.1:8391/battle"
     ~Relay();
 
-    std::string address; // for the clients
+    std::string address;      // for the clients
+    void Cut(size_t visitor); // loses the connection of the first one, 0, or of a later one
 
 private:
     using Socket = boost::asio::ip::tcp::socket;
@@ -31,6 +33,7 @@ private:
     boost::asio::io_context _context;
     boost::asio::ip::tcp::acceptor _acceptor;
     boost::asio::ip::tcp::endpoint _server;
+    std::mutex _lock; // of the lines
     std::vector<std::weak_ptr<Line>> _lines;
     std::vector<std::thread> _threads;
     std::thread _host;

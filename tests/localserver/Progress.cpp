@@ -110,3 +110,21 @@ TEST_F(ProgressTest, LeavesInTheBoxWhatHasNoRoom) {
     EXPECT_EQ(client.Ask("/user/info")["user_item_list"].At(0).Find("item_num").Integer(), 999);
     EXPECT_EQ(client.Ask("/present/list", "offset=0")["total"].Integer(), 0);
 }
+
+TEST_F(ProgressTest, LetsNobodyWaitForLong) {
+    const auto isAgainstComputer = [&](const std::string& mode, const std::string& match) {
+        const bool isIt = client.Ask("/" + mode + "/matching", match + "&deck_no=1")["cpu_flag"].Integer() == 1;
+        if (isIt) client.Ask("/" + mode + "/cpu/start", match + "&deck_no=1");
+        return isIt;
+    };
+    EXPECT_FALSE(isAgainstComputer("classmatch", "class_match_id=10002"));
+    EXPECT_TRUE(isAgainstComputer("classmatch", "class_match_id=10002")) << "the second try";
+    EXPECT_TRUE(isAgainstComputer("classmatch", "class_match_id=10002")) << "nobody else is there";
+    EXPECT_FALSE(isAgainstComputer("rewardmatch", "reward_match_id=1"));
+    EXPECT_TRUE(isAgainstComputer("rewardmatch", "reward_match_id=1"));
+    Client other(client.address);
+    other.Enter();
+    EXPECT_FALSE(isAgainstComputer("rewardmatch", "reward_match_id=1")) << "it may be him";
+    other.Ask("/rewardmatch/matching", "reward_match_id=1&deck_no=1");
+    EXPECT_FALSE(isAgainstComputer("rewardmatch", "reward_match_id=1")) << "he is waiting";
+}

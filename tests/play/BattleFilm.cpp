@@ -3,8 +3,9 @@
 #include "battle/rules/card/SpecialObject.h"
 #include "battle/rules/unit/SkillGauge.h"
 #include "battle/scene/Typography.h"
+#include "engine/draw/Canvas.h"
+#include "engine/scene/Scenes.h"
 #include "harness/BattleStage.h"
-#include "harness/Files.h"
 
 using namespace Game;
 using Attribute = GameSocket::DamageAttribute;
@@ -25,7 +26,6 @@ const BattleStage::Side fires{"", {{"ヘルガ", 50}, {"ポルカ", 38}, {"ミ�
 struct BattleFilm : BattleField {
     void SetUp() override {
         if (!getenv("FILM")) GTEST_SKIP() << "nobody wants to see it";
-        std::filesystem::create_directories(getenv("FILM"));
         BattleField::SetUp();
     }
 
@@ -40,18 +40,12 @@ struct BattleFilm : BattleField {
         Wait(0.5f);
         Battle()->GuideDeck(-1);
     }
-    void Leave() {
-        Battle()->ExitGame(true);
-        ASSERT_TRUE(IsHome());
-        Settle();
-    }
     void Wait(float seconds) { Step(int(std::lround(seconds * 60))); }
 
     // So many seconds after what has just happened.
     void Shoot(const std::string& name, float after = 0) {
         Wait(after);
-        const std::string file = Format("{0}/{1:00}-{2}.png", std::string(getenv("FILM")), ++_count, name);
-        WriteFile(file, Shot().ToPng());
+        Film(name);
     }
     void Hurt(bool enemy, float part) {
         const auto hp = enemy ? Battle()->EnemyHp : Battle()->UserHp;
@@ -64,9 +58,6 @@ struct BattleFilm : BattleField {
     void SpecialCards();
     void SkillNames();
     void Cutins();
-
-private:
-    static inline int _count = 0;
 };
 
 void BattleFilm::Dragging() {
@@ -78,18 +69,19 @@ void BattleFilm::Dragging() {
         BattleStage::Lay(pos, false, {card}), Wait(0.4f);
     Shoot("hints", 0.3f);
     const Vector2 from = ScreenPointOf("CardDeck/CardDeckBase3");
+    const float unit = Canvas::Scale();
     Send(PointerInput{PointerInput::Phase::down, 1, from});
     Shoot("card-taken", 0.05f);
     for (float way : {10.f, 20.f, 30.f, 40.f}) {
-        Send(PointerInput{PointerInput::Phase::move, 1, from - Vector2(way * 0.1f, way)});
+        Send(PointerInput{PointerInput::Phase::move, 1, from - Vector2(way * 0.1f, way) * unit});
         Step();
     }
     Shoot("card-aimed", 0.4f);
-    Send(PointerInput{PointerInput::Phase::up, 1, from - Vector2(4, 40)});
-    Shoot("card-flies", 0.08f);
-    Shoot("circle-complete", 0.14f);
-    Shoot("unit-strikes", 0.35f);
-    Shoot("hit", 0.3f);
+    Send(PointerInput{PointerInput::Phase::up, 1, from - Vector2(4, 40) * unit});
+    Shoot("card-flies", 0.07f);
+    Shoot("circle-complete", 0.2f);
+    Shoot("unit-strikes", 0.4f);
+    Shoot("hit", 0.22f);
     Wait(3);
 }
 
@@ -100,7 +92,7 @@ void BattleFilm::Circles() {
     const int places[] = {0, 3, 0, 4, 2};
     for (size_t i = 0; i < std::size(circles); ++i) {
         BattleStage::Lay(places[i], false, circles[i].second);
-        Shoot(std::string("circle-") + circles[i].first, 0.2f);
+        Shoot(std::string("circle-") + circles[i].first, 0.3f);
         Wait(4);
     }
     BattleScene::Unit(2, false)->spGauge->AddVal(100);
@@ -110,12 +102,14 @@ void BattleFilm::Circles() {
 void BattleFilm::Chains() {
     for (int count = 1; count <= 5; ++count) {
         BattleStage::Lay(count - 1, false, {"r_4_0", "r_5_0", "r_6_0"});
-        Shoot(Format("chain-of-{0}", count), count < 5 ? 0.9f : 0.3f);
+        Shoot(Format("chain-of-{0}", count), 0.95f);
     }
-    Shoot("combination-gathers", 1);
-    Shoot("combination-strikes", 0.8f);
-    Shoot("combination-hits", 0.3f);
+    Shoot("combination-gathers", 0.9f);
+    ASSERT_TRUE(StepUntil([] { return bool(Scenes::Find("lightarrow_collabo")); }));
+    Shoot("combination-strikes", 0.15f);
+    Shoot("combination-hits", 0.25f);
     Wait(2);
+    Battle()->UserHp->InitHpInfo(30000, 30000);
     for (int pos = 1; pos < 5; ++pos) BattleStage::Lay(pos, true, {"y_4_0", "y_5_0", "y_6_0"}), Wait(0.2f);
     Shoot("opponent-attacks", 0.3f);
 }
@@ -126,20 +120,19 @@ void BattleFilm::SpecialCards() {
         Shoot(name, after);
         Wait(2.5f);
     };
-    set(0, false, CardType::Bomb, "bomb-set", 0.9f);
-    Shoot("bomb-waits");
-    set(1, false, CardType::Poison, "poison-set", 0.6f);
-    set(2, false, CardType::Wall, "wall-set", 0.8f);
-    set(3, false, CardType::Trap, "trap-set", 0.8f);
-    set(4, false, CardType::AttackDown, "attack-down-set", 0.6f);
-    set(0, true, CardType::AttackUp, "attack-up", 0.6f);
-    set(2, true, CardType::Wall, "opponent-strikes-a-wall", 0.35f);
-    set(3, true, CardType::Poison, "trap-springs", 0.45f);
-    for (int i = 0; i < 12 && SpecialCard::SpecialStateCheck(0, CardType::Bomb, true) == false; ++i)
+    set(0, false, CardType::Bomb, "bomb-set", 1.3f);
+    for (int i = 0; !SpecialCard::GetSpecialStateList(0, true)->empty(); ++i)
         BattleStage::Lay(1, true, {i % 2 ? "b_1_0" : "r_5_0"}), Wait(0.1f);
-    Shoot("bomb-explodes", 0.6f);
-    Shoot("bomb-hurts", 0.4f);
+    Shoot("bomb-swells", 0.35f);
+    Shoot("bomb-explodes", 0.4f);
     Wait(2);
+    set(1, false, CardType::Poison, "poison-set", 1.3f);
+    set(2, false, CardType::Wall, "wall-set", 1.3f);
+    set(3, false, CardType::Trap, "trap-set", 1.3f);
+    set(4, false, CardType::AttackDown, "attack-down-set", 1.3f);
+    set(0, true, CardType::AttackUp, "attack-up", 1.3f);
+    set(2, true, CardType::Wall, "opponent-strikes-a-wall", 0.15f);
+    set(3, true, CardType::Poison, "trap-springs", 0.15f);
     set(1, true, CardType::Release, "release", 0.5f);
 }
 
@@ -152,7 +145,7 @@ void BattleFilm::SkillNames() {
              ACTIVE_SPECIALINVALID, ACTIVE_PREVENT1, ACTIVE_HANDPREVENT1, ACTIVE_HANDCHANGE1, ACTIVE_CHARGEUP1,
              ACTIVE_INVALIDHEAL, ACTIVE_REVERSEWALL}) {
         Typography::SetTypoItem(kind, i % 6, i % 2, nullptr);
-        if (++i % 2 == 0 || kind == ACTIVE_REVERSEWALL) Shoot("skill-names", 0.5f), Wait(1);
+        if (++i % 2 == 0 || kind == ACTIVE_REVERSEWALL) Shoot("skill-names", 0.35f), Wait(1);
     }
 }
 
@@ -186,6 +179,7 @@ TEST_F(BattleFilm, FromTheOpeningToTheVictory) {
 TEST_F(BattleFilm, ChainsUpToADefeat) {
     Begin(fires, merchants, 1);
     Chains();
+    Wait(7);
     Battle()->UserHp->InitHpInfo(10000, 10000);
     Hurt(false, 0.78f);
     Shoot("few-hp", 0.5f);
@@ -200,6 +194,9 @@ TEST_F(BattleFilm, SkillsAndSpecialCardsUpToADraw) {
     SpecialCards();
     SkillNames();
     Cutins();
+    Clock::SetNow(Clock::Now() + std::chrono::seconds(230));
+    ASSERT_TRUE(StepUntil([this] { return Shows("0:05"); }));
+    Shoot("last-seconds", 0.05f);
     Battle()->DispDrawDialog();
     Shoot("draw", 1.5f);
 }

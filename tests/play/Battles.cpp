@@ -3,9 +3,13 @@
 #include "battle/scene/protocol/GameSocketResults.h"
 #include "engine/app/GameLoop.h"
 #include "engine/app/Settings.h"
+#include "engine/motion/ParticleSystem.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Scenes.h"
+#include "engine/sound/SoundSource.h"
+#include "engine/storage/KeyValueStore.h"
 #include "harness/BattlePlayer.h"
+#include "harness/BattleStage.h"
 
 using namespace Game;
 using State = GameSocket::BattleState;
@@ -60,9 +64,14 @@ TEST_F(Battles, EndWithTheirTimeOrWhenThePlayerGivesUp) {
     EXPECT_EQ(Result(), State::WIN);
 }
 
+// BATTLES=200 ./test LeaveNothingBehind fights so many.
 TEST_F(Battles, LeaveNothingBehind) {
-    const auto fight = [this] {
-        StartQuest();
+    const BattleStage::Side heroes{
+        "", {{"ポルカ+", 44}, {"ルネッタ+", 62}, {"ミルカ+", 52}, {"ホムラ+", 50}, {"ミスズ+", 51}}, 1};
+    BattleStage::Take(heroes);
+    const auto fight = [&] {
+        BattleStage::Meet(heroes, 1);
+        ASSERT_TRUE(WaitUntil(BattleStage::IsOpen));
         (*BattleScene::enemyLogic)->SetWaitTime(500);
         BattlePlayer player(true, 0.5f);
         while (Result() == State::NONE) {
@@ -70,24 +79,33 @@ TEST_F(Battles, LeaveNothingBehind) {
             Step();
         }
         Step(100);
-        Battle()->ExitGame(false);
+        Battle()->ExitGame(true);
         IsHome();
         Settle();
     };
-    const auto alive = [] { return std::tuple(Watched::Count(), RoutineRunner::Count(), Tween::Count()); };
+    const auto alive = [] {
+        return std::tuple(Watched::Count(), RoutineRunner::Count(), Tween::Count(),
+            Scenes::FindAll<ParticleSystem>().size(), Scenes::FindAll<SoundSource>().size());
+    };
     fight(), fight();
     const auto before = alive();
-    for (int i = 0; i < 3; ++i) fight();
-    EXPECT_EQ(alive(), before);
+    const char* wish = getenv("BATTLES");
+    for (int i = 2; i < (wish ? atoi(wish) : 5); ++i) {
+        fight();
+        ASSERT_EQ(alive(), before) << "after battle " << i + 1;
+    }
 }
 
-// ./play --battle
+// ./play --battle, for who has never played before
 TEST_F(Battles, OpenRightAway) {
+    server.Change(R"({"skip_tutorial": false})");
     for (std::string mode : {"quest", "computer", "match"}) {
         Settings::Read("", {"--battle", mode});
         GameLoop::End();
         GameLoop::Start("build/content/builtin", "DirectBattle");
         SetNow(today);
+        std::filesystem::create_directories(folder.path / mode);
+        KeyValueStore::Open(folder.path / mode);
         for (int frame = 0; frame < 60 * 60 && !(Battle() && (*BattleScene::enemyLogic)->GetPlaying()); ++frame) {
             if (Reachable("はい")) Choose("はい"); // nobody else came to the match
             Step();
@@ -95,5 +113,6 @@ TEST_F(Battles, OpenRightAway) {
         }
         ASSERT_TRUE(Battle()) << mode;
         EXPECT_TRUE((*BattleScene::enemyLogic)->GetPlaying()) << mode;
+        EXPECT_TRUE(BattleScene::Unit(0, false)) << mode;
     }
 }

@@ -9,6 +9,7 @@
 #include "harness/Client.h"
 #include "harness/Files.h"
 #include "harness/LocalServer.h"
+#include "harness/OtherTest.h"
 #include "harness/Relay.h"
 #include "harness/TestGame.h"
 #include "match/entrance/MatchingWaitScene.h"
@@ -17,26 +18,21 @@
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
 
-#include <csignal>
-#include <sys/wait.h>
-
 using namespace Game;
 using namespace std::chrono;
 
 // Two players, each a process, over the real battle server and a bad network. After each packet both must hold the same
 // HP, circles and special states. DUELS=500 ./test TwoPlayersAgree plays more of them.
 
-static std::string Told(const char* name) {
-    const char* value = getenv(name);
-    return value ? value : "";
-}
 static int Duels() {
-    const std::string wanted = Told("DUELS");
+    const std::string wanted = OtherTest::Told("DUELS");
     return wanted.empty() ? 20 : std::stoi(wanted);
 }
 
 // ---- one of the two, in a process of its own
 struct DISABLED_Duelist : TestGame {
+    static std::string Told(const char* name) { return OtherTest::Told(name); }
+
     // A hundred times as fast as a battle is: six frames in each thousandth of a second. The other player may take a
     // while to come, so that wait passes more slowly.
     void Until(const std::function<bool()>& reached) {
@@ -126,22 +122,6 @@ TEST_F(DISABLED_Duelist, Plays) {
 }
 
 // ---- and who watches them
-namespace {
-pid_t StartDuelist(int number, const std::string& folder, const std::string& server) {
-    const pid_t process = fork();
-    if (process != 0) return process;
-    const std::string own = folder + "/" + std::to_string(number);
-    std::filesystem::create_directories(own);
-    setenv("DUEL_PLAYER", std::to_string(number).c_str(), 1);
-    setenv("DUEL_FOLDER", own.c_str(), 1);
-    setenv("DUEL_BUNDLES", (own + "/bundles").c_str(), 1);
-    setenv("DUEL_SERVER", server.c_str(), 1);
-    execl("/proc/self/exe", "duelist", "--gtest_filter=DISABLED_Duelist.Plays", "--gtest_also_run_disabled_tests",
-        "--gtest_brief=1", nullptr);
-    _exit(1);
-}
-} // namespace
-
 TEST(Duels, TwoPlayersAgree) {
     setenv("TZ", "JST-9", 1);
     const TestFolder folder;
@@ -154,13 +134,15 @@ TEST(Duels, TwoPlayersAgree) {
     const Relay relay(client.Ask("/classmatch/matching", "deck_no=1&class_match_id=" + match)["path_name"].Text());
     server.Change(R"({"battle_server": ")" + relay.address + R"("})");
 
-    const pid_t players[] = {
-        StartDuelist(1, folder.path, server.address), StartDuelist(2, folder.path, server.address)};
-    for (pid_t player : players) {
-        int status = 0;
-        waitpid(player, &status, 0);
-        EXPECT_EQ(status, 0);
+    std::vector<std::unique_ptr<OtherTest>> players;
+    for (const std::string number : {"1", "2"}) {
+        const std::string own = folder.path / number;
+        std::filesystem::create_directories(own);
+        players.push_back(std::make_unique<OtherTest>(
+            "DISABLED_Duelist.Plays", std::map<std::string, std::string>{{"DUEL_PLAYER", number}, {"DUEL_FOLDER", own},
+                                          {"DUEL_BUNDLES", own + "/bundles"}, {"DUEL_SERVER", server.address}}));
     }
+    for (auto& player : players) EXPECT_TRUE(player->HasPassed());
     int packets = 0;
     for (int i = 0; i < Duels(); ++i) {
         std::istringstream one(ReadFile(folder.path / "1" / std::to_string(i)));

@@ -1,5 +1,5 @@
 // What a match brings, told in one window after another.
-#include "PlayTest.h"
+#include "MatchPlayer.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/scene/Scenes.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
@@ -8,12 +8,9 @@
 using namespace Game;
 
 namespace {
-struct MatchResults : PlayTest {
+struct MatchResults : MatchPlayer {
     void SetUp() override {
-        PlayTest::SetUp();
-        Enter("すすまる");
-        ASSERT_TRUE(IsHome());
-        Settle();
+        MatchPlayer::SetUp();
         const auto user = UserDataManager::Get();
         Run(user->RequestClassMatchList(nullptr));
         Run(user->RequestClassMatchInfo(10002, nullptr));
@@ -79,6 +76,11 @@ TEST_F(MatchResults, TellOfPromotionMatchesAndANewRank) {
     Step(60);
     Tap("RankUpDialog/Window/Touch");
     EXPECT_TRUE(Reads("3勝達成！"));
+
+    Settle();
+    WinClassMatch(1, 0, 1200, 1, 0);
+    ASSERT_TRUE(Reads("現在：レジェンドランク"));
+    EXPECT_FALSE(Shows("獲得で昇格")) << "there is no higher one";
 }
 
 TEST_F(MatchResults, CountThePointsOfACup) {

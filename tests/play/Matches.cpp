@@ -1,5 +1,5 @@
-// From the home screen into a match, and back.
-#include "BattleField.h"
+// The screens before a match.
+#include "MatchPlayer.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/scene/Scenes.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
@@ -8,69 +8,14 @@
 using namespace Game;
 
 namespace {
-struct MatchTest : BattleField {
-    void OpenTypes() {
-        Choose("対戦");
-        Choose("閉じる"); // about assist decks
-        Step(30);
-    }
+struct MatchTest : MatchPlayer {
     void Enter(MATCH_TYPE matchType, int matchId) {
         HomeSceneBase::NextScene<MatchEntranceSceneTask>(std::make_shared<MatchEntranceSceneStack>(matchType, matchId));
         ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Root/Picker")); }));
         Settle();
     }
-    void Push(const SceneObject& object) {
-        Tap(object);
-        Step(30);
-    }
 };
 } // namespace
-
-TEST_F(MatchTest, LeadsToAnOpponentAndBack) {
-    OpenTypes();
-    Push(*Find("Types/List/View/Content")->Child(1));
-    ASSERT_TRUE(Reads("リーフランク Cクラス"));
-    Settle();
-    Choose("対戦");
-    ASSERT_TRUE(Reads("対戦相手を探しています"));
-    Step(31, 1);
-    Choose("はい"); // nobody else is there
-    WaitForOpening();
-    Battle()->SetDamage(Battle()->EnemyHp->GetCurrentLife(), true, GameSocket::DamageAttribute::OTHER);
-    Step();
-    Choose("次へ");
-    ASSERT_TRUE(Reads("100pt"));
-    for (int i = 0; i < 100 && !Reachable("とじる"); ++i) {
-        if (Reachable("次へ")) Choose("次へ");
-        if (Reachable("閉じる")) Choose("閉じる");
-        if (Scenes::Find("ClosenessUpDialog/Window/Touch")) Tap("ClosenessUpDialog/Window/Touch");
-        Step(30);
-    }
-    Choose("とじる");
-    ASSERT_TRUE(Reads("あと200"));
-    Settle();
-    Choose("もどる");
-    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Types/List")); }));
-    Settle();
-    Choose("もどる");
-    EXPECT_TRUE(IsHome());
-}
-
-TEST_F(MatchTest, ListCupsAndSayWhyTheyCantBeFought) {
-    OpenTypes();
-    Push(*Find("Types/List/View/Content")->Child(0));
-    Push(*Find("Matches/List/View/Content")->Child(1));
-    ASSERT_TRUE(Reads("◆満月杯ルール"));
-    Settle();
-    server.Change(R"({"next": {"/cupmatch/matching": {"code": "462"}}})");
-    Choose("対戦");
-    ASSERT_TRUE(Reads("該当カップ戦は対戦回数の上限に達しました"));
-    Choose("戻る");
-    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Matches/List/View/Content")); }))
-        << "the entrance is left too";
-    Settle();
-    EXPECT_EQ(Find("Matches/List/View/Content")->ChildCount(), 3u);
-}
 
 TEST_F(MatchTest, EndWhileTheyAreLookedAt) {
     Enter(MATCH_TYPE::REWARD_MATCH, 1);
@@ -85,6 +30,19 @@ TEST_F(MatchTest, EndWhileTheyAreLookedAt) {
     SetNow(today);
     Enter(MATCH_TYPE::CLASS_MATCH, 10001); // the last season
     EXPECT_TRUE(Reads("このランク戦は開催期間外の為\n対戦できません"));
+    Choose("閉じる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+
+    OpenTypes();
+    SetNow("2038-01-01 00:00:00");
+    Tap(*Find("Types/List/View/Content")->Child(1));
+    EXPECT_TRUE(Reads("更新があります\n再読み込みします"));
+    SetNow(today);
+    Choose("閉じる");
+    ASSERT_TRUE(WaitUntil([] { return Root::Get()->taskRootNode->nowTransition(); }));
+    Settle();
+    OpenEntrance(MATCH_TYPE::CLASS_MATCH);
 }
 
 TEST_F(MatchTest, ShowRankingsAndRewards) {
@@ -120,4 +78,15 @@ TEST_F(MatchTest, BeginWithANoticeOnce) {
     HomeSceneBase::scene()->Object()->SendMessage("OnOpening");
     Step(30);
     EXPECT_FALSE(Shows("ランク戦 開幕"));
+}
+
+TEST_F(MatchTest, LeadToTheTitleWhenTheServerIsLost) {
+    Enter(MATCH_TYPE::CLASS_MATCH, 10002);
+    Choose("対戦");
+    ASSERT_TRUE(WaitUntil(IsSearching));
+    Step(31, 1);
+    server.Change(R"({"next": {"/classmatch/matching": {"status": 500}}})");
+    Choose("はい");
+    Choose("タイトルへ");
+    EXPECT_TRUE(Reads("タップしてスタート"));
 }

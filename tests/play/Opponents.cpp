@@ -2,6 +2,7 @@
 #include "BattleField.h"
 #include "engine/scene/Scenes.h"
 #include "harness/Fighter.h"
+#include "harness/Relay.h"
 #include "match/entrance/MatchingWaitScene.h"
 #include "server/save/UserSaveData.h"
 
@@ -26,6 +27,14 @@ struct OpponentTest : BattleField {
             std::make_shared<MatchingWaitSceneStack>(MATCH_TYPE::CLASS_MATCH, match, 0));
         ASSERT_TRUE(Reads("対戦相手が見つかりました"));
     }
+    // The other one is the last to have loaded.
+    void Begin() {
+        other->Send(R"({"command": "ready"})");
+        ASSERT_TRUE(WaitUntil([] { return Battle() && !Root::Get()->taskRootNode->nowTransition(); }));
+        EXPECT_FALSE(StepUntil([] { return bool(Scenes::Find("PlayStart")); }, 60)) << "the other one is not there yet";
+        other->Move(R"({"command": "delay_start"})");
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("PlayStart")); }));
+    }
 };
 
 TEST_F(OpponentTest, EndWhenTheOtherPlayerLeaves) {
@@ -36,14 +45,29 @@ TEST_F(OpponentTest, EndWhenTheOtherPlayerLeaves) {
     Settle();
 
     Meet();
-    other->Send(R"({"command": "ready"})");
-    ASSERT_TRUE(WaitUntil([] { return Battle() && !Root::Get()->taskRootNode->nowTransition(); }));
-    EXPECT_FALSE(StepUntil([] { return bool(Scenes::Find("PlayStart")); }, 60)) << "the other one is not there yet";
-    other->Move(R"({"command": "delay_start"})");
-    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("PlayStart")); }));
+    Begin();
     other->socket->Close();
     ASSERT_TRUE(WaitUntil([] { return Battle()->winnerState != BattleScene::WINNER_STATE::NON; }));
     EXPECT_EQ(Battle()->winnerState, BattleScene::WINNER_STATE::USER);
     Choose("次へ");
     EXPECT_TRUE(Reads("100pt"));
+}
+
+TEST_F(OpponentTest, EndWhenTheOwnLineIsLost) {
+    const std::string match = "&class_match_id=" + std::to_string(this->match);
+    Relay relay(other->client.Ask("/classmatch/matching", "deck_no=1" + match)["path_name"].Text());
+    server.Change(R"({"battle_server": ")" + relay.address + R"("})");
+    Meet();
+    relay.Cut(1);
+    ASSERT_TRUE(Reads("切断されました"));
+    Choose("戻る");
+    ASSERT_TRUE(IsHome());
+    Settle();
+
+    Meet();
+    Begin();
+    relay.Cut(3);
+    ASSERT_TRUE(Reads("通信が切断されました。"));
+    Choose("もどる");
+    EXPECT_TRUE(IsHome());
 }

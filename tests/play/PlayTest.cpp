@@ -15,12 +15,13 @@
 using namespace Game;
 
 // The game and its server live in the time zone of its players.
-static std::vector<std::string> WholeGame() {
+static std::vector<std::string> WholeGame(std::vector<std::string> options) {
     setenv("TZ", "JST-9", 1);
-    return {"--tables", "build/content/server"};
+    options.insert(options.end(), {"--tables", "build/content/server"});
+    return options;
 }
 
-PlayTest::PlayTest() : ClientTest(WholeGame()) {}
+PlayTest::PlayTest(std::vector<std::string> options) : ClientTest(WholeGame(std::move(options))) {}
 
 void PlayTest::SetUp() {
     const std::string store = folder.path / "store";
@@ -62,7 +63,7 @@ Ref<SceneObject> PlayTest::Reachable(const std::string& words) {
 
 void PlayTest::Choose(const std::string& words) {
     ASSERT_TRUE(WaitUntil([&] { return bool(Reachable(words)); })) << words;
-    Step(15); // windows grow
+    Pause(0.25f); // windows grow
     const auto object = Reachable(words);
     ASSERT_TRUE(object) << words;
     Film(words);

@@ -5,7 +5,7 @@
 // A player at a device: the game from its first picture on, with the real server and all that belongs to the game. What
 // he reads on the screen is what he taps.
 struct PlayTest : ClientTest {
-    PlayTest();
+    explicit PlayTest(std::vector<std::string> options = {}); // for the server
     void SetUp() override;
     void TearDown() override; // after a failure it leaves a picture of the last moment
 

@@ -16,8 +16,8 @@ struct StoryTest : BattleField {
         HomeSceneBase::NextScene<AdvSceneTask>(std::make_shared<AdvSceneStack>(label, isGotoBattle));
     }
     static std::string Words() { return Find("Window/Words")->Get<Text>()->text; }
-    void TapOn() {
-        Tap("Story/Touch");
+    void TapOn() { // on the words that he has read
+        Tap("Story/Window");
         Step(2);
     }
 };

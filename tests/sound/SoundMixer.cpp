@@ -66,8 +66,20 @@ TEST(SoundMixer, JoinsClipsOfAnyRate) {
 
 TEST(SoundMixer, AddsUpAllThatPlays) {
     SoundMixer mixer;
-    for (int index = 0; index < 16; ++index) Add(mixer, {.clip = Steps(1000 * index, 2), .volume = 0.5f});
-    EXPECT_THAT(Mix(mixer, 3), testing::ElementsAre(60'000, 60'008, 0));
+    for (int index = 0; index < 16; ++index) Add(mixer, {.clip = Steps(100 * index, 2), .volume = 0.5f});
+    EXPECT_THAT(Mix(mixer, 3), testing::ElementsAre(6'000, 6'008, 0));
+}
+
+TEST(SoundMixer, NeverGetsTooLoudForTheCard) {
+    float last = 0;
+    for (int count = 1; count <= 10; ++count) { // each is heard, however many there are
+        SoundMixer mixer;
+        for (int index = 0; index < count; ++index) Add(mixer, {.clip = Steps(-20'000, 1)});
+        const float loudness = -Mix(mixer, 1)[0];
+        EXPECT_GT(loudness, last);
+        EXPECT_LT(loudness, 32'768);
+        last = loudness;
+    }
 }
 
 TEST(SoundMixer, FollowsPitchAndTheClipsOwnRate) {

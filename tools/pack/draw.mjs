@@ -1,15 +1,23 @@
 import { readFileSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
+import { cutChanges } from './changes.mjs';
 import { press } from './webp.mjs';
 
 const density = 1.6875; // pixels for a unit: in a window of 1215 x 2160, pictures are as sharp as the texts
 const fonts = ['Regular', 'Bold'].map((weight) => `/usr/share/fonts/opentype/noto/NotoSansCJK-${weight}.ttc`);
 
-export function drawPicture({ svg, quality, description, makes }, { out }) {
-  const whole = svg.replace(/<inset (\S+) (\S+) (\S+)\/>/g, (_, x, y, key) => place(readFileSync(join(out, `insets/${key}.png`)), x, y));
-  writeFileSync(join(out, makes[0]), press(render(whole, { mode: 'zoom', value: density }), quality));
-  writeFileSync(join(out, makes[1]), description);
+export function drawPicture({ svg, changes, quality, description, makes }, { out }) {
+  const write = (at, image, more) => {
+    writeFileSync(join(out, makes[at]), press(image, quality));
+    writeFileSync(join(out, makes[at + 1]), JSON.stringify({ ...description, ...more }));
+  };
+  const picture = render(svg.replace(/<inset (\S+) (\S+) (\S+)\/>/g, (_, x, y, key) => place(readFileSync(join(out, `insets/${key}.png`)), x, y)));
+  for (const [i, changed] of Object.values(changes).entries()) {
+    const { places, ...image } = cutChanges(render(changed), picture);
+    write(2 + 2 * i, image, { over: basename(makes[0], '.png'), places });
+  }
+  write(0, picture);
 }
 
 // Pixel on pixel, so that nothing blurs.
@@ -21,7 +29,7 @@ function place(png, x, y) {
 
 export const drawInset = ({ svg, width, makes }, { out }) => writeFileSync(join(out, makes[0]), render(svg, { mode: 'width', value: Math.ceil(width * density) }).asPng());
 
-function render(svg, fitTo) {
+function render(svg, fitTo = { mode: 'zoom', value: density }) {
   const font = { loadSystemFonts: false, fontFiles: svg.includes('<text') ? fonts : [], defaultFontFamily: 'Noto Sans CJK JP' };
   return new Resvg(svg, { font, fitTo }).render();
 }

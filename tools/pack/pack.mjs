@@ -6,7 +6,7 @@
 //   insets/, table/   from which pictures and that table are put together
 // Only what changed is made again.
 import { execFileSync } from 'node:child_process';
-import { existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync, writeSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { dirname, join, relative, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -42,8 +42,22 @@ function readState(file) {
   }
 }
 
-// To somebody who watches, on the same line again and again.
-const show = (text) => process.stdout.isTTY && process.stdout.write(`\r${text}\x1b[K`);
+// To somebody who watches: together with all else that ./play makes ready, or on the same line again and again.
+function show(percent) {
+  const { PROGRESS_FD: shared } = process.env;
+  if (shared) writeSync(Number(shared), `${percent} drawing pictures and playing music\n`);
+  else if (process.stdout.isTTY) process.stdout.write(percent < 100 ? `\rcontent: ${percent} %` : '\r\x1b[K');
+}
+
+// Shows how much of these jobs is done, as the part of all work from one percentage to another.
+function progressOf(jobs, from, to) {
+  const all = jobs.reduce((sum, { weight = 0 }) => sum + weight, 1);
+  let [done, shown] = [0, -1];
+  return ({ weight }) => {
+    const percent = Math.floor(from + ((to - from) * (done += weight)) / all);
+    if (percent !== shown) show((shown = percent));
+  };
+}
 
 async function pack({ content, out, jobs: processes }) {
   const started = performance.now();
@@ -59,11 +73,11 @@ async function pack({ content, out, jobs: processes }) {
   const made = {};
   const errors = [];
   let [count, all] = [0, 0];
-  const run = async (jobs) => {
+  const run = async (jobs, from, to) => {
     const stale = [...new Map(jobs.filter((job) => !isMade(job)).map((job) => [job.makes[0], job])).values()]; // several pictures may have the same inset
     for (const folder of new Set(stale.flatMap((job) => job.makes.map(dirname)))) mkdirSync(join(out, folder), { recursive: true });
     const fresh = stale.filter((job) => !takeKept(job, out));
-    const { failed } = await runJobs(fresh, { out, processes, tell: (done) => show(`content: ${done} of ${fresh.length}`) });
+    const { failed } = await runJobs(fresh, { out, processes, tell: progressOf(fresh, from, to) });
     errors.push(...failed.map(({ error }) => error).filter(Boolean));
     for (const job of jobs) if (!failed.some((each) => each.job === job)) for (const file of job.makes) made[file] = job.key;
     for (const job of fresh) if (!failed.some((each) => each.job === job)) keep(job, out);
@@ -71,14 +85,14 @@ async function pack({ content, out, jobs: processes }) {
     all += jobs.length;
   };
 
-  const plan = await planFiles(content, listFiles(content), last.planned, { isMade, run: (recipes) => runJobs(recipes, { out, processes }) });
+  const plan = await planFiles(content, listFiles(content), last.planned, { isMade, run: (recipes) => runJobs(recipes, { out, processes, tell: progressOf(recipes, 0, 5) }) });
   errors.push(...plan.errors);
   const jobs = Object.values(plan.planned).flatMap((each) => each.jobs);
-  await run(jobs);
+  await run(jobs, 5, 97);
   if (errors.length === 0) {
     const bundles = planBundles(out, jobs);
-    await run(bundles);
-    if (errors.length === 0) await run([planTable(out, bundles)]);
+    await run(bundles, 97, 100);
+    if (errors.length === 0) await run([planTable(out, bundles)], 100, 100);
   }
 
   // What no recipe makes any more goes; after an error the old files stay.
@@ -89,7 +103,7 @@ async function pack({ content, out, jobs: processes }) {
   const kept = ({ kind, makes, key, isLate }) => ({ kind, makes, key, isLate });
   const planned = Object.fromEntries(Object.entries(plan.planned).map(([source, { stamp, jobs }]) => [source, { stamp, jobs: jobs.map(kept) }]));
   writeFileSync(stateFile, JSON.stringify({ made, planned }));
-  show('');
+  if (count > 0) show(100);
   if (count > 0 || errors.length > 0) {
     console.log(`content: made ${count} of ${all} in ${((performance.now() - started) / 1000).toFixed(1)} s, in ${relative('', out)}`);
   }

@@ -2,6 +2,7 @@ import { digest } from './files.mjs';
 
 // A recipe's picture is {width, height, svg}, and with `slice` [left, bottom, right, top] it stretches in nine parts. So much of it as
 // `outside` says lies around its rectangle.
+// Its `changes` are the same picture with something changed, {shy: svg}: NAME_shy holds only what differs.
 const check = (name, picture) => {
   if (typeof picture?.svg !== 'string' || !(picture.width > 0) || !(picture.height > 0)) throw new Error(`${name} is no picture: make it with picture(width, height, ...)`);
   const fault = Math.max(picture.svg.indexOf('undefined'), picture.svg.indexOf('NaN'));
@@ -19,12 +20,16 @@ export function planPicture(name, picture) {
   const parts = [];
   const svg = picture.svg.replace(insets, (_, x, y, width, inner) => {
     const key = digest(width, inner);
-    parts.push({ kind: 'inset', svg: inner, width: Number(width), makes: [`insets/${key}.png`], weight: width * width, key });
+    parts.push({ kind: 'inset', svg: inner, width: Number(width), makes: [`insets/${key}.png`], weight: (width * width) / 300, key });
     return `<inset ${x} ${y} ${key}/>`;
   });
-  const description = JSON.stringify({ size: [picture.width, picture.height], border: picture.slice, outside: picture.outside }); // in units
+  const description = { size: [picture.width, picture.height], border: picture.slice, outside: picture.outside }; // in units
+  const { changes = {} } = picture;
+  const files = [name, ...Object.keys(changes).map((change) => `${name}_${change}`)];
   return [...parts, {
-    kind: 'picture', svg, quality: qualityOf(picture), description, makes: [`${name}.png`, `${name}.slice`], isLate: parts.length > 0, // comes after its insets
-    weight: picture.width * picture.height, key: digest(svg, description, String(qualityOf(picture))),
+    kind: 'picture', svg, changes, quality: qualityOf(picture), description, makes: files.flatMap((file) => [`${file}.png`, `${file}.slice`]),
+    isLate: parts.length > 0, // comes after its insets
+    weight: (20 + (picture.width * picture.height) / 300) * files.length,
+    key: digest(svg, JSON.stringify(description), String(qualityOf(picture)), ...Object.entries(changes).flat()),
   }];
 }

@@ -7,7 +7,7 @@ import { isPacked, Sources } from './sources.mjs';
 
 // A change to one of these makes everything of its kind anew.
 const makers = {
-  picture: ['draw.mjs', 'webp.mjs', 'package-lock.json'], inset: ['draw.mjs', 'package-lock.json'],
+  picture: ['draw.mjs', 'changes.mjs', 'webp.mjs', 'package-lock.json'], inset: ['draw.mjs', 'package-lock.json'],
   music: ['sounds.mjs', 'player.mjs'], effect: ['sounds.mjs'], file: [],
 };
 
@@ -27,9 +27,10 @@ export async function planFiles(content, files, last, { isMade, run }) {
     if (known?.stamp === stamp && known.jobs.every(isMade)) planned[file] = known;
     else {
       const made = known?.jobs.filter(isMade).map(nameOf) ?? [];
-      const count = file.endsWith('.pictures.js') && known?.jobs.length > 300 ? 4 : 1; // processes that draw them up
+      const isLong = file.endsWith('.pictures.js') && !(known?.jobs.length <= 300);
+      const count = isLong ? 4 : 1; // processes that draw them up
       for (let index = 0; index < count; ++index)
-        changed.push({ kind: 'plan', content, file, source: `content/${file}`, stamp, versions, made, share: { index, count }, weight: (known?.jobs.length ?? 0) / count });
+        changed.push({ kind: 'plan', content, file, source: `content/${file}`, stamp, versions, made, share: { index, count }, weight: (known?.jobs.length ?? 100) / count });
     }
   }
   for (const job of changed.filter(({ file }) => !isModule(file))) planned[job.file] = { stamp: job.stamp, jobs: await planJobs(job) };

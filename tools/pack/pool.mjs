@@ -6,21 +6,22 @@ import { placed } from './files.mjs';
 
 const program = fileURLToPath(new URL('./worker.mjs', import.meta.url));
 
-// Runs the jobs in that many processes: insets first, then the long ones; late jobs wait for all insets. Gives what came of
-// them as [job, result], and those that failed as {job, error}: without an error when it was an inset's. These are processes
-// and no threads because they start thousands of others, and that takes the longer the more memory the starting one has.
+// Runs the jobs in that many processes: insets first, then the long ones, whose `weight` is about their milliseconds; late jobs
+// wait for all insets. Gives what came of them as [job, result], and those that failed as {job, error}: without an error when it
+// was an inset's. These are processes and no threads because they start thousands of others, and that takes the longer the more
+// memory the starting one has.
 export async function runJobs(jobs, { out, processes, tell = () => {} }) {
   const isInset = ({ kind }) => kind === 'inset';
   const queue = jobs.filter((job) => job.kind !== 'file').sort((a, b) => isInset(b) - isInset(a) || b.weight - a.weight);
   const [results, failed, idle] = [[], [], []];
-  let [done, insets] = [jobs.length - queue.length, queue.filter(isInset).length];
+  let insets = queue.filter(isInset).length;
   for (const { makes, bytes } of jobs.filter((job) => job.kind === 'file')) writeFileSync(join(out, makes[0]), bytes);
 
   const finish = (job, { result, error }) => {
     if (error) failed.push({ job, error: error.startsWith('content/') ? error : placed(job.source, error) });
     else results.push([job, result]);
     if (error && isInset(job)) for (const late of queue.filter((each) => each.isLate)) failed.push({ job: queue.splice(queue.indexOf(late), 1)[0] });
-    tell(++done);
+    tell(job);
     if (!isInset(job) || --insets > 0) return;
     for (const next of idle.splice(0)) next();
   };

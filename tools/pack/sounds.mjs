@@ -18,7 +18,7 @@ export function planMusic(name, text) {
   const bars = (directive) => Number(text.match(new RegExp(`^%%${directive} +(\\d+) *$`, 'm'))?.[1] ?? 0);
   const [intro, loop] = [bars('intro'), bars('loop')];
   const makes = intro > 0 ? [`${name}_intro.wav`, `${name}_loop.wav`] : [`${name}.wav`];
-  return { kind: 'music', text, intro, loop, makes, key: digest('music', soundFont, String(loudness), text), weight: 1e9 };
+  return { kind: 'music', text, intro, loop, makes, key: digest('music', soundFont, String(loudness), text), weight: 10000 };
 }
 
 // How long a bar is, in seconds and in quarter notes.
@@ -51,7 +51,7 @@ export function playMusic({ text, intro, loop, makes }, { out }) {
     for (const [i, clip] of clips.entries()) {
       const file = join(folder, 'clip.raw');
       writeFileSync(file, clip.map((value) => value * gain));
-      run('sox', ['-R', '-t', 'raw', '-r', String(rate), '-e', 'float', '-b', '32', '-c', '2', file, '-t', 'ogg', '-C', '5', join(out, makes[i]), ...end]);
+      run('sox', ['-R', '-t', 'raw', '-r', String(rate), '-e', 'float', '-b', '32', '-c', '2', file, '-t', 'ogg', '-C', '4', join(out, makes[i]), ...end]);
     }
   });
 }
@@ -76,7 +76,7 @@ export function planEffect(name, text) {
   const layers = lines.filter(({ words }) => words[0] !== 'all');
   for (const { number, words } of layers) if (!(Number(words[0]) >= 0)) throw new Error(`line ${number}: a layer begins with its time in seconds, or with "all"`);
   if (layers.length === 0) throw new Error('no layer');
-  return { kind: 'effect', layers, all, makes: [`${name}.wav`], key: digest('effect', JSON.stringify([layers, all])), weight: 1e6 };
+  return { kind: 'effect', layers, all, makes: [`${name}.wav`], key: digest('effect', JSON.stringify([layers, all])), weight: 100 };
 }
 
 export function makeEffect({ layers, all, makes }, { out }) {

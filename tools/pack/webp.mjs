@@ -26,12 +26,12 @@ function separate(pixels) {
   }
 }
 
-// Soft light around a figure takes most of the room. Each two rows of it become alike, which nobody sees.
+// Soft light around a figure takes most of the room. Each two rows of it become alike, in half as many steps, which nobody sees.
 function soften(pixels, row) {
   for (let start = 3; start + row < pixels.length; start += row * 2) {
     for (let i = start; i < start + row; i += 4) {
       const [a, b] = [pixels[i], pixels[i + row]];
-      if (a !== b && a > 0 && b > 0 && Math.abs(a - b) <= 6) pixels[i] = pixels[i + row] = (a + b) >> 1;
+      if (Math.min(a, b) > 0 && Math.max(a, b) < 255 && Math.abs(a - b) <= 6) pixels[i] = pixels[i + row] = ((a + b) >> 2 << 1) || 1;
     }
   }
 }

@@ -1,6 +1,6 @@
 import { ink, picture, rays, scatter, soft, surface, tips } from '#look';
-import { burst, circlePlaces, cutShape, fieryWords, wall } from '../../look/battle.js';
-import { across, down } from '../../look/palette.js';
+import { bolt, burst, circlePlaces, cutShape, fieryWords, wall } from '../../look/battle.js';
+import { across, colours, down } from '../../look/palette.js';
 import { box, circle, polygon } from '../../look/parts.js';
 
 const light = '#ffe27a';
@@ -14,7 +14,7 @@ const flames = (size, hole, turn) => {
 // A line of light that points upwards; its middle is as long as it has to be.
 const way = picture(64, 128, `<defs>${down('way', [0, '#fff3b0'], [1, light, 0])}</defs><g fill="none" stroke-linecap="round" stroke-linejoin="round"><path d="M32 24 V120" stroke="#ffb13c" stroke-width="30" opacity=".5" filter="url(#blur-5)"/>
 <rect x="26" y="26" width="12" height="94" fill="url(#way)" stroke="none"/><path d="M9 40 L32 12 L55 40" stroke="#7a3410" stroke-opacity=".5" stroke-width="19"/><path d="M9 40 L32 12 L55 40" stroke="#fff3b0" stroke-width="13"/></g>`, [0, 24, 0, 56]);
-const beam = picture(120, 600, `<path d="M60 600 L8 60 Q60 -20 112 60Z" fill="#2467c9" opacity=".55" filter="url(#blur-5)"/><path d="M60 600 L28 50 Q60 0 92 50Z" fill="#7fd6ff" opacity=".85"/><path d="M60 600 L46 46 Q60 24 74 46Z" fill="#fff"/>`);
+const inColours = (name, draw) => Object.fromEntries(colours.map((colour, i) => [`${name}${i + 1}`, draw(colour)]));
 
 // The light in a slanting band that sweeps across the screen: rays, and lines of speed.
 const slant = (by) => cutShape.map(([x, y]) => [x * 840 + (x ? 9 : -9), (1 - y) * 786 + (y > 0.5 ? by : -by)]);
@@ -23,8 +23,8 @@ const speed = Array.from({ length: 46 }, () => {
   const [x, y, w, h] = [next() * 1200 - 60, 20 + next() * 586, 80 + next() * 300, 2 + next() * 6];
   return `<path d="M${x.toFixed(0)} ${y.toFixed(0)} h${w.toFixed(0)} l${(-w * 0.1).toFixed(0)} ${h.toFixed(1)}Z" fill="#fff" opacity="${(0.15 + next() * 0.45).toFixed(2)}"/>`;
 }).join('');
-const cutLight = picture(840, 786, `<defs>${across('dusk', [0, '#0a0420', 0.55], [0.45, '#0a0420', 0], [0.8, '#ffffff', 0.3], [1, '#ffffff', 0.45])}</defs><clipPath id="in">${polygon(slant(0), '')}</clipPath>
-<g clip-path="url(#in)"><rect width="840" height="786" fill="url(#dusk)"/>${rays(420, 340, 900, 26, 0.35)}<g transform="rotate(-10.2 420 393) translate(-230 80)">${speed}</g>${soft(420, 340, 380, 380, '#ffffff', 0.5)}</g>
+const cutLight = picture(840, 786, `<defs>${across('dusk', [0, '#0a0420', 0.55], [0.45, '#0a0420', 0], [0.8, '#ffffff', 0.12], [1, '#ffffff', 0.24])}</defs><clipPath id="in">${polygon(slant(0), '')}</clipPath>
+<g clip-path="url(#in)"><rect width="840" height="786" fill="url(#dusk)"/>${rays(420, 340, 900, 26, 0.35)}<g transform="rotate(-10.2 420 393) translate(-230 80)">${speed}</g>${soft(420, 340, 380, 380, '#ffffff', 0.4)}</g>
 ${polygon(slant(3), 'fill="none" stroke="#fff" stroke-width="6"')}`);
 const arrow = (way) => picture(132, 140, `<defs>${down('rise', ...[[0, '#ffffff', 1], [0.4, '#e4f4ff', 0.9], [1, '#bcdcff', 0.35]].map(([at, ...tone]) => [way > 0 ? at : 1 - at, ...tone]).sort(([a], [b]) => a - b))}</defs>
 <path d="M66 5 L127 70 H94 V134 H38 V70 H5Z" fill="url(#rise)" stroke="#fff" stroke-width="7" stroke-linejoin="round" ${way < 0 ? 'transform="translate(0 140) scale(1 -1)"' : ''}/>`);
@@ -35,7 +35,7 @@ const paper = (turn) => picture(24, 24, box(3, 7, 18, 10, 2, `fill="#fff" transf
 
 export default {
   Places3: circlePlaces(3), Places4: circlePlaces(4), Wall: wall(),
-  Burst: burst('blue'), BurstRed: burst('red'), Beam: beam, Flames1: flames(166, 64, 0), Flames2: flames(166, 64, 5.5), Flames3: flames(166, 64, 11), Line: way,
+  ...inColours('Burst', burst), ...inColours('Bolt', bolt), Flames1: flames(166, 64, 0), Flames2: flames(166, 64, 5.5), Flames3: flames(166, 64, 11), Line: way,
   Target: picture(160, 160, `${circle(80, 80, 70, 'fill="none" stroke="#ffd23c" stroke-width="14" filter="url(#blur-5)"')}${circle(80, 80, 69, 'fill="none" stroke="#fffbe0" stroke-width="7"')}`),
   Sword: picture(34, 34, `<g transform="translate(2 2) scale(.3)" stroke="#1a0c34" stroke-width="9" stroke-linejoin="round" stroke-linecap="round">${sword}</g>`),
   Rise: picture(18, 16, '<path d="M9 2 L16 14 H2Z" fill="#9dffb4" stroke="#0a0618" stroke-width="2.5" stroke-linejoin="round"/>'),

@@ -8,7 +8,7 @@ export default {
   ...Object.fromEntries([16, 20, 24, 26, 32, 40, 52].map((height) => [`Ring${height}`, gaugeRing(height)])),
   Groove: picture(48, 40, box(1, 1, 46, 38, 19, `fill="${ink}"`), [20, 19, 20, 19]),
   Hp: gaugeBar('hp-good'), Foe: gaugeBar('hp-foe'), Mp: gaugeBar('bar-blue'), MpFull: gaugeBar('bar-yellow'), Ap: gaugeBar('hp-good'), Experience: gaugeBar('bar-yellow'), Progress: gaugeBar('bar-green'),
-  ExperienceLarge: picture(64, 44, `<clipPath id="end"><path d="M64 0 H22 a22 22 0 0 0 0 44 H64Z"/></clipPath><g clip-path="url(#end)"><rect width="64" height="44" fill="url(#bar-yellow)"/><rect y="3" width="64" height="17" fill="#fff" opacity=".38"/></g>`, [24, 0, 2, 0]), // round where it begins
+  ExperienceLarge: picture(64, 44, `<clipPath id="end">${box(0, 0, 64, 44, 22, '')}</clipPath><g clip-path="url(#end)"><rect width="64" height="44" fill="url(#bar-yellow)"/><rect y="3" width="64" height="17" fill="#fff" opacity=".38"/></g>`, [24, 0, 24, 0]),
   Field: picture(64, 64, `${hollow(0, 0, 64, 64, 16)}${box(1.5, 1.5, 61, 61, 14.5, 'fill="none" stroke="url(#gold)" stroke-width="3"')}`, 20),
   ToggleOff: toggle(false), ToggleOn: toggle(true),
   SwitchOff: lever(false), SwitchOn: lever(true),

@@ -18,3 +18,7 @@ export const queenFigure = (colour, mood) => kit.unitFigure(queens[colour - 1], 
 export const queenPortrait = (colour, mood) => queenPicture(queens[colour - 1], mood); // before her country
 export const headOf = (unit) => kit.draw(recipeOf(unit), unit.stage > 0); // its middle and size on the figure, as { x, y, size }
 export const personFigure = (name, mood) => kit.unitFigure(cast[name], false, mood); // the people of the story
+
+// Somebody's normal picture, and what the moods change of it.
+export const inMoods = (draw, moods) =>
+  ({ ...draw('normal'), changes: Object.fromEntries([...moods].sort().map((mood) => [mood, draw(mood).svg])) });

@@ -24,13 +24,15 @@ const scenes = readAll();
 export const labels = new Set(scenes.map(({ label }) => label));
 
 // ---- what the game reads: each step names its files. A path that begins with "/" is whole, others count from /Archive/Adv/.
-const pictures = new Map(); // of people, with who and which mood they show
+const figures = new Map(); // by their files: who it is, and in which moods he is seen
 const voices = new Map(); // with their recipes
 
 function figure({ who, mood }) {
-  const file = `Cast/${cast.get(who).picture}/${mood}`;
-  pictures.set(file, { ...cast.get(who), mood });
-  return `${file}.png`;
+  const one = cast.get(who);
+  if (!figures.has(one.figure)) figures.set(one.figure, { ...one, moods: new Set() });
+  if (mood === 'normal') return `${one.figure}.png`;
+  figures.get(one.figure).moods.add(mood);
+  return `${one.figure}_${mood}.png`;
 }
 
 let said = 0;
@@ -69,4 +71,4 @@ const listOf = (story) => {
   return `ID,path\n,/Archive/Adv/\n${files.map((file) => `${file},${file}\n`).join('')}`;
 };
 export const lists = Object.fromEntries(stories.map((story) => [story.label, listOf(story)]));
-export { pictures, voices };
+export { figures, voices };

@@ -111,6 +111,7 @@ public:
     WINNER_STATE winnerState = WINNER_STATE::NON;
 
     void CutinSkillAnime(int slot, int suit, bool enemy, Action<> end);
+    static void ShowInColour(const Ref<SceneObject>& effect, int colour); // it has a child for each; 0 is for none
 
     // ---- waits; they end with the battle
     void WaitSecond(float sec, Action<> end);
@@ -191,6 +192,7 @@ private:
 
     // ---- the clock
     void DispTimeRemain(int time); // starts it with so many seconds; -1 goes on
+    void ShowTime(int seconds);
     void SetTimeClockHands(int remain, int duration);
     void TurnClockRing(int seconds);
     void DispWarning();
@@ -201,7 +203,7 @@ private:
     void Attack(int pos, int damage, bool enemy, Attribute attribute, Action<> end);
     void AttackAnime(int pos, bool enemy, Action<> end);
     Ref<SceneObject> ShowEffect(const std::string& id, const std::string& group, bool enemy, float y);
-    void ShowHit(const std::string& id, const std::string& group, bool enemy);
+    void ShowHit(const std::string& id, const std::string& group, int pos, bool enemy);
     void Hit(int pos, int damage, bool enemy, Attribute attribute);
     void ApplyDamage(int damage, bool enemy, Attribute attribute);
     void DispHpAdvance();

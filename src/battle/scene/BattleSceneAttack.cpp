@@ -58,7 +58,7 @@ void BattleScene::AttackAnime(int pos, bool enemy, Action<> end) {
     arrow->Object()->SetActive(true);
     arrow->Play("lightarrow");
     WaitAnime(arrow, Action(arrow, [arrow] { arrow->Object()->SetActive(false); }));
-    ShowHit("ID_ATK_BOMB", "battle", enemy);
+    ShowHit("ID_ATK_BOMB", "battle", pos, enemy);
     WaitSecond(untilImpact, Action(this, [end] {
         SoundUISE::PlaySe(SEID::DAMAGE_S);
         end();
@@ -73,9 +73,15 @@ Ref<SceneObject> BattleScene::ShowEffect(const std::string& id, const std::strin
     return effect;
 }
 
+void BattleScene::ShowInColour(const Ref<SceneObject>& effect, int colour) {
+    for (int no = 0; no <= 5; ++no)
+        if (const auto look = Util::Find(effect, Format("Colour{0}", no), false)) look->SetActive(no == colour);
+}
+
 // On the other side, which shakes.
-void BattleScene::ShowHit(const std::string& id, const std::string& group, bool enemy) {
+void BattleScene::ShowHit(const std::string& id, const std::string& group, int pos, bool enemy) {
     const auto hit = ShowEffect(id, group, enemy, 500);
+    ShowInColour(hit, int(GetAttribute(pos, enemy)));
     Tween::Delay(hit, 0.8f, [hit] { hit->Destroy(); });
     const auto side = (enemy ? CardGround : EnemyObject)->Get<Animator>();
     side->SetEnabled(true);
@@ -87,7 +93,7 @@ void BattleScene::ShowHit(const std::string& id, const std::string& group, bool 
 void BattleScene::AddDamage(int pos, int damage, bool enemy) {
     constexpr float untilHit = 0.5f;
     WaitSecond(untilHit, Action(this, [=, this] {
-        ShowHit("ID_ATK_BOMB", "battle", enemy);
+        ShowHit("ID_ATK_BOMB", "battle", pos, enemy);
         SoundUISE::PlaySe(SEID::DAMAGE_M);
         WaitSecond(untilImpact, Action(this, [=, this] { Hit(pos, damage, enemy, Attribute::ADD_DAMAGE); }));
     }));

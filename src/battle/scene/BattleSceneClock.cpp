@@ -1,8 +1,10 @@
 #include "app/scene/Root.h"
 #include "battle/scene/BattleScene.h"
+#include "engine/motion/Tween.h"
 #include "engine/motion/TweenPlayer.h"
 #include "engine/text/Text.h"
 #include "framework/util/Util.h"
+#include "ui/sound/SoundUISE.h"
 
 using Kesh::Util;
 
@@ -45,8 +47,7 @@ void BattleScene::DispTimeRemain(int time) {
     }
     const int seconds = std::max(0, int(std::chrono::duration_cast<std::chrono::seconds>(game_timer - now).count()));
     if (seconds != dispTimeRemain) {
-        Util::FindAndGetComponent<Text>(UICanvas, "TimeRemain/TimeText")->text =
-            Format("{0}:{1:00}", seconds / 60, seconds % 60);
+        ShowTime(seconds);
         TurnClockRing(seconds);
         dispTimeRemain = seconds;
     }
@@ -54,6 +55,20 @@ void BattleScene::DispTimeRemain(int time) {
     last_time = seconds;
     (*clientSocket)->SendTimeSync(last_time);
     if (last_time == 0) (*clientSocket)->SendTimeUp();
+}
+
+// The last seconds are counted aloud.
+void BattleScene::ShowTime(int seconds) {
+    constexpr int hurry = 30, countdown = 10;
+    const auto text = Util::FindAndGetComponent<Text>(UICanvas, "TimeRemain/TimeText");
+    text->text = Format("{0}:{1:00}", seconds / 60, seconds % 60);
+    const bool isShort = seconds <= countdown;
+    text->color = isShort ? Color{1, 0.45f, 0.4f} : Color();
+    if (seconds == hurry) SoundUISE::PlaySe("ID_SE_055");
+    if (!isShort || seconds == 0) return;
+    SoundUISE::PlaySe("ID_SE_054");
+    text->Object()->SetScale({1.5f, 1.5f, 1});
+    Tween::Scale(text->Object(), 1, 0.3f);
 }
 
 // The hand goes round once in `duration` seconds; with 0 it goes on as it does.

@@ -196,13 +196,15 @@ void BattleScene::CombinationAttack(const GameSocket::SendDataCombination& combi
     }
     const auto arrow = ShowEffect("ID_ATK_COMBINATION", "combination", enemy, 0);
     arrow->SetAngles({0, 0, enemy ? 180.f : 0});
+    const int first = combination.attack_list.front();
+    ShowInColour(arrow, int(GetAttribute(first, enemy)));
     SoundUISE::PlaySe(SEID::ATTACK_2);
     if (!success) return BreakCombination(arrow, enemy);
 
     const auto animator = arrow->GetBelow<Animator>(true);
     animator->Play("lightarrow");
     WaitAnime(animator, Action(arrow, [arrow] { arrow->Destroy(); }));
-    ShowHit("ID_ATK_COMBINATION_BOMB", "combination", enemy);
+    ShowHit("ID_ATK_COMBINATION_BOMB", "combination", first, enemy);
     SoundUISE::PlaySe(SEID::DAMAGE_M);
     constexpr float untilImpact = 0.3f;
     WaitSecond(untilImpact,

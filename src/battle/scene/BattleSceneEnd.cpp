@@ -81,7 +81,8 @@ void BattleScene::DispBattleEndDialog() {
         if (const auto leader = Unit(PlaceOfLeader(enemy), enemy)) picture->sprite = LargePicture(*leader);
         const bool hasWon = winnerState == (enemy ? WINNER_STATE::ENEMY : WINNER_STATE::USER);
         if (hasWon) side->SetLast();
-        picture->color = hasWon ? Color{1, 1, 1, 1} : Color{0.5f, 0.5f, 0.5f, 1};
+        const float light = hasWon ? 1 : winnerState == WINNER_STATE::DRAW ? 0.8f : 0.5f;
+        picture->color = Color{light, light, light, 1};
     }
     Util::Find(BattleEnd, "Light")->SetActive(winnerState != WINNER_STATE::DRAW);
     Util::Find(BattleEnd, "Confetti")->SetActive(winnerState == WINNER_STATE::USER);

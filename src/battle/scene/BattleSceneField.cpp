@@ -223,6 +223,7 @@ void BattleScene::SetEffects() {
                 Assets().InstantiatePath<SceneObject>("/Archive/Battle/@Prefab/Effect_attack/lightarrow.prefab");
             Util::AddChildIdentity(point, made);
             made->SetActive(false);
+            ShowInColour(made, int(unit->spec->attribute));
             arrow = made->Get<Animator>();
             if (enemy)
                 arrow->SetController(Assets().GetAssetPath<AnimatorController>(

@@ -67,8 +67,7 @@ void Typography::SetTypoItem(SkillBase::SKILL_ID no, int suit, bool enemy, Actio
     Util::AddChildKeepLocalParam(Util::Find(scene->SkillCanvas, enemy ? "Enemy" : "User"), made);
     Util::AddChildKeepLocalParam(Util::Find(made, "Arrow"), arrow);
     arrow->Get<Animator>()->Play(enemy ? "Skill_low" : "Skill_high");
-    for (int colour = 0; colour <= 5; ++colour)
-        Util::Find(made, Format("Colour{0}", colour))->SetActive(colour == suit);
+    BattleScene::ShowInColour(made, suit);
     const auto animator = made->Get<Animator>();
     animator->Play("Skill_typography");
     scene->WaitAnime(animator, Action(holdsAll, [made, end] {
@@ -78,7 +77,10 @@ void Typography::SetTypoItem(SkillBase::SKILL_ID no, int suit, bool enemy, Actio
 }
 
 void Typography::MoveOnto(const Ref<SceneObject>& place, bool enemy) {
-    if (const auto last = (*words)[enemy]) Util::AddChildKeepLocalParam(place, last);
+    const auto last = (*words)[enemy];
+    if (!last) return;
+    Util::AddChildKeepLocalParam(place, last);
+    Util::Find(last, "Arrow")->SetActive(false); // there are larger ones
 }
 
 } // namespace Game

@@ -75,22 +75,31 @@ bool PlacedQuad::Hides(const Box& box) const {
     return isOpaque && _box.And(box) == box;
 }
 
-void PlacedQuad::Draw(const Target& target, int top, int bottom) const {
-    const int count = _box.right - _box.left;
+// Asks for the next row of a picture while this one is drawn: each begins at another place in the memory.
+static void Fetch(const uint32_t* pixels, int count) {
+    constexpr int atOnce = 16;
+    for (int i = 0; i < count; i += atOnce) __builtin_prefetch(pixels + i);
+}
+
+void PlacedQuad::Draw(const Target& target, const Box& part) const {
+    const Box box = _box.And(part);
+    if (box.IsEmpty()) return;
+    const int count = box.right - box.left;
     const bool adds = _quad->blend == Blend::add;
     const bool isOpaque = _quad->tint >> 24 == 255 && !adds;
     if (_way == Way::fill && !isOpaque) std::fill_n(target.row, count, _quad->tint);
-    for (int y = std::max(top, _box.top), end = std::min(bottom, _box.bottom); y < end; ++y) {
-        uint32_t* line = target.pixels + size_t(y) * target.stride + _box.left;
+    for (int y = box.top; y < box.bottom; ++y) {
+        uint32_t* line = target.pixels + size_t(y) * target.stride + box.left;
         if (_way == Way::sample) {
-            DrawSampledRow(line, y, target);
+            DrawSampledRow(target, box, y);
         } else if (_way == Way::fill) {
             if (isOpaque)
                 std::fill_n(line, count, _quad->tint);
             else
                 target.loops->blend(line, target.row, count, 0xffffffff, adds);
         } else {
-            const uint32_t* from = _quad->picture->Row(_quad->top + y - _y) + _quad->left + _box.left - _x;
+            const uint32_t* from = _quad->picture->Row(_quad->top + y - _y) + _quad->left + box.left - _x;
+            Fetch(from + _quad->picture->Stride(), count);
             if (_way == Way::copy)
                 std::memcpy(line, from, count * sizeof *line);
             else
@@ -106,10 +115,10 @@ static int RoundedUp(double positive) {
 }
 
 // The run of pixels whose centres lie inside the part is read into `row` and then blended.
-void PlacedQuad::DrawSampledRow(uint32_t* line, int y, const Target& target) const {
+void PlacedQuad::DrawSampledRow(const Target& target, const Box& box, int y) const {
     // All is counted from the edge of the whole quad, so that a clip changes no pixel that it leaves.
     const double u = _u.At(_x + 0.5, y + 0.5), v = _v.At(_x + 0.5, y + 0.5);
-    double first = _box.left - _x, last = _box.right - _x;
+    double first = box.left - _x, last = box.right - _x;
     auto keepInside = [&](const Axis& axis, double place) {
         if (axis.perX == 0) {
             if (place < axis.from || place >= axis.to) last = first;
@@ -125,7 +134,7 @@ void PlacedQuad::DrawSampledRow(uint32_t* line, int y, const Target& target) con
     }
     if (first >= last) return;
     const int skipped = RoundedUp(first), count = RoundedUp(last) - skipped;
-    line += _x - _box.left + skipped;
+    uint32_t* line = target.pixels + size_t(y) * target.stride + _x + skipped;
     const PixelLoops& loops = *target.loops;
     const bool adds = _quad->blend == Blend::add;
     if (const Picture* picture = _quad->picture) {

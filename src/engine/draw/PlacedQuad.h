@@ -17,7 +17,7 @@ public:
         uint32_t* row; // room to work in, as wide as the frame and the loops' overrun
         const PixelLoops* loops;
     };
-    void Draw(const Target& target, int top, int bottom) const; // its rows from `top` to before `bottom`
+    void Draw(const Target& target, const Box& part) const; // what of it lies in this part of the frame
 
 private:
     enum class Way : uint8_t { fill, copy, blend, sample };
@@ -36,7 +36,7 @@ private:
 
     void PlaceOnPixels();
     void PlaceFreely();
-    void DrawSampledRow(uint32_t* line, int y, const Target& target) const;
+    void DrawSampledRow(const Target& target, const Box& box, int y) const;
 
     const Quad* _quad;
     Box _box;

@@ -1,11 +1,9 @@
 #include "engine/draw/Rasteriser.h"
 #include "engine/draw/Crew.h"
+#include "engine/draw/FrameTiles.h"
 #include "engine/draw/PlacedQuad.h"
 
 #include <algorithm>
-
-// The frame is cut into bands of rows that the threads take in turn.
-static constexpr int bandCount = 96;
 
 namespace {
 struct Surface {
@@ -14,12 +12,14 @@ struct Surface {
 };
 } // namespace
 
+// The threads take the frame's bands in turn.
 struct Rasteriser::Work {
     const PixelLoops* loops;
     Crew crew;
     Surface surface = {};
+    FrameTiles tiles = {};
     std::vector<PlacedQuad> quads = {};
-    std::vector<uint32_t> bands[bandCount] = {}; // the quads that touch each of them, in order
+    std::vector<uint32_t> bands[FrameTiles::bandCount] = {}; // the quads that touch each of them, in order
     uint32_t background = 0;
     bool isCovered = false; // by its first quad
 
@@ -29,39 +29,44 @@ struct Rasteriser::Work {
     void Draw(const QuadList& list, const Surface& into) {
         surface = into;
         Place(list);
-        crew.Run(bandCount, [this](int band) { DrawBand(band); });
+        crew.Run(FrameTiles::bandCount,
+            [this](int band) { tiles.ForEachChange(band, [&](const Box& part) { DrawPart(band, part); }); });
+        tiles.End();
     }
-    int FirstRow(int band) const { return surface.height * band / bandCount; }
 
     void Place(const QuadList& list) {
         const Box whole{0, 0, surface.width, surface.height};
-        quads.clear();
-        for (auto& band : bands) band.clear();
         background = list.background;
+        tiles.Begin(surface.width, surface.height, background);
+        Clear();
         isCovered = false;
         for (const Quad& quad : list.quads) {
             PlacedQuad placed(quad, quad.clip ? whole.And(list.clips.at(quad.clip)) : whole);
             if (placed.IsEmpty()) continue;
             if (placed.Hides(whole)) { // nothing below it needs to be drawn
-                quads.clear();
-                for (auto& band : bands) band.clear();
+                Clear();
+                tiles.Hide();
                 isCovered = true;
             }
             const Box& box = placed.Touched();
-            int band = box.top * bandCount / surface.height;
-            for (; band < bandCount && FirstRow(band) < box.bottom; ++band)
+            tiles.Add(quad, box);
+            for (int band = tiles.FirstBand(box); band < FrameTiles::bandCount && tiles.FirstRow(band) < box.bottom;
+                ++band)
                 bands[band].push_back(uint32_t(quads.size()));
             quads.push_back(placed);
         }
     }
-    void DrawBand(int band) {
-        const int top = FirstRow(band), bottom = FirstRow(band + 1);
-        for (int y = isCovered ? bottom : top; y < bottom; ++y)
-            std::fill_n(surface.pixels + size_t(y) * surface.stride, surface.width, background);
+    void Clear() {
+        quads.clear();
+        for (auto& band : bands) band.clear();
+    }
+    void DrawPart(int band, const Box& part) {
+        for (int y = isCovered ? part.bottom : part.top; y < part.bottom; ++y)
+            std::fill_n(surface.pixels + size_t(y) * surface.stride + part.left, part.right - part.left, background);
         static thread_local std::vector<uint32_t> row;
         row.resize(std::max(row.size(), size_t(surface.width) + PixelLoops::overrun));
         const PlacedQuad::Target target{surface.pixels, surface.stride, row.data(), loops};
-        for (uint32_t index : bands[band]) quads[index].Draw(target, top, bottom);
+        for (uint32_t index : bands[band]) quads[index].Draw(target, part);
     }
 };
 
@@ -77,6 +82,7 @@ void Rasteriser::Draw(const QuadList& list) {
 
 void Rasteriser::DrawInto(Picture& picture, const QuadList& list) {
     static Work work(UsualThreads());
+    work.tiles.Forget();
     work.Draw(list, {picture.Row(0), picture.Width(), picture.Height(), picture.Stride()});
     picture.Changed();
 }

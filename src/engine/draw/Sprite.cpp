@@ -1,6 +1,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/data/Value.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/PackedPicture.h"
 #include "engine/draw/Resample.h"
 
 #include <algorithm>
@@ -33,7 +34,7 @@ static SpriteBorder ReadBorder(Value border) {
 }
 
 // Most pictures are shown in their own size. In a smaller window than they are made for, that is all there is of them.
-static Sprite InOwnSize(const Sprite& sprite, const AssetFile& file) {
+static Sprite InOwnSize(const Sprite& sprite, const PackedPicture& file) {
     const Shared<Picture>& whole = sprite.Pixels();
     const int width = int(std::lround(sprite.Width() * Canvas::Scale()));
     const int height = int(std::lround(sprite.Height() * Canvas::Scale()));
@@ -43,7 +44,7 @@ static Sprite InOwnSize(const Sprite& sprite, const AssetFile& file) {
         return sprite;
     }
     const auto made = Resample(*whole, width, height, from, to);
-    made->SetWhole([bytes = std::make_shared<const std::string>(file.bytes)] { return Picture::Read(*bytes); });
+    made->SetWhole([file = std::make_shared<const PackedPicture>(file)] { return file->Read(); });
     made->Freeze();
     return Sprite(Texture(made, sprite.Width(), sprite.Height()), sprite.Border(), sprite.Outside());
 }
@@ -55,11 +56,12 @@ static Sprite Read(const AssetFile& file) {
     const auto document = slice ? Document::Parse(*slice) : nullptr;
     const Value description = document ? document->Root() : Value(), size = description.Find("size");
     if (!size.IsNone() && size.Size() != 2) throw FatalError("a size has a width and a height");
-    const auto picture = Picture::Read(file.bytes);
+    const PackedPicture packed(file, description);
+    const auto picture = packed.Read();
     const Texture texture =
         size.IsNone() ? Texture(picture) : Texture(picture, int(size.At(0).Integer()), int(size.At(1).Integer()));
     const Sprite sprite(texture, ReadBorder(description.Find("border")), ReadBorder(description.Find("outside")));
-    return InOwnSize(sprite, file);
+    return InOwnSize(sprite, packed);
 }
 
 static const bool sprites = AssetKinds::Add<Sprite>(

@@ -49,8 +49,16 @@ void SoundMixer::SetPaused(bool paused) {
     _isPaused = paused;
 }
 
+// What is too loud for the card is bent, so that it does not crackle.
+static float Bent(float sample) {
+    constexpr float straight = 0.85f, rest = 1 - straight;
+    const float over = std::abs(sample) - straight;
+    return over <= 0 ? sample : std::copysign(straight + rest * over / (over + rest), sample);
+}
+
 void SoundMixer::Mix(std::span<float> stereo) {
     std::ranges::fill(stereo, 0.f);
     auto held = Hold();
     if (!_isPaused) std::erase_if(_playing, [&](Playing& playing) { return !playing.MixInto(stereo); });
+    std::ranges::transform(stereo, stereo.begin(), Bent);
 }

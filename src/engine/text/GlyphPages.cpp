@@ -51,7 +51,7 @@ GlyphPages::Glyph GlyphPages::Draw(const Look& look) {
         }
         const Color color = ShadeAt(look.shade, (-bitmap.top - y - 0.5f) * 4 / look.size);
         std::transform(from, from + bitmap.width, to, [&](uint8_t coverage) {
-            auto part = [&](float channel) { return uint32_t(std::lround(channel * coverage)); };
+            auto part = [&](float channel) { return uint32_t(channel * coverage + 0.5f); };
             return part(1) << 24 | part(color.r) << 16 | part(color.g) << 8 | part(color.b);
         });
     }

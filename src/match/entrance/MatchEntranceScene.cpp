@@ -91,7 +91,8 @@ void MatchEntranceScene::OnOpening() {
 }
 
 void MatchEntranceScene::OpenMatchErrorDialog(const std::string& caption) {
-    OpenNotice(MatchTexts::Name(sceneStackData->_matchType), caption, [](bool) { BackScene(); });
+    const auto leave = [](bool) { BackScene(); };
+    OpenNotice(MatchTexts::Name(sceneStackData->_matchType), caption, leave, "Quest/WideNotice");
 }
 
 void MatchEntranceScene::OpenRuleDialog() {

@@ -1,6 +1,7 @@
 #include "match/entrance/MatchingWaitScene.h"
 #include "battle/scene/BattleSceneTask.h"
 #include "battle/scene/protocol/GameSocket.h"
+#include "engine/motion/Tween.h"
 #include "engine/text/Text.h"
 #include "home/widgets/HomePlayerInfoHeader.h"
 #include "match/entrance/MatchTexts.h"
@@ -42,10 +43,11 @@ Routine MatchingWaitScene::MatchingRoutine() {
     const ServerApiCallback answered =
         Action(this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); });
     co_await RequestMatching(answered);
-    if (code.empty()) co_return; // the title is on its way
+    if (code.empty()) co_return EndMatching(); // the title is on its way
     if (code != "0") co_return OpenErrorDialog(code);
     if (Matching().cpuFlag <= 0) co_return MatchingConnect();
     co_await RequestCpuStart(answered);
+    if (code.empty()) co_return EndMatching();
     if (code == "0" && !UserDataManager::Get()->matchingCpuStartData->enemyDeckList.empty()) MatchingCpu();
 }
 
@@ -53,6 +55,7 @@ Routine MatchingWaitScene::CountDownRoutine() {
     constexpr int waits = 30;
     for (int seconds = waits; seconds > 0; --seconds) {
         _countText->text = std::to_string(seconds);
+        Tween::Punch(_countText->Object(), {0.1f, 0.1f, 0}, 0.4f, 2);
         co_await Seconds(1);
     }
     OpenRetryDialog();
@@ -155,14 +158,19 @@ void MatchingWaitScene::OpenErrorDialog(const std::string& clientCode) {
         sceneStacks->pop_back(); // the entrance has nothing more to offer
         OnPressBackScene();
     };
-    OpenNotice(MatchTexts::Name(type), refusal, {this, leave})->SetAnswers("戻る");
+    OpenNotice(MatchTexts::Name(type), refusal, {this, leave}, "Quest/WideNotice")->SetAnswers("戻る");
 }
 
 void MatchingWaitScene::OnPressBackScene() {
+    EndMatching();
+    BackScene();
+}
+
+// The way to any other screen is free once the battle does not wait any more.
+void MatchingWaitScene::EndMatching() {
     StopMatching();
     cancelFlag = true;
     if (matchingFlag) BattleTask()->ReadyEnd();
-    BackScene();
 }
 
 } // namespace Game

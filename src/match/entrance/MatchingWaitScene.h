@@ -27,7 +27,8 @@ public:
     void LoadStart();                              // there is one
     void Progress(int cnt, int size);
     void DisconnectedDialog(Action<> end);
-    bool cancelFlag = false; // the player has left
+    bool matchingFlag = false; // it is ready for whatever opponent comes
+    bool cancelFlag = false;   // the player has left
 
     void OnBegin() override;
     void OnOpening() override;
@@ -45,6 +46,7 @@ private:
     void OpenRetryDialog();
     void OpenErrorDialog(const std::string& clientCode);
     void OnPressBackScene();
+    void EndMatching();
 
     Ref<HomePlayerInfoHeader> _playerInfoHeader;
     Ref<PushZoomButton> _buttonReturn;
@@ -53,7 +55,6 @@ private:
     Ref<HorizontalGauge> _loadingGauge;
     Shared<MatchingWaitSceneStack> sceneStackData;
     Shared<GameSocket> gameSocket;
-    bool matchingFlag = false; // the battle's task is ready for whatever opponent comes
     Routine _matchingRoutine, _countDownRoutine;
 };
 

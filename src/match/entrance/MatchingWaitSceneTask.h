@@ -1,6 +1,7 @@
 #pragma once
 #include "app/scene/HomeSceneBaseStack.h"
 #include "app/scene/HomeSceneBaseTask.h"
+#include "framework/fade/JobFadeInOut.h"
 #include "match/records/BaseMatchingData.h"
 
 namespace Game {
@@ -21,10 +22,18 @@ struct MatchingWaitSceneData {
     MATCH_TYPE matchType = MATCH_TYPE::CLASS_MATCH;
 };
 
-// The wait for an opponent.
+// The wait for an opponent. It leads into the battle through the dark.
 class MatchingWaitSceneTask : public HomeSceneBaseTask {
 public:
     MatchingWaitSceneTask() : HomeSceneBaseTask("MatchingWaitScene") {}
+
+    void OnSwitched(Info info) override;
+    void OnClosing(Info info) override;
+
+private:
+    void OnDark();
+    Ref<MatchingWaitScene> waiting;
+    Shared<Kesh::Job> fade; // the running one
 };
 
 } // namespace Game

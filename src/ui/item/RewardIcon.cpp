@@ -13,6 +13,7 @@ static Ref<SceneObject> PlaceIn(const Ref<SceneObject>& parent) {
     place->AddRect();
     place->SetAt({0, 0});
     place->SetSize({size, size});
+    place->SetAt({}); // in the middle, wherever the parent's pivot lies
     return place;
 }
 

@@ -3,6 +3,7 @@
 #include "battle/scene/BattleScene.h"
 #include "engine/draw/Image.h"
 #include "engine/motion/Animator.h"
+#include "engine/motion/Tween.h"
 #include "engine/text/Text.h"
 #include "framework/util/Util.h"
 #include "ui/sound/SEID.h"
@@ -29,10 +30,22 @@ void SpecialObject::PlayOnce(const Ref<SceneObject>& popup, PopupRow& row, Actio
     }));
 }
 
+// Those that still stand there move out of the way of the next one.
+static void MakeRoom(const Ref<SceneObject>& numbers, float way) {
+    constexpr float seconds = 0.12f, size = 0.55f;
+    for (size_t i = 0; i < numbers->ChildCount(); ++i) {
+        const auto number = numbers->Child(i);
+        if (!number->IsActiveSelf()) continue;
+        Tween::MoveBy(number, {0, way}, seconds);
+        Tween::Scale(number, size, seconds);
+    }
+}
+
 void SpecialObject::SetEffectAttack(int damage, bool enemy) {
     const auto pattern = (*effect_obj)[enemy];
     if (!pattern) return;
     auto& row = (*hits)[enemy];
+    MakeRoom(pattern->Parent(), enemy ? 150 : -150);
     const auto popup = pattern->Clone(pattern->Parent());
     for (const char* layer : {"HP Text", "Rim"}) ShowNumber(popup, layer, damage);
     popup->SetPosition(Vector2(float(row.Enter() % 10 * 20), enemy ? 500 : -350));

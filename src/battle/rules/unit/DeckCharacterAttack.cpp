@@ -71,7 +71,7 @@ void DeckCharacter::ShowCompletion(int suit, int kind) {
 
     const int first = kind == 1 ? 0 : kind == 2 ? 5 : 11;
     auto& complete = now_type == 3 ? pictures->comp3_mc_list : pictures->comp4_mc_list;
-    Paint("Mc_complete", pictures->At(complete, first + suit));
+    Paint("Mc_complete", pictures->At(complete, suit > 0 ? first + suit : 0));
     if (suit > 0) Paint("Mc_suit", pictures->At(pictures->suit_list, suit - 1));
 
     auto effect = Part("McComplete");

@@ -1,0 +1,111 @@
+// Matches against the computer, when nobody else comes: what each kind counts for, and the way up the ranks.
+#include "MatchPlayer.h"
+#include "engine/scene/Scenes.h"
+
+using namespace Game;
+using enum MATCH_TYPE;
+
+using MatchComputers = MatchPlayer;
+
+// After so many matches: what the windows of a victory say one after the other, and the entrance after them.
+TEST_F(MatchComputers, CountInAllKindsOfMatches) {
+    struct Kind {
+        MATCH_TYPE type;
+        bool isWon;
+        std::vector<std::string> windows;
+        const char* entrance;
+    };
+    const Kind kinds[] = {
+        {CLASS_MATCH, true, {"現在：リーフランク Cクラス", "残り<color=#FFCF00FF>200pt</color>", "1勝達成！"},
+            "あと200"},
+        {CUP_MATCH, true, {">100pt</color>獲得", "1勝達成！", "3勝達成"}, "1戦1勝0敗"},
+        {CUP_MATCH, false, {">20pt</color>獲得", "120pt"}, "2戦1勝1敗"},
+        {REWARD_MATCH, true, {"1勝達成！", "2勝達成"}, "2勝目"},
+    };
+    OpenTypes();
+    for (auto& kind : kinds) {
+        OpenEntrance(kind.type);
+        MeetComputer();
+        EndBattle(kind.isWon);
+        for (auto& words : kind.windows) GoOnTo(words);
+        ReturnToEntrance();
+        EXPECT_TRUE(Shows(kind.entrance)) << kind.entrance;
+        Choose("もどる");
+        Settle();
+        if (kind.type != CLASS_MATCH) Choose("もどる"); // out of the list
+        Step(30);
+    }
+    Choose("もどる");
+    EXPECT_TRUE(IsHome());
+}
+
+TEST_F(MatchComputers, LeadToAHigherRank) {
+    HasFought(CLASS_MATCH, 10002, std::string(17, '1')); // up to the last match of the highest class
+    OpenTypes();
+    OpenEntrance(CLASS_MATCH);
+    EXPECT_TRUE(Shows("リーフランク Sクラス"));
+    MeetComputer();
+    EndBattle(true);
+    GoOnTo("500pt");
+    GoOnTo("昇格戦");
+    GoOnTo("18勝達成！");
+    ReturnToEntrance();
+    EXPECT_TRUE(Shows("リーフランク 昇格戦"));
+
+    HasFought(CLASS_MATCH, 10002, "01");
+    MeetComputer();
+    EndBattle(true);
+    GoOnTo("3戦 <color=#FFCF00FF>2</color>勝");
+    EXPECT_TRUE(Shows("残り2戦中<color=#FFCF00FF>1</color>勝で昇格"));
+    ReturnToEntrance();
+
+    MeetComputer();
+    EndBattle(true);
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("RankUpDialog/Window/Touch")); }));
+    ReturnToEntrance();
+    EXPECT_TRUE(Shows("ブロンズランク Cクラス"));
+}
+
+TEST_F(MatchComputers, LeadBackAfterThreeLostPromotionMatches) {
+    HasFought(CLASS_MATCH, 10002, std::string(18, '1') + "0110");
+    OpenTypes();
+    OpenEntrance(CLASS_MATCH);
+    EXPECT_TRUE(Shows("リーフランク 昇格戦"));
+    MeetComputer();
+    EndBattle(false);
+    ASSERT_TRUE(Reads("獲得経験値")) << "at once";
+    ReturnToEntrance();
+    EXPECT_TRUE(Shows("リーフランク Sクラス"));
+    EXPECT_TRUE(Shows("あと600"));
+}
+
+TEST_F(MatchComputers, KeepToTheRulesOfACup) {
+    const auto user = UserDataManager::Get();
+    const auto refused = [this](const char* reason) {
+        OpenEntrance(CUP_MATCH, 2);
+        Choose("対戦");
+        EXPECT_TRUE(Reads(reason));
+        Choose("戻る");
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Matches/List/View/Content")); }))
+            << "the entrance is left";
+        Settle();
+        Choose("もどる");
+        Step(30);
+    };
+    OpenTypes();
+    refused("カップ戦のルール条件に適合しませんでした");
+
+    const auto deck = user->GetDeckList(DECK_TYPE::CUP_MATCH).at(0);
+    deck->ChangeDeckCharacter(ASSIST_TYPE::MAIN, 0, 0); // of a higher rarity
+    deck->CheckAndResetLeader();
+    Run(user->RequestSetDeck(deck, nullptr));
+    HasFought(CUP_MATCH, 3, "11111");
+    const int ap = Ap();
+    refused("該当カップ戦は対戦回数の上限に達しました");
+    EXPECT_EQ(Ap(), ap);
+
+    server.Change(R"({"now": "2019-05-21 12:00:00"})");
+    SetNow("2019-05-21 12:00:00");
+    OpenEntrance(CUP_MATCH, 2);
+    MeetComputer();
+}

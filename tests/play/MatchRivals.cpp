@@ -1,0 +1,143 @@
+// Two players on one server, each with a game of his own.
+#include "MatchPlayer.h"
+#include "engine/app/Settings.h"
+#include "engine/scene/Scenes.h"
+#include "harness/BattlePlayer.h"
+#include "harness/OtherTest.h"
+#include "match/entrance/MatchingWaitScene.h"
+
+using namespace Game;
+using enum MATCH_TYPE;
+
+namespace {
+struct Rivals : MatchPlayer {
+    std::unique_ptr<OtherTest> rival;
+
+    void SetUp() override {
+        MatchPlayer::SetUp();
+        OpenTypes();
+        OpenEntrance(CLASS_MATCH);
+    }
+    // He is new at first, and comes back later.
+    void Invite(const std::string& part) {
+        rival = std::make_unique<OtherTest>(
+            "DISABLED_Rival." + part, std::map<std::string, std::string>{{"RIVAL_FOLDER", folder.path},
+                                          {"RIVAL_SERVER", server.address}, {"TMPDIR", folder.path}});
+    }
+    bool RivalSearches() { // the second account's call is in the server's log
+        return WaitUntil([this] { return ReadFile(log).find("/classmatch/matching 2 ") != std::string::npos; });
+    }
+    bool Meets(const char* button = "対戦") {
+        Choose(button);
+        return WaitUntil([] { return Battle() && !Root::Get()->taskRootNode->nowTransition(); });
+    }
+
+    // A card each second. True when he has won.
+    bool Fights() {
+        EXPECT_TRUE(WaitUntil([this] {
+            if (BattlePlayer::TakesCards(*Battle())) DragACard();
+            Step(16, 0.05f);
+            return Battle()->winnerState != BattleScene::WINNER_STATE::NON;
+        }));
+        return Battle()->winnerState == BattleScene::WINNER_STATE::USER;
+    }
+    // Both see what the match was worth, each his own.
+    void ReadResult(bool isWon) {
+        Choose("次へ");
+        if (isWon) {
+            GoOnTo("現在：リーフランク Cクラス");
+            GoOnTo("1勝達成！");
+        }
+        ASSERT_TRUE(isWon || Reads("獲得経験値"));
+        ReturnToEntrance();
+        EXPECT_TRUE(Shows(isWon ? "あと200" : "あと300"));
+        EXPECT_EQ(Ap(), 27);
+    }
+};
+
+// The other one of them.
+struct DISABLED_Rival : Rivals {
+    void SetUp() override {
+        const std::filesystem::path shared = OtherTest::Told("RIVAL_FOLDER"), device = shared / "rival";
+        const bool isNew = !exists(device);
+        std::filesystem::create_directory_symlink(shared / "bundles", folder.path / "bundles");
+        Settings::Read("", {"--content-host", OtherTest::Told("RIVAL_SERVER")});
+        PlayTest::Start(device);
+        if (isNew)
+            Enter("まめた");
+        else
+            Choose("タップしてスタート");
+        ASSERT_TRUE(IsHome());
+        Settle();
+        OpenTypes();
+        OpenEntrance(CLASS_MATCH);
+    }
+};
+} // namespace
+
+TEST_F(DISABLED_Rival, Fights) {
+    ASSERT_TRUE(Meets());
+    const bool isWon = Rivals::Fights();
+    WriteFile(OtherTest::Told("RIVAL_FOLDER") + "/rival/result", isWon ? "won" : "lost");
+    ReadResult(isWon);
+}
+TEST_F(DISABLED_Rival, HasLostNothing) {
+    EXPECT_EQ(Ap(), 30);
+}
+TEST_F(DISABLED_Rival, HasLostAMatch) {
+    EXPECT_EQ(Ap(), 27);
+    EXPECT_TRUE(Shows("あと300"));
+}
+
+TEST_F(Rivals, MeetAtTheSecondTryAndFightToTheEnd) {
+    Choose("対戦");
+    ASSERT_TRUE(WaitUntil(IsSearching));
+    Step(31, 1);
+    Invite("Fights");
+    ASSERT_TRUE(RivalSearches());
+    ASSERT_TRUE(Meets("はい"));
+    const bool isWon = Fights();
+    ReadResult(isWon);
+    EXPECT_TRUE(rival->HasPassed());
+    EXPECT_EQ(ReadFile(folder.path / "rival/result"), isWon ? "lost" : "won");
+}
+
+TEST_F(Rivals, GoOnWhenOneLeavesTheSearch) {
+    Invite("Fights");
+    ASSERT_TRUE(RivalSearches());
+    rival->Kill();
+    Choose("対戦");
+    ASSERT_TRUE(WaitUntil(IsSearching));
+    EXPECT_FALSE(StepUntil([this] { return Shows("対戦相手が見つかりました"); }, 60)) << "nobody is there";
+    Choose("もどる");
+    ASSERT_TRUE(Reads("あと300"));
+    EXPECT_EQ(Ap(), 30);
+    Invite("HasLostNothing");
+    EXPECT_TRUE(rival->HasPassed());
+}
+
+TEST_F(Rivals, GoOnWhenOneIsFoundAndLeaves) {
+    Invite("Fights");
+    ASSERT_TRUE(RivalSearches());
+    Choose("対戦");
+    ASSERT_TRUE(Reads("対戦相手が見つかりました"));
+    rival->Kill();
+    ASSERT_TRUE(Reads("切断されました"));
+    Choose("戻る");
+    ASSERT_TRUE(Reads("あと300"));
+    EXPECT_EQ(Ap(), 30);
+    Invite("HasLostNothing");
+    EXPECT_TRUE(rival->HasPassed());
+}
+
+TEST_F(Rivals, GoOnWhenOneLeavesTheMatch) {
+    Invite("Fights");
+    ASSERT_TRUE(RivalSearches());
+    ASSERT_TRUE(Meets());
+    ASSERT_TRUE(WaitUntil([] { return BattlePlayer::TakesCards(*Battle()); }));
+    rival->Kill();
+    ASSERT_TRUE(WaitUntil([] { return Battle()->winnerState == BattleScene::WINNER_STATE::USER; }));
+    ReadResult(true);
+    Invite("HasLostAMatch");
+    EXPECT_TRUE(rival->HasPassed());
+}
