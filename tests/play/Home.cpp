@@ -32,6 +32,11 @@ TEST_F(HomeTest, TheFavouriteUnitSpeaks) {
     EXPECT_TRUE(Reads("所持枠"));
     Choose("もどる");
     EXPECT_TRUE(IsHome());
+    Settle();
+    Choose("お知らせ");
+    EXPECT_TRUE(Reads("お知らせはありません"));
+    Choose("もどる");
+    EXPECT_TRUE(IsHome());
 }
 
 TEST_F(HomeTest, TheMenuOpensWindowsAndPages) {

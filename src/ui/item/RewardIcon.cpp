@@ -6,12 +6,10 @@
 
 namespace Game {
 
-// A place of its own in the middle: a layout would stretch the icon.
+// A place of its own in a layout, which would stretch the icon.
 static Ref<SceneObject> PlaceIn(const Ref<SceneObject>& parent) {
     constexpr float size = 104; // of all of them
     const auto place = SceneObject::Make("Reward", parent);
-    place->AddRect();
-    place->SetAt({0, 0});
     place->SetSize({size, size});
     place->SetAt({}); // in the middle, wherever the parent's pivot lies
     return place;
