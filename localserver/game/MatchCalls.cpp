@@ -148,6 +148,7 @@ static bool PlaysComputer(const Call& call, const MatchMode& mode) {
     if (text.empty()) return false;
     const Json last = Json::parse(text);
     const int64_t ago = call.world.rules.Now() - last.at("time").get<int64_t>();
+    if (ago < 0) return false; // the clock was set back
     if (!last.value("computer", false)) return ago < 60;
     return ago < 3600 && last.at("mode") == mode.table && call.world.sessions.Count() == 1;
 }
@@ -155,12 +156,13 @@ static bool PlaysComputer(const Call& call, const MatchMode& mode) {
 // Somebody else has just begun to wait for an opponent in the same match.
 static bool IsAwaited(const Call& call, const MatchMode& mode, int64_t match) {
     constexpr int64_t longest = 30; // seconds
+    const int64_t now = call.world.rules.Now();
     return call.world.database.Number("SELECT count(*) FROM account WHERE account_id != ? AND last_matching != ''"
                                       " AND json_extract(last_matching, '$.computer') IS NULL"
                                       " AND json_extract(last_matching, '$.mode') = ?"
                                       " AND json_extract(last_matching, '$.match_id') = ?"
-                                      " AND json_extract(last_matching, '$.time') > ?",
-        call.player.id, mode.table, match, call.world.rules.Now() - longest);
+                                      " AND json_extract(last_matching, '$.time') BETWEEN ? AND ?",
+        call.player.id, mode.table, match, now - longest, now);
 }
 
 static Json Matching(Call& call, const MatchMode& mode) {

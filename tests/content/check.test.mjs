@@ -46,7 +46,7 @@ const mistakes = {
   'quest 55: areas up to 10000 are not shown': ({ quest }) => { quest.week_quest_list[0].quest_id = 55; },
   'quest 10001 section 1: there is no story 77': (data) => { firstSection(data).prologue_episode_id = 77; },
   'quest 10001 section 3: no story before, after or between its battles': ({ quest }) => { quest.main_quest_list[1].section_list[2].quest_episode_id2 = 0; },
-  'story 1000111: Cast/deliah/smile.png is missing': ({ files }) => files.delete('Adv/Cast/deliah/smile.png'),
+  'story 1000111: /Archive/CharaCard/chara21000/image/image21000_l_smile.png is missing': ({ files }) => files.delete('CharaCard/chara21000/image/image21000_l_smile.png'),
   'story 1000111: Voice/queen1/normal1.wav is not in its list': ({ lists }) => { lists[1000111] = lists[1000111].replace(/^Voice.queen1.normal1.*$/m, ''); },
   'classmatch 10002: its places have a gap, or overlap': ({ classmatch }) => { classmatch[1].ranking_reward_list[1].ranking_upper = 3; },
   'rewardmatch 1: the wins of its rewards do not rise': ({ rewardmatch }) => rewardmatch[0].reaching_reward_list.reverse(),

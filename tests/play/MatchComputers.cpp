@@ -79,6 +79,17 @@ TEST_F(MatchComputers, LeadBackAfterThreeLostPromotionMatches) {
     EXPECT_TRUE(Shows("あと600"));
 }
 
+TEST_F(MatchComputers, AreFoughtOnceTheyArePaidFor) {
+    server.Change(R"({"battle_server": "", "next": {"/classmatch/cpu/start": {"delay": 1}}})");
+    OpenTypes();
+    OpenEntrance(CLASS_MATCH);
+    Choose("対戦");
+    ASSERT_TRUE(WaitUntil([this] { return ReadFile(log).find("/classmatch/cpu/start") != std::string::npos; }));
+    Tap("Footer/Back");
+    Key("Escape");
+    EXPECT_TRUE(WaitUntil([] { return bool(Battle()); }));
+}
+
 TEST_F(MatchComputers, KeepToTheRulesOfACup) {
     const auto user = UserDataManager::Get();
     const auto refused = [this](const char* reason) {

@@ -81,6 +81,10 @@ TEST_F(DISABLED_Rival, Fights) {
     WriteFile(OtherTest::Told("RIVAL_FOLDER") + "/rival/result", isWon ? "won" : "lost");
     ReadResult(isWon);
 }
+TEST_F(DISABLED_Rival, StandsStill) {
+    ASSERT_TRUE(Meets());
+    WaitUntil([] { return !Battle(); });
+}
 TEST_F(DISABLED_Rival, HasLostNothing) {
     EXPECT_EQ(Ap(), 30);
 }
@@ -103,7 +107,7 @@ TEST_F(Rivals, MeetAtTheSecondTryAndFightToTheEnd) {
 }
 
 TEST_F(Rivals, GoOnWhenOneLeavesTheSearch) {
-    Invite("Fights");
+    Invite("StandsStill");
     ASSERT_TRUE(RivalSearches());
     rival->Kill();
     Choose("対戦");
@@ -117,7 +121,7 @@ TEST_F(Rivals, GoOnWhenOneLeavesTheSearch) {
 }
 
 TEST_F(Rivals, GoOnWhenOneIsFoundAndLeaves) {
-    Invite("Fights");
+    Invite("StandsStill");
     ASSERT_TRUE(RivalSearches());
     Choose("対戦");
     ASSERT_TRUE(Reads("対戦相手が見つかりました"));
@@ -131,10 +135,13 @@ TEST_F(Rivals, GoOnWhenOneIsFoundAndLeaves) {
 }
 
 TEST_F(Rivals, GoOnWhenOneLeavesTheMatch) {
-    Invite("Fights");
+    Invite("StandsStill");
     ASSERT_TRUE(RivalSearches());
     ASSERT_TRUE(Meets());
-    ASSERT_TRUE(WaitUntil([] { return BattlePlayer::TakesCards(*Battle()); }));
+    ASSERT_TRUE(WaitUntil([this] {
+        Step(1, 0.05f);
+        return BattlePlayer::TakesCards(*Battle());
+    }));
     rival->Kill();
     ASSERT_TRUE(WaitUntil([] { return Battle()->winnerState == BattleScene::WINNER_STATE::USER; }));
     ReadResult(true);

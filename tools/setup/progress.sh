@@ -21,6 +21,7 @@ draw_progress() {
     local -A percents=() quarters=()
     local -a parts=()
     while read -r percent what; do
+        [ "${percents[$what]-}" != "$percent" ] || continue
         [ -n "${percents[$what]-}" ] || parts+=("$what")
         percents[$what]=$percent
         if [ ! -t 1 ]; then

@@ -3,7 +3,6 @@ import { attributes, circle, ink, picture, polar, soft, tips } from '#look';
 // The ring of lights that go out while an opponent is looked for.
 const lit = ([bright, middle]) => picture(180, 180, `${soft(90, 90, 88, 88, bright, 0.9)}${circle(90, 90, 34, `fill="${middle}" stroke="url(#gold)" stroke-width="7"`)}${tips(90, 90, 24, 4, 0.36, 'fill="#fff"')}`);
 
-
 // A little more than a 36th of the ring, so that no gap shows between two.
 const band = (radius, width, more) => {
   const [near, far] = [radius - width / 2, radius + width / 2];

@@ -1,4 +1,5 @@
 #include "match/entrance/MatchingWaitScene.h"
+#include "battle/scene/BattleScene.h"
 #include "battle/scene/BattleSceneTask.h"
 #include "battle/scene/protocol/GameSocket.h"
 #include "engine/motion/Tween.h"
@@ -16,8 +17,7 @@ CLASS(MatchingWaitScene)
 
 void MatchingWaitScene::OnBegin() {
     sceneStackData = GetNowSceneStackData<MatchingWaitSceneStack>();
-    _backButtonAction = SoundUISE::With(SEID::CANCEL, {this, &MatchingWaitScene::OnPressBackScene});
-    _buttonReturn->onClickAction = _backButtonAction;
+    _buttonReturn->onClickAction = SoundUISE::With(SEID::CANCEL, {this, &MatchingWaitScene::OnPressBackScene});
     _playerInfoHeader->UpdatePlayerInfo();
     HomeSceneBase::OnBegin();
     StartMatching();
@@ -33,6 +33,7 @@ static Ref<BattleSceneTask> BattleTask() {
 
 // ---- the opponent
 void MatchingWaitScene::StartMatching() {
+    SetCanLeave(true);
     _counterArea->SetActive(true);
     _countDownRoutine = StartRoutine(CountDownRoutine());
     _matchingRoutine = StartRoutine(MatchingRoutine());
@@ -46,9 +47,11 @@ Routine MatchingWaitScene::MatchingRoutine() {
     if (code.empty()) co_return EndMatching(); // the title is on its way
     if (code != "0") co_return OpenErrorDialog(code);
     if (Matching().cpuFlag <= 0) co_return MatchingConnect();
+    SetCanLeave(false); // the match is paid for now
     co_await RequestCpuStart(answered);
     if (code.empty()) co_return EndMatching();
-    if (code == "0" && !UserDataManager::Get()->matchingCpuStartData->enemyDeckList.empty()) MatchingCpu();
+    if (code == "0" && !UserDataManager::Get()->matchingCpuStartData->enemyDeckList.empty()) co_return MatchingCpu();
+    SetCanLeave(true);
 }
 
 Routine MatchingWaitScene::CountDownRoutine() {
@@ -123,8 +126,10 @@ void MatchingWaitScene::LoadStart() {
     _loadingGaugeArea->SetActive(true);
     Progress(0, 0);
     _titleText->text = "対戦相手が見つかりました";
+    _ownNameText->text = BattleScene::user_name;
+    _enemyNameText->text = BattleScene::enemy_name;
     _buttonReturn->Object()->SetActive(false);
-    _backButtonAction = nullptr;
+    SetCanLeave(false);
     SoundUISE::PlaySe(SEID::MATCHING);
 }
 
@@ -134,6 +139,11 @@ void MatchingWaitScene::Progress(int cnt, int size) {
 }
 
 // ---- and back
+void MatchingWaitScene::SetCanLeave(bool canLeave) {
+    _buttonReturn->Enable(canLeave);
+    _backButtonAction = canLeave ? _buttonReturn->onClickAction : nullptr;
+}
+
 void MatchingWaitScene::DisconnectedDialog(Action<> end) {
     const auto dialog = MessageDialog::MakeDialog2(_dialogCanvas->Object());
     dialog->SetConfirmDialog("エラー", "切断されました");

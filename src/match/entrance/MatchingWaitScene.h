@@ -18,7 +18,7 @@ class MatchingWaitScene : public HomeSceneBase {
 public:
     using MatchingWaitSceneData = Game::MatchingWaitSceneData;
     FIELDS(HomeSceneBase, _playerInfoHeader, _buttonReturn, _titleText, _counterArea, _countText, _loadingGaugeArea,
-        _loadingGauge, _loadingText)
+        _ownNameText, _enemyNameText, _loadingGauge, _loadingText)
 
     static Ref<MatchingWaitScene> scene() { return As<MatchingWaitScene>(HomeSceneBase::scene()); } // none for others
 
@@ -45,12 +45,13 @@ private:
     void MatchingCpu();
     void OpenRetryDialog();
     void OpenErrorDialog(const std::string& clientCode);
+    void SetCanLeave(bool canLeave);
     void OnPressBackScene();
     void EndMatching();
 
     Ref<HomePlayerInfoHeader> _playerInfoHeader;
     Ref<PushZoomButton> _buttonReturn;
-    Ref<Text> _titleText, _countText, _loadingText;
+    Ref<Text> _titleText, _countText, _ownNameText, _enemyNameText, _loadingText;
     Ref<SceneObject> _counterArea, _loadingGaugeArea; // its ring of lights goes out as the seconds pass
     Ref<HorizontalGauge> _loadingGauge;
     Shared<MatchingWaitSceneStack> sceneStackData;
