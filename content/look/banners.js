@@ -82,3 +82,6 @@ ${box(2, 2, 152, 112, 13, `fill="none" stroke="url(#${isRare ? 'gold' : 'silver'
 // Above the squares of a stamp card.
 export const stampCard = (title, line, units, colour = units[0].colour) => scene(648, 400, colour, country(colours[colour - 1]), [-96, -300], 0.3, [440, 220, 300],
   `${units.map((unit, i) => bust(unit, 500 - i * 200, i ? 280 : 250, i ? 84 : 104)).reverse().join('')}${letters(title, 34, 84, 50, { fill: 'url(#gold-text)', room: 560 })}${letters(line, 36, 126, 25, { room: 400 })}`);
+
+// The name of what has ended, above those who won it.
+export const headline = (name) => picture(720, 130, castWords(name, 360, 96, Math.min(84, 462 / widthOf(name))));

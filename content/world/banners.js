@@ -1,15 +1,17 @@
-import { faces, gate, heap, offer, picture, stampCard, strip, thing } from '#look';
+import { faces, gate, headline, heap, offer, picture, stampCard, strip, thing } from '#look';
 import { countries } from './colours.js';
 import { gachaRows } from './gacha.js';
 import { announcementRows } from './home.js';
 import { items } from './items.js';
-import { cupMatchRows } from './matches.js';
+import { classMatchRows, cupMatchRows } from './matches.js';
 import { areas } from './quests.js';
 import { unitNamed } from './rewards.js';
 import { articleRows } from './shop.js';
-import { unitOf } from './units.js';
 
-const named = (names) => names.split(' ').map((name) => (name.endsWith('+') ? unitOf.get(unitNamed(name.slice(0, -1)).evolution) : unitNamed(name))); // "+": the grown one
+const named = (names) => names.split(' ').map(unitNamed);
+
+const cupUnits = { 1: 'カゲマル ルネッタ', 2: 'ラオ ハヤセ', 3: 'チロ タイラン' };
+const cupColours = { 1: 5, 2: 3, 3: 4 };
 
 // Strips for the home screen and the news.
 const strips = {
@@ -23,7 +25,10 @@ const strips = {
   event_20001: ['月うさぎの夜市', 'だんごと、だんごと、だんご', 'ルネッタ タイラン', 2],
   cup_2: ['満月杯 本戦', '月が観客席から見ています', 'ラオ ハヤセ', 3],
   cup_3: ['若葉杯', 'R以下のユニットたちの晴れ舞台', 'チロ タイラン', 4],
-  class_10002: ['第二期 灯環戦', '新しい季節のはじまり', 'ガルド グリフェオン', 5],
+  ...Object.fromEntries(classMatchRows.flatMap(({ class_match_id: id, class_match_name: name }) => [
+    [`class_${id}`, [name, '新しい季節のはじまり', 'ガルド グリフェオン', 5]], [`class_${id}_result`, [name, '最終結果が出ました', 'ガルド グリフェオン', 5]],
+  ])),
+  ...Object.fromEntries(cupMatchRows.map(({ cup_match_id: id, cup_match_name: name }) => [`cup_${id}_result`, [name, '最終結果が出ました', cupUnits[id], cupColours[id]]])),
   reward: ['女王たちの懸賞戦', 'ごほうび、増えました', 'オルドロス ジャリール'],
   profile: ['ひとことを添えて', '助けられる夜があります', 'ミネルカ テンペロ'],
   maintenance: ['灯環のお掃除', '毎月第三水曜の夜更けに', 'ロウソ テレジオ'],
@@ -54,6 +59,7 @@ export const bannerPictures = Object.fromEntries([
   ...gachaRows.map(({ character_gacha_id: id, gacha_name: name }) => [`gacha/${id}`, offer(name, lines[id][0], named(lines[id][1]))]),
   ...gachaRows.filter((row) => row.character_gacha_id > 8000).map((row) => [`gacha/${row.character_gacha_id}_b`, symbol(...(itemOf(row.cost_item_id_1)?.look ?? ['gem']))]),
   ...articleRows.map((row) => [`article/${row.charge_article_id}`, heapOf(row.server)]),
+  ...classMatchRows.map((row) => [`result/class_${row.class_match_id}`, headline(row.class_match_name)]), ...cupMatchRows.map((row) => [`result/cup_${row.cup_match_id}`, headline(row.cup_match_name)]),
   ['stamp/5', stampCard('月うさぎの夜市', '今夜のだんごは、焼きたてです', named('ルネッタ タイラン'), 2)],
 ]);
 
@@ -62,8 +68,6 @@ const mainAreas = areas.filter((area) => area.list === 'main' && area.id > 1);
 const leadersOf = (area) => [...new Set([area.sections.at(-1), area.sections[0]].map((section) => section.waves[0][0]))];
 const areaStrip = (area, line) => strip(area.name, line, leadersOf(area));
 const stages = { 1: '予選', 2: '本戦', 3: '結果発表', 4: '準備中' };
-const cupUnits = { 1: 'カゲマル ルネッタ', 2: 'ラオ ハヤセ', 3: 'チロ タイラン' };
-const cupColours = { 1: 5, 2: 3, 3: 4 };
 const cupTop = (line) => gate('カップ戦', line, named('ラオ ハヤセ'), 3);
 
 export const questBanners = {

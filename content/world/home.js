@@ -1,5 +1,6 @@
 import { reward } from './rewards.js';
-import { never } from './time.js';
+import { classMatchRows, cupMatchRows } from './matches.js';
+import { end, never } from './time.js';
 
 const previewLength = 50;
 
@@ -13,7 +14,7 @@ function message(id, date, kind, title, preview, body, picture = '') {
 }
 
 // What a tap on a banner opens.
-const places = { shop: 1, stones: 2, matches: 4, classMatch: 5, cup: 6, quest: 9, event: 10, week: 11, missions: 12, gacha: 13, announcement: 203 };
+const places = { shop: 1, stones: 2, matches: 4, classMatch: 5, cup: 6, quest: 9, event: 10, week: 11, missions: 12, gacha: 13, classResult: 14, cupResult: 16, announcement: 203 };
 const banner = (id, date, kind, place, target, title, picture) => ({
   announce_message_id: id, announce_kind: kind, jump_id: String(places[place]), jump_param: String(target), message_title: title, banner_image_url: `/banner/strip/${picture}.png`,
   announce_message: '', start_datetime: `${date} 12:00:00`, term_datetime: never,
@@ -57,6 +58,19 @@ const messages = [
     '掃除のあいだは、旅をお休みしてください。\n\n冷えますので、毛布をどうぞ。レギーナ女王が、貸してくださいます。', 'maintenance'),
   message(18, '2019-05-01', 9, '九つ目の灯から、お手紙です', '「みんな、ありがとう。もうすこしだけ、ねています」',
     '返事を書きたい方は、窓辺に明かりをひとつ置いてください。\n\n空から見ると、それがいちばん明るいそうです。', 'letter'),
+  message(19, '2019-05-22', 5, '第三期 灯環戦、開幕', '季節が変わりました。第二期のごほうびは、プレゼントに届いています。',
+    'ランクとクラスは、そのまま持ちこせます。ポイントだけ、0から数えなおします。\n\n季節の変わり目です。術士の皆さまも、お腹を冷やしませんように。', 'class_10003'),
+];
+
+// A season has its opening and its result. Those of its result, and of a cup's, are for who fought there.
+const during = ({ start_datetime, term_datetime }, row) => ({ ...row, start_datetime, term_datetime });
+const seasons = [
+  ...classMatchRows.flatMap(({ class_match_id: id, class_match_name: name, ...term }, i) => [
+    during(term, banner(101 + i, '', 21, 'classMatch', id, name, `class_${id}`)),
+    during({ start_datetime: term.term_datetime, term_datetime: end }, banner(201 + i, '', 10, 'classResult', id, `${name} 最終結果`, `class_${id}_result`)),
+  ]),
+  ...cupMatchRows.map(({ cup_match_id: id, cup_match_name: name, stage_list: stages }, i) =>
+    during({ start_datetime: stages.at(-2).term_datetime, term_datetime: stages.at(-1).term_datetime }, banner(301 + i, '', 10, 'cupResult', id, `${name} 最終結果`, `cup_${id}_result`))),
 ];
 
 // The newest message stands first.
@@ -71,7 +85,7 @@ export const announcementRows = [
   banner(37, '2019-05-01', 20, 'announcement', 18, '九つ目の灯から、お手紙です', 'letter'),
   banner(39, '2019-05-01', 10, 'announcement', 18, '九つ目の灯から、お手紙です', 'letter'),
   banner(40, '2019-05-01', 10, 'stones', 0, '旅のはじまりセット', 'first'),
-  { ...banner(38, '2019-05-01', 21, 'classMatch', 10002, '第二期 灯環戦', 'class_10002') },
+  ...seasons,
 ];
 
 const card = (gifts, { mount = '', hours } = {}) => ({

@@ -1,5 +1,5 @@
 import { itemNamed, items } from './items.js';
-import { units } from './units.js';
+import { unitOf, units } from './units.js';
 
 // What a player can be given: "魔宝珠 5", "ゴールド 300", "称号 12", an item's name or a unit's, with a number when it is more than one.
 export function reward(text) {
@@ -13,8 +13,9 @@ export function reward(text) {
 }
 export const rewards = (...texts) => texts.map(reward);
 
-// A character's first form, by its short name.
+// A character by its short name: the first form, or with "+" the grown one.
 export function unitNamed(name) {
+  if (name.endsWith('+')) return unitOf.get(unitNamed(name.slice(0, -1)).evolution);
   const unit = units.find((each) => each.name === name);
   if (!unit) throw new Error(`there is no unit or item "${name}"`);
   return unit;

@@ -1,7 +1,5 @@
 #include "game/Call.h"
-#include "game/Matches.h"
-
-#include <set>
+#include "game/Seasons.h"
 
 static constexpr int64_t startDashBook = 4, passportBook = 9;
 
@@ -63,7 +61,7 @@ static bool IsFor(const Player& player, const Json& announcement) {
 }
 
 static Json Info(Call& call) {
-    Matches::EndSeasons(call.player);
+    Seasons::Close(call.player);
     const Rules& rules = call.world.rules;
     Json messages = Json::array();
     for (const Json& announcement : call.world.content.Table("announcement")) {

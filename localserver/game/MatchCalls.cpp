@@ -1,6 +1,6 @@
 #include "game/Call.h"
 #include "game/Growth.h"
-#include "game/Matches.h"
+#include "game/Seasons.h"
 #include "game/Secrets.h"
 
 static Json Pick(const Json& row, std::initializer_list<const char*> names) {
@@ -12,7 +12,7 @@ static Json Pick(const Json& row, std::initializer_list<const char*> names) {
 static Json Running(Call& call, const MatchMode& mode, std::initializer_list<const char*> names) {
     Json rows = Json::array();
     for (const Json& match : call.world.content.Table(mode.table)) {
-        if (!call.world.rules.IsRunning(match)) continue;
+        if (!Seasons::IsListed(call.world, mode, match)) continue;
         Json& row = rows.emplace_back(Pick(match, names));
         row.update(Pick(
             match, {mode.idName.c_str(), mode.nameName.c_str(), "banner_image_url", "banner_id", "term_datetime"}));
@@ -27,8 +27,19 @@ static Json ClassList(Call& call) {
     return reply;
 }
 
+// Those that can be fought stand first, and those that are over last.
 static Json CupList(Call& call) {
-    return Running(call, cupMode, {"cup_match_deliver_id", "open_kind", "open_param"});
+    Json reply = Running(call, cupMode, {"cup_match_deliver_id"});
+    Json& cups = reply["cupmatch_list"];
+    for (Json& row : cups) {
+        row.update(*Seasons::StageOf(call.world, call.world.content.At("cupmatch", row.at("cup_match_id"))));
+        row["term_datetime_remain"] = call.world.rules.SecondsUntil(row.at("term_datetime"));
+    }
+    std::ranges::stable_sort(cups.get_ref<Json::array_t&>(), {}, [](const Json& row) {
+        static constexpr int order[] = {0, 0, 0, 2, 1};
+        return order[row.at("open_kind").get<size_t>()];
+    });
+    return reply;
 }
 
 static Json RewardList(Call& call) {
@@ -65,8 +76,9 @@ static Json CupInfo(Call& call) {
     const Json& match = RunningCup(call);
     Json progress = Matches::Progress(call.player, cupMode, match.at("cup_match_id"));
     Json reply = Matches::Standing(call.player, cupMode, progress);
-    reply.update(Pick(match, {"open_kind", "limit_battle_num", "rule_type", "rule_range", "rule_param", "rule_url",
-                                 "rule_text", "reaching_reward_list", "ranking_reward_list"}));
+    reply["open_kind"] = Seasons::StageOf(call.world, match)->at("open_kind");
+    reply.update(Pick(match, {"limit_battle_num", "rule_type", "rule_range", "rule_param", "rule_url", "rule_text",
+                                 "reaching_reward_list", "ranking_reward_list"}));
     reply["match_num_oneday"] = Matches::FoughtToday(call.world, progress);
     reply.update(Rankings(call, cupMode, match, "top_ranking_list", 10));
     return reply;
@@ -86,8 +98,10 @@ static const Json& AnyMatch(Call& call, const MatchMode& mode) {
 static Json ClassRanking(Call& call) {
     const Json& match = AnyMatch(call, classMode);
     Json reply = Rankings(call, classMode, match, "ranking_list", 100);
-    reply.update(
-        Pick(Matches::Progress(call.player, classMode, match.at("class_match_id")), {"class_rank", "class_group"}));
+    const int64_t id = match.at("class_match_id");
+    reply.update({{"class_rank", 0}, {"class_group", 0}}); // for who did not fight there
+    if (Matches::TookPart(call.player, classMode, id))
+        reply.update(Pick(Matches::Progress(call.player, classMode, id), {"class_rank", "class_group"}));
     reply.update(Pick(
         match, {"reaching_reward_list", "ranking_reward_list", "terminal_reward_list", "result_banner_image_url"}));
     return reply;
@@ -101,25 +115,14 @@ static Json CupRanking(Call& call) {
 }
 
 static Json History(Call& call, const MatchMode& mode) {
-    Json rows = Json::array();
-    for (const Json& match : call.world.content.Table(mode.table)) {
-        if (!call.world.rules.IsOver(match.at("term_datetime"))) continue;
-        Json progress = Matches::Progress(call.player, mode, match.at(mode.idName));
-        Json& row = rows.emplace_back(Pick(match, {mode.idName.c_str(), mode.nameName.c_str()}));
-        row["start_date"] = match.at("start_datetime");
-        row["term_date"] = match.at("term_datetime");
-        row["ranking"] = progress.at("final_ranking").is_null() ? 0 : progress.at("final_ranking").get<int64_t>();
-        if (&mode == &classMode)
-            row.update(Pick(Matches::Standing(call.player, mode, progress),
-                {"class_id", "class_rank", "class_group", "class_name"}));
-    }
-    return {{mode.table + "_history_list", rows}};
+    Seasons::Close(call.player); // one may have ended while the player was here
+    return {{mode.table + "_history_list", Seasons::History(call.player, mode)}};
 }
 
 // A cup may allow only so many matches a day, and only units up to a rarity. Between its stages it has no matches.
 static void CheckCup(Call& call, const Json& match, int64_t deck) {
-    enum Stage { qualifier = 1, finals };
-    if (match.at("open_kind") != qualifier && match.at("open_kind") != finals) throw Refusal{"461"};
+    const Json& stage = Seasons::StageOf(call.world, match)->at("open_kind");
+    if (stage != Seasons::qualifier && stage != Seasons::finals) throw Refusal{"461"};
     int64_t most = match.at("limit_battle_num");
     if (most &&
         Matches::FoughtToday(call.world, Matches::Progress(call.player, cupMode, match.at("cup_match_id"))) >= most)

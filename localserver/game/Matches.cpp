@@ -1,6 +1,7 @@
 #include "game/Matches.h"
 
 #include "game/Growth.h"
+#include "game/Seasons.h"
 
 #include <algorithm>
 
@@ -13,7 +14,7 @@ static constexpr int64_t promotionGroup = 0, lowestGroup = 4;
 const Json& Matches::Running(const World& world, const MatchMode& mode, int64_t id) {
     const Json* match = world.content.Find(mode.table, id);
     if (!match) throw Refusal{std::to_string(mode.unknown)};
-    if (!world.rules.IsRunning(*match)) throw Refusal{std::to_string(mode.unknown + 1)};
+    if (!Seasons::IsListed(world, mode, *match)) throw Refusal{std::to_string(mode.unknown + 1)};
     return *match;
 }
 
@@ -121,7 +122,7 @@ Json Matches::Book(Player& player, const MatchMode& mode, int64_t id, int64_t de
     const Json& match = world.content.At(mode.table, id);
     Json progress = Progress(player, mode, id);
     const bool isWon = result == won;
-    const std::string stage = &mode == &cupMode && match.at("open_kind") == 2 ? "finals_" : "";
+    const std::string stage = &mode == &cupMode && Seasons::AreFinals(world, match) ? "finals_" : "";
     int64_t points = world.content.Table("setting").at("user_battle_point_base");
     if (!isWon) points = &mode == &cupMode ? points / 5 : 0;
 
@@ -155,16 +156,28 @@ Json Matches::Book(Player& player, const MatchMode& mode, int64_t id, int64_t de
     return reply;
 }
 
-Json Matches::Ranks(const Player& player, const MatchMode& mode, const Json& match) {
-    const World& world = player.world;
+// The neighbours fight everywhere: they win their points in the first thirty days, and in each cup others are lucky.
+static std::vector<Json> Neighbours(const World& world, const MatchMode& mode, const Json& match) {
+    constexpr int64_t month = 30 * 86400;
+    const int64_t passed = world.rules.Now() - Rules::Time(match.at("start_datetime"));
+    const Json& others = world.content.Table("player");
+    size_t luck = &mode == &cupMode ? 7 * match.at(mode.idName).get<size_t>() : 0;
     std::vector<Json> rows;
-    for (const Json& other : world.content.Table("player")) {
+    for (const Json& other : others) {
         Json& row = rows.emplace_back();
         for (const char* name :
-            {"user_unique_name", "user_name", "user_region", "user_level", "user_title_id", "character_level", "point"})
+            {"user_unique_name", "user_name", "user_region", "user_level", "user_title_id", "character_level"})
             row[name] = other.at(name);
         row["character_card_id"] = other.at("character_card_list").at(0);
+        const int64_t most = others.at(luck++ % others.size()).at("point");
+        row["point"] = most * std::clamp<int64_t>(passed, 0, month) / month / 10 * 10;
     }
+    return rows;
+}
+
+Json Matches::Ranks(const Player& player, const MatchMode& mode, const Json& match) {
+    const World& world = player.world;
+    std::vector<Json> rows = Neighbours(world, mode, match);
     for (Json& row : player.world.database.Rows(
              "SELECT user_unique_name, user_name, user_region, user_level, user_title_id, character_card_id,"
              " total_experience, user_point AS point FROM match JOIN account USING (account_id)"
@@ -183,29 +196,4 @@ Json Matches::Ranks(const Player& player, const MatchMode& mode, const Json& mat
     });
     for (size_t i = 0; i < rows.size(); i++) rows[i]["ranking"] = i + 1;
     return rows;
-}
-
-static void EndSeason(Player& player, const MatchMode& mode, const Json& match, Json progress) {
-    int64_t place = Matches::Place(player, Matches::Ranks(player, mode, match));
-    const std::string name = match.at(mode.nameName);
-    for (const Json& band : match.value("ranking_reward_list", Json::array())) {
-        int64_t last = band.at("ranking_lower");
-        if (place && place >= band.at("ranking_upper") && (!last || place <= last))
-            for (const Json& reward : band.at("item_list")) player.Send(reward, name);
-    }
-    for (const Json& end : match.value("terminal_reward_list", Json::array()))
-        if (end.at("class_id") == ClassRow(player.world, progress).at("class_id"))
-            for (const Json& reward : end.at("item_list")) player.Send(reward, name);
-    progress["final_ranking"] = place;
-    player.world.database.Store("match", progress);
-}
-
-void Matches::EndSeasons(Player& player) {
-    for (const MatchMode* mode : {&classMode, &cupMode})
-        for (const Json& progress : player.world.database.Rows(
-                 "SELECT * FROM match WHERE account_id = ? AND mode = ? AND final_ranking IS NULL AND " + tookPart,
-                 player.id, mode->table)) {
-            const Json& match = player.world.content.At(mode->table, progress.at("match_id"));
-            if (player.world.rules.IsOver(match.at("term_datetime"))) EndSeason(player, *mode, match, progress);
-        }
 }

@@ -24,5 +24,4 @@ Json Standing(const Player& player, const MatchMode& mode, const Json& progress)
 bool TookPart(const Player& player, const MatchMode& mode, int64_t id);
 int64_t Place(const Player& player, const Json& ranks);                     // 0: none
 Json Ranks(const Player& player, const MatchMode& mode, const Json& match); // from the best on
-void EndSeasons(Player& player); // sends what a player won in those that are over
 } // namespace Matches

@@ -89,6 +89,29 @@ struct GrowthTest : PlayTest {
         EXPECT_EQ(Units(), unitsThen);
         Step(30);
     }
+    // ---- evolution
+    // One that has learnt all it can.
+    static UserCharacterCardData FullyGrown() {
+        for (auto& each : UserDataManager::Get()->GetUserCharacterList())
+            if (each->IsLevelMax() && each->GetMasterCharacterData()->nextEvolutionId > 0) return *each;
+        throw FatalError("nobody can evolve");
+    }
+    static const MasterEvolutionItemTable& NeedsOf(const UserCharacterCardData& unit) {
+        return *MasterDataManager::GetEvolutionItemTable(unit.GetMasterCharacterData()->evolutionItemTableId);
+    }
+    void GiveWhatEvolutionNeeds(const UserCharacterCardData& unit) {
+        const auto& needs = NeedsOf(unit);
+        for (size_t i = 0; i < needs.itemId.size(); ++i)
+            if (needs.itemId[i] > 0)
+                Give("item", Format("item_id={0}&item_num={1}", needs.itemId[i], needs.itemNum[i]));
+    }
+    void OpenEvolution(const UserCharacterCardData& unit) { // as from the unit's detail
+        HomeUnitMenuScene::Open(HomeUnitMenuSceneStack::StartMode::EVOLUTION, unit.userCharacterId);
+        ASSERT_TRUE(Reads("進化に必要なゴールド"));
+        Settle();
+        Step(40);
+    }
+
     static std::string TextOf(const std::string& object) { return *Find(object)->Get<Text>()->text; }
     static int Gold() { return UserDataManager::Get()->userInfoData->userGold; }
     static size_t Units() { return UserDataManager::Get()->GetUserCharacterList().size(); }
@@ -172,28 +195,15 @@ TEST_F(GrowthTest, ASkillRisesAsOftenAsTheScreenSays) {
 
 TEST_F(GrowthTest, AUnitAtItsHighestLevelEvolves) {
     EnterWith(300);
-    Shared<UserCharacterCardData> unit;
-    for (auto& each : UserDataManager::Get()->GetUserCharacterList())
-        if (each->IsLevelMax() && each->GetMasterCharacterData()->nextEvolutionId > 0) unit = each;
-    ASSERT_TRUE(unit);
-    const auto& master = *unit->GetMasterCharacterData();
-    const auto* needs = MasterDataManager::GetEvolutionItemTable(master.evolutionItemTableId);
-    ASSERT_TRUE(needs);
+    const auto unit = FullyGrown();
+    const auto& master = *unit.GetMasterCharacterData();
     Give("gold", "user_gold=1000000");
-
-    using Mode = HomeUnitMenuSceneStack::StartMode;
-    HomeUnitMenuScene::Open(Mode::EVOLUTION, unit->userCharacterId); // as from the unit's detail
-    ASSERT_TRUE(Reads("進化に必要なゴールド"));
-    Settle();
-    Step(30);
+    OpenEvolution(unit);
     const auto decide = [] { return Find("EvolutionDecide/Action")->Get<PushZoomButton>(); };
     EXPECT_FALSE(decide()->Enable()) << "there is nothing to evolve with";
-    for (size_t i = 0; i < needs->itemId.size(); ++i)
-        if (needs->itemId[i] > 0) Give("item", Format("item_id={0}&item_num={1}", needs->itemId[i], needs->itemNum[i]));
+    GiveWhatEvolutionNeeds(unit);
     Choose("もどる");
-    HomeUnitMenuScene::Open(Mode::EVOLUTION, unit->userCharacterId);
-    Settle();
-    Step(40);
+    OpenEvolution(unit);
     ASSERT_TRUE(decide()->Enable());
     Push("EvolutionDecide/Action");
     Confirm();
@@ -202,9 +212,9 @@ TEST_F(GrowthTest, AUnitAtItsHighestLevelEvolves) {
     ASSERT_TRUE(Reads(grown->unitName));
     Settle();
     Step(40);
-    EXPECT_EQ(UserDataManager::Get()->GetUserCharacterData(unit->userCharacterId)->unitMasterId, grown->unitMasterId);
+    EXPECT_EQ(UserDataManager::Get()->GetUserCharacterData(unit.userCharacterId)->unitMasterId, grown->unitMasterId);
     EXPECT_EQ(Gold(), 1000000 - master.evolutionMoney);
-    EXPECT_EQ(UserDataManager::Get()->GetUserItemNum(needs->itemId[0]), 0);
+    EXPECT_EQ(UserDataManager::Get()->GetUserItemNum(NeedsOf(unit).itemId[0]), 0);
     Push("Buttons/Close");
     EXPECT_TRUE(Shows("進化する契約者"));
     Choose("もどる");
@@ -291,4 +301,66 @@ TEST_F(GrowthTest, NothingIsShownAsDoneThatWasNot) {
     Choose("もどる");
     Choose("もどる");
     EXPECT_TRUE(IsHome());
+}
+
+TEST_F(GrowthTest, WhoIsRefusedLearnsNothingAndStaysWhoHeWas) {
+    EnterWith(300);
+    for (int i = 0; i < 2; ++i) Give("charactercard", "character_card_id=1006");
+    const auto next = [this](const std::string& path, const std::string& answer) {
+        server.Change(R"({"next": {"/charcard/strengthen/)" + path + "\": " + answer + "}}");
+    };
+    const auto learn = [this] {
+        ChooseUnit(1006);
+        Choose("タップして素材を選ぶ");
+        ChooseMany(1);
+        Choose("決定");
+        Push("SkillUpDecide/Action");
+        Push("Buttons/Yes");
+    };
+    const size_t units = Units() + 2;
+    OpenGrowth("鍛錬");
+    next("skill", R"({"code": "302"})");
+    learn();
+    ASSERT_TRUE(Reads("鍛錬する契約者"));
+    Settle();
+    Step(30);
+    EXPECT_FALSE(Scenes::Find("EffectSkip"));
+    EXPECT_EQ(Units(), units);
+
+    next("skill", R"({"status": 0})");
+    learn();
+    PlayTest::Choose("リトライ"); // the first try was carried out: it must not happen twice
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("EffectSkip")); }));
+    Tap("EffectSkip");
+    SkipResult();
+    CloseResult(units - 1);
+    Choose("もどる");
+    Choose("もどる");
+
+    const auto unit = FullyGrown();
+    const auto now = [&] { return UserDataManager::Get()->GetUserCharacterData(unit.userCharacterId)->unitMasterId; };
+    Give("gold", "user_gold=1000000");
+    GiveWhatEvolutionNeeds(unit);
+    const auto evolve = [&] {
+        OpenEvolution(unit);
+        Push("EvolutionDecide/Action");
+        Push("Buttons/Yes");
+    };
+    next("evolution", R"({"code": "302"})");
+    evolve();
+    ASSERT_TRUE(Reads("進化する契約者"));
+    Settle();
+    Step(30);
+    EXPECT_FALSE(Scenes::Find("EffectSkip"));
+    EXPECT_EQ(now(), unit.unitMasterId);
+    EXPECT_EQ(Gold(), 1000000);
+
+    next("evolution", R"({"status": 0})");
+    evolve();
+    PlayTest::Choose("リトライ");
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("EffectSkip")); }));
+    Tap("EffectSkip");
+    ASSERT_TRUE(WaitUntil([] { return bool(*HomeUnitDetailScene::instance); }));
+    EXPECT_EQ(now(), unit.GetMasterCharacterData()->nextEvolutionId);
+    EXPECT_EQ(Gold(), 1000000 - unit.GetMasterCharacterData()->evolutionMoney);
 }

@@ -58,6 +58,9 @@ TEST_F(MatchResults, LeadFromPointsToAHigherClass) {
     Choose("スキップ");
     ASSERT_TRUE(StepUntil([] { return bool(Reachable("Bクラス")); })) << "at once";
     Next();
+    ASSERT_TRUE(Reads("季節の終わりの報酬"));
+    EXPECT_TRUE(Shows("リーフランク\nBクラス")) << "of the new class";
+    Next();
     ASSERT_TRUE(Reads("3勝達成！"));
     EXPECT_TRUE(Shows("5勝達成"));
     Next();
@@ -75,6 +78,8 @@ TEST_F(MatchResults, TellOfPromotionMatchesAndANewRank) {
     ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("RankUpDialog/Window/Touch")); }));
     Step(60);
     Tap("RankUpDialog/Window/Touch");
+    ASSERT_TRUE(Reads("季節の終わりの報酬"));
+    Next();
     EXPECT_TRUE(Reads("3勝達成！"));
 
     Settle();

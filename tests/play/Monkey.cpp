@@ -1,14 +1,23 @@
-// Somebody who knows nothing of the game taps, swipes and goes back wherever he likes. MONKEY=20000 lets him play
-// longer, MONKEY_SEED=2 otherwise.
+// Somebody who knows nothing of the game taps, swipes and goes back wherever he likes, and prefers what he has not seen
+// yet. Battles he plays with some sense. MONKEY=20000 lets him play longer, MONKEY_SEED=2 otherwise.
+#include "MonkeyDiary.h"
 #include "PlayTest.h"
 #include "app/scene/Root.h"
+#include "battle/scene/BattleScene.h"
 #include "engine/app/Device.h"
+#include "engine/app/Settings.h"
 #include "engine/core/Screen.h"
+#include "engine/data/Format.h"
 #include "engine/input/Input.h"
 #include "engine/scene/SceneLoad.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Selectable.h"
+#include "harness/BattlePlayer.h"
+#include "harness/Fighter.h"
 #include "harness/TestBrowser.h"
 #include "home/top/HomeTopScene.h"
+#include "match/entrance/MatchingWaitScene.h"
+#include "server/masters/MasterDataManager.h"
 
 #include <deque>
 #include <random>
@@ -25,17 +34,45 @@ int Wish(const char* name, int usual) {
 struct Monkey : PlayTest {
     std::mt19937 random{unsigned(Wish("MONKEY_SEED", 1))};
     TestBrowser browser;
-
+    MonkeyDiary diary;
     std::deque<std::string> trail; // the last steps
+    std::unique_ptr<Fighter> rival;
+    std::vector<std::string> troubles; // paths whose next call goes wrong
+    std::string storeFault = "none";
+    const std::string ownDevice = "phone";
+    std::string device = ownDevice;
+
+    Monkey() { Screen::SetSize({90, 160}); } // small pictures load sooner
 
     int Pick(size_t count) { return int(random() % count); }
+    template <class T> const T& PickOf(const std::vector<T>& all) { return all.at(size_t(Pick(all.size()))); }
+
+    // ---- taps, swipes and keys
     Vector2 AnyPoint() {
         const Vector2 size = Screen::Size();
         return {float(Pick(size_t(size.x))), float(Pick(size_t(size.y)))};
     }
+    // Of some that a finger reaches, the one that he knows least.
     Vector2 AnyButton() {
-        const auto buttons = Scenes::FindAll<PushAnimationButtonBase>();
-        return buttons.empty() ? AnyPoint() : ScreenPointOf(*buttons[size_t(Pick(buttons.size()))]->Object());
+        std::vector<Vector2> found;
+        std::vector<int> known;
+        std::vector<Ref<SceneObject>> buttons;
+        for (auto& button : Scenes::FindAll<PushAnimationButtonBase>()) buttons.push_back(button->Object());
+        for (auto& control : Scenes::FindAll<Selectable>()) buttons.push_back(control->Object());
+        std::ranges::shuffle(buttons, random);
+        for (auto& button : buttons) {
+            const Vector2 point = ScreenPointOf(*button);
+            const auto front = Input::ObjectAt(point);
+            if (!front || (front != button && !front->IsBelow(*button))) continue;
+            found.push_back(point);
+            known.push_back(diary.TimesTouched(*front));
+            if (found.size() == 10) break;
+        }
+        if (found.empty()) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(50)); // the server may be at work
+            return AnyPoint();
+        }
+        return found[size_t(std::ranges::min_element(known) - known.begin())];
     }
     void Touch(Vector2 from, Vector2 to, int frames) {
         using enum PointerInput::Phase;
@@ -48,32 +85,58 @@ struct Monkey : PlayTest {
         }
         send(up, to);
     }
+    void Note(const std::string& step) {
+        trail.push_back(step);
+        if (trail.size() > 40) trail.pop_front();
+    }
+
+    // What leads far, and takes many steps in their order.
+    Vector2 WayOn() {
+        static std::vector<std::string> words = {"クエスト", "第1節", "第2節", "第3節", "出発", "対戦", "強化", "鍛錬",
+            "進化", "タップして素材を選ぶ", "決定", "はい", "この国に決める", "10回"};
+        const auto list = Scenes::Find("List/View/Content");
+        if (list && list->ChildCount() > 0 && Pick(2))
+            return ScreenPointOf(*list->Child(size_t(Pick(list->ChildCount()))));
+        std::ranges::shuffle(words, random);
+        for (auto& each : words)
+            if (const auto button = Reachable(each)) return ScreenPointOf(*button);
+        return AnyButton();
+    }
 
     void Act() {
-        const Vector2 point = Pick(3) ? AnyButton() : AnyPoint();
+        if (BattleScene::GetScene() && Pick(10)) return Fight();
+        const int wish = Pick(10);
+        const Vector2 point = wish < 4 ? WayOn() : wish < 9 ? AnyButton() : AnyPoint();
         const int mood = Pick(100);
         const auto object = Input::ObjectAt(point);
-        trail.push_back(std::to_string(mood) + " " + (object ? object->Path() : "nothing"));
-        if (trail.size() > 40) trail.pop_front();
-        if (mood < 75)
-            Touch(point, point, 1);
+        Note(std::to_string(mood) + " " + (object ? object->Path() : "nothing"));
+        if (object) diary.Touched(*object);
+        const bool isBored = object && Pick(100) < 2 * diary.ShareOfPlace(*object); // he knows this place too well
+        if (isBored && WayOut())
+            Tap(*WayOut());
         else if (mood < 80)
+            Touch(point, point, 1);
+        else if (mood < 85)
             Touch(point, point, 40); // holds it
-        else if (mood < 90)
+        else if (mood < 94)
             Touch(point, AnyPoint(), 8);
         else if (mood < 98)
             Key("Escape");
         else
             Type("あ1");
         Step(1 + Pick(20));
-        if (Device::IsQuitting()) Start();
+        if (Device::IsQuitting() || !Pick(500)) Begin(Pick(4) ? ownDevice : "phone" + std::to_string(Pick(10000)));
+        if (!Pick(100)) MakeTrouble();
+        if (!Pick(150)) GoesHome();
+        MeetRival();
         Rest();
     }
     // While another screen comes. A rival may keep him waiting for longer: whether that ends, GoesHome tells.
     void Rest() {
         const auto isBusy = [] {
             const auto tasks = Root::isInitialized() ? Root::Get()->taskRootNode : nullptr;
-            return SceneLoad::IsLoading() || (tasks && tasks->nowTransition());
+            const bool isLoggingIn = Scenes::Find("TitleScene/Start/Face/Loading") && !IsBlocked();
+            return isLoggingIn || SceneLoad::IsLoading() || (tasks && tasks->nowTransition());
         };
         for (int i = 0; i < 1000 && isBusy(); ++i) {
             Step();
@@ -81,26 +144,94 @@ struct Monkey : PlayTest {
         }
     }
 
-    void TearDown() override {
-        if (HasFailure())
-            for (auto& step : trail) std::puts(step.c_str());
-        PlayTest::TearDown();
+    // ---- battles
+    BattlePlayer mind;
+    void Fight() { // for some seconds
+        Note("fights");
+        for (int i = 0; i < 60 && BattleScene::GetScene(); ++i) {
+            mind.Play();
+            Step(1, 1 / 15.f);
+        }
+        if (const auto button = Reachable("次へ")) Tap(*button);
+        MeetRival();
+    }
+    // Somebody comes to about every second match, looks on, and may leave before its end.
+    void MeetRival() {
+        if (MatchingWaitScene::scene()) {
+            if (!rival && !Pick(8)) InviteRival(*HomeSceneBase::GetNowSceneStackData<MatchingWaitSceneStack>());
+        } else if (!BattleScene::GetScene() || !Pick(100)) {
+            rival.reset();
+        }
+        if (!rival) return;
+        rival->Send(R"({"command": "ready"})");
+        rival->Move(R"({"command": "delay_start"})");
     }
 
-    // By the ways that every player finds.
+    void InviteRival(const MatchingWaitSceneStack& match) {
+        const std::string mode = match._matchType == MATCH_TYPE::CLASS_MATCH ? "class"
+                                 : match._matchType == MATCH_TYPE::CUP_MATCH ? "cup"
+                                                                             : "reward";
+        rival = std::make_unique<Fighter>(server.address);
+        const auto place = rival->client.Ask("/" + mode + "match/matching",
+            Format("deck_no=1&{0}_match_id={1}&cup_match_deliver_id={2}", mode, match._matchId, match._deliverId));
+        if (place.code != "0") return rival.reset(); // his deck breaks the rules of the cup
+        rival->matching = place["battle_matching_id"].Text();
+        rival->Connect(place["path_name"].Text());
+        rival->Login();
+    }
+
+    // ---- what else happens to players
+    // The game once more, some hours later. On a new device the tutorial waits.
+    void Begin(const std::string& on) {
+        rival.reset();
+        device = on;
+        const auto now = Clock::Local(Clock::Now() + std::chrono::hours(1 + Pick(6)));
+        char text[32];
+        today = std::string(text, std::strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", &now));
+        Note("begins anew on " + device + " at " + today);
+        const bool isNew = device != ownDevice;
+        server.Change("{\"now\": \"" + today + "\", \"skip_tutorial\": " + (isNew ? "false}" : "true}"));
+        Start(device);
+        if (isNew) Enter("うっかり");
+    }
+    void MakeTrouble() {
+        static const std::vector<std::string> answers = {R"({"status": 0})", R"({"status": 0})", R"({"status": 503})",
+            R"({"delay": 1})", R"({"code": "110"})", R"({"code": "202"})"};
+        static const std::vector<std::string> faults = {
+            "setup", "inventory", "purchase", "signature", "consume", "memory", "stop"};
+        if (!Pick(3)) {
+            storeFault = storeFault == "none" ? PickOf(faults) : "none";
+            Note("the store has the fault " + storeFault);
+            return Settings::Read("", {"--store-fault", storeFault});
+        }
+        diary.Called(ServerCalls());
+        troubles.push_back(PickOf(diary.Paths()));
+        const std::string& answer = PickOf(answers);
+        Note(troubles.back() + " gets " + answer);
+        server.Change("{\"next\": {\"" + troubles.back() + "\": " + answer + "}}");
+    }
+    void EndTrouble() {
+        Settings::Read("", {"--store-fault", storeFault = "none"});
+        for (auto& path : std::exchange(troubles, {})) server.Change("{\"next\": {\"" + path + "\": null}}");
+    }
+
+    static bool IsBlocked() { return bool(Scenes::Find(TouchBlocker::_touchObjName)); }
+
+    // ---- home, by the ways that every player finds
     Ref<SceneObject> WayOut() {
-        for (const char* words : {"とじる", "閉じる", "いいえ", "やめる", "キャンセル", "戻る", "もどる", "OK", "決定",
-                 "はい", "次へ", "20歳以上", "タップしてスタート"})
+        for (const char* words : {"とじる", "閉じる", "いいえ", "やめる", "キャンセル", "戻る", "もどる", "リトライ",
+                 "タイトルへ", "OK", "決定", "はい", "次へ", "20歳以上", "タップしてスタート"})
             if (auto button = Reachable(words)) return button;
         return nullptr;
     }
     bool GoesHome() {
+        EndTrouble();
+        if (device != ownDevice) Begin(ownDevice);
         for (int i = 0; i < 200; ++i) {
             Rest();
             // A battle ends by itself after five minutes. Elsewhere a slow transfer would count as lost.
             Step(30, Scenes::Find("BattleCanvas") ? 1 / 15.f : 1 / 60.f);
-            const bool isBusy = bool(Scenes::Find(TouchBlocker::_touchObjName));
-            if (!isBusy && As<HomeTopScene>(HomeSceneBase::scene())) return true;
+            if (As<HomeTopScene>(HomeSceneBase::scene()) && !IsBlocked() && Reachable("ユニット")) return true;
             if (const auto button = WayOut()) {
                 Tap(*button);
                 continue;
@@ -112,6 +243,7 @@ struct Monkey : PlayTest {
         return false;
     }
 
+    // ---- what must hold
     static size_t Count(const SceneObject& object) {
         size_t count = 1;
         for (size_t i = 0; i < object.ChildCount(); ++i) count += Count(*object.Child(i));
@@ -126,8 +258,49 @@ struct Monkey : PlayTest {
         return count;
     }
     void CheckReports() {
+        // The store may warn of its faults, and the music of the title ships with the game.
+        const auto isFine = [](const std::string& report) {
+            return std::ranges::any_of(std::array{"Warning Tavo.", "Warning Kesh.Billing.", "/_Sound/BGM/bgm_001/"},
+                [&](auto part) { return report.find(part) != report.npos; });
+        };
         for (auto& report : Reports())
-            if (report.find("PurchaseUserCancelled") == std::string::npos) ADD_FAILURE() << report;
+            if (!isFine(report)) ADD_FAILURE() << report;
+    }
+    void TearDown() override {
+        if (HasFailure()) {
+            for (auto& step : trail) std::puts(step.c_str());
+            Screen::SetSize({720, 1280}); // for the picture
+            Step(2);
+        }
+        diary.Called(ServerCalls());
+        diary.Print();
+        PlayTest::TearDown();
+    }
+
+    // So that he can afford everything.
+    void GetRich() {
+        const auto player = UserDataManager::Get();
+        Run(player->RequestDebugSetGold(1'000'000, nullptr));
+        Run(player->RequestDebugSetFreeStone(5'000, nullptr));
+        for (auto& item : MasterDataManager::Get()->masterItemData->itemList)
+            Run(player->RequestDebugSetItem(item.itemId, 50, nullptr));
+        for (int i = 0; i < 4; ++i) Run(player->RequestRecoveryAp(1, 0, nullptr));
+        Run(player->RequestUserInfo(nullptr));
+        if (player->userInfoData->GetCharacterBoxTotal() < 200) GetRoom();
+        for (auto type : {DECK_TYPE::CLASS_MATCH, DECK_TYPE::CUP_MATCH, DECK_TYPE::QUEST})
+            for (auto& deck : DeckListData::Decks(player->GetDeckList(type)))
+                if (!deck->CheckDeckValid(0)) MakeDeck(deck);
+    }
+    void MakeDeck(const Shared<DeckData>& deck) {
+        const auto& units = UserDataManager::Get()->GetUserCharacterList();
+        for (int slot = 0; slot < 5; ++slot)
+            deck->ChangeDeckCharacter(ASSIST_TYPE::MAIN, slot, PickOf(units)->userCharacterId);
+        Run(UserDataManager::Get()->RequestSetDeck(deck, nullptr));
+    }
+    void GetRoom() {
+        server.Change(R"({"unit_box_step": 250})");
+        Run(UserDataManager::Get()->RequestExtendCharCard(nullptr));
+        server.Change(R"({"unit_box_step": 5})");
     }
 };
 } // namespace
@@ -135,12 +308,13 @@ struct Monkey : PlayTest {
 TEST_F(Monkey, FindsNoWayToBreakTheGame) {
     constexpr int round = 500;
     constexpr size_t some = 30; // lights, badges
-    server.Change(R"({"greets": true})");
+    server.Change(R"({"greets": true, "debug_paths": true, "start_units": 40})");
     Enter("すすまる");
     ASSERT_TRUE(IsHome());
     ASSERT_TRUE(GoesHome());
     const size_t objects = CountObjects();
     for (int left = Wish("MONKEY", 2000); left > 0 && !HasFailure(); left -= round) {
+        GetRich();
         SCOPED_TRACE(std::to_string(left) + " steps were left");
         for (int i = 0; i < std::min(left, round); ++i) Act();
         ASSERT_TRUE(GoesHome()) << "no way leads home";

@@ -51,7 +51,7 @@ export function banners(world, fault) {
   const kinds = { main_quest_list: ['bnr_main_'], event_quest_list: ['bnr_event_', 'bnr_eventquest_top_'], week_quest_list: ['bnr_daily_'] };
   for (const [list, names] of Object.entries(kinds))
     for (const area of world.quest[list]) if (area.quest_id > 10000 && !area.title_image_url) for (const name of names) need(name + area.quest_id);
-  for (const row of world.cupmatch) if (!row.banner_image_url) need(`bnr_cup_${row.banner_id}_${row.open_kind}`);
+  for (const row of world.cupmatch) if (!row.banner_image_url) for (const { open_kind: kind } of row.stage_list) need(`bnr_cup_${row.banner_id}_${kind}`);
   for (const row of world.rewardmatch) if (!row.banner_image_url) need(`bnr_reward_${row.banner_id}`);
 
   // Addresses that begin with a slash: pictures lie beside the downloads, pages below client/.

@@ -35,15 +35,21 @@ export function matches(world, fault) {
       if (!bands.every((band, i) => isJoined(band, i) && (band.ranking_lower >= band.ranking_upper || isOpen(band, i))))
         wrong('its places have a gap, or overlap');
     }
-    if (!world[table].some((row) => row.term_datetime > '2030')) fault(`${table}: none is open`);
+    for (let day = 1; day <= 28; ++day) {
+      const noon = `2019-05-${String(day).padStart(2, '0')} 12:00:00`; // when ./play may begin
+      if (!world[table].some((row) => row.start_datetime <= noon && noon < row.term_datetime)) fault(`${table}: none is open at ${noon}`);
+    }
   }
   for (const row of world.classmatch) {
     if (!(row.class_match_id > 10000)) fault(`classmatch ${row.class_match_id}: up to 10000 no season is announced`);
     const classes = idsOf(row.terminal_reward_list, 'class_id');
     for (let id = 2; id <= 26; ++id) if (!classes.has(id)) fault(`classmatch ${row.class_match_id}: class ${id} gets nothing at the end`);
   }
-  for (const row of world.cupmatch)
-    if (![1, 2, 3, 4].includes(row.open_kind)) fault(`cupmatch ${row.cup_match_id}: there is no stage ${row.open_kind}`);
+  for (const { cup_match_id: id, stage_list: stages, term_datetime: end } of world.cupmatch) {
+    for (const { open_kind: kind } of stages) if (![1, 2, 3, 4].includes(kind)) fault(`cupmatch ${id}: there is no stage ${kind}`);
+    if (!isRising(stages.map((stage) => stage.term_datetime))) fault(`cupmatch ${id}: its stages do not follow each other`);
+    if (stages.find((stage) => stage.open_kind === 2)?.term_datetime !== end) fault(`cupmatch ${id}: it must end with its finals`);
+  }
   const led = new Set(world.announcement.filter((row) => row.jump_id === '6' || row.jump_id === '16').map((row) => Number(row.jump_param)));
   for (const row of world.cupmatch)
     if (led.has(row.cup_match_id) && row.cup_match_deliver_id !== 1)

@@ -18,5 +18,6 @@ const ribbon = picture(262, 62, '<path d="M6 6 H256 L240 31 L256 56 H6Z" fill="u
 export default {
   Ribbon: ribbon,
   ...Object.fromEntries(ranks.flatMap((rank, i) => [[`Name${i + 1}`, name(rank)], [`Crest${i + 1}`, crest(rank)]])),
+  Final: picture(720, 130, castWords('結果発表', 360, 96, 92)),
   RankUp: picture(640, 180, castWords('RANK UP', 320, 132, 128)), ClassUp: picture(620, 160, castWords('CLASS UP', 310, 116, 104)),
 };

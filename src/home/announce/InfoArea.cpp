@@ -7,6 +7,7 @@
 #include "home/web/UrlConst.h"
 #include "match/entrance/HomeUnitSelectMatchTypeSceneTask.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
+#include "match/season/RankFinalResultSceneTask.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "server/requests/UserDataManager.h"
 #include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
@@ -82,6 +83,10 @@ static void OpenMatches(MATCH_TYPE matchType, int matchId) { // below 1: all of 
             std::make_shared<HomeUnitSelectMatchTypeSceneStack>(matchType));
 }
 
+static void OpenResult(MATCH_TYPE matchType, int matchId) {
+    HomeSceneBase::NextScene<RankFinalResultSceneTask>(std::make_shared<RankFinalResultSceneStack>(matchType, matchId));
+}
+
 void InfoArea::Jump(int place, int param) {
     switch (place) {
     case 1: OpenShop(nullptr); break;
@@ -99,6 +104,10 @@ void InfoArea::Jump(int place, int param) {
     case 13:
         HomeSceneBase::NextScene<HomeUnitSelectGachaSceneTask>(std::make_shared<HomeUnitSelectGachaSceneStack>(param));
         break;
+    case 14:
+    case 15: OpenResult(MATCH_TYPE::CLASS_MATCH, param); break;
+    case 16:
+    case 17: OpenResult(MATCH_TYPE::CUP_MATCH, param); break;
     case 18:
         if (param == 1) HomeSceneBase::OpenWebViewDialog("アシストデッキ", UrlConst::URL_Help_AssistDeck());
         if (param == 2) HomeSceneBase::OpenWebViewDialog("バトルデッキ", UrlConst::URL_Help_BattleDeck());

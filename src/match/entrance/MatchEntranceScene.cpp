@@ -4,6 +4,7 @@
 #include "match/entrance/MatchTexts.h"
 #include "match/entrance/MatchingWaitSceneTask.h"
 #include "match/entrance/RankMatchRewardDialog.h"
+#include "match/season/SelectPastRecordSceneTask.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
@@ -43,6 +44,7 @@ void MatchEntranceScene::BindButtons() {
     _buttonRule->onClickAction = SoundUISE::With(SEID::DECIDE, {this, &MatchEntranceScene::OpenRuleDialog});
     _buttonReward->onClickAction =
         SoundUISE::With(SEID::DECIDE, {this, &MatchEntranceScene::OpenRankMatchRewardDialog});
+    _buttonOldRecord->onClickAction = SoundUISE::With(SEID::DECIDE, {this, &MatchEntranceScene::MoveToOldRecordScene});
     BeforeBattle::BindDecks(_deckSelecter, _playerInfoHeader);
 }
 
@@ -58,8 +60,7 @@ void MatchEntranceScene::SetMatchWindow() {
         if (match) SetCupStage(*match);
     } else {
         ShowMatch(player->rewardMatchListData->GetRewardMatchData(id), _rewardMatchInfoWindow);
-        _buttonRule->Object()->SetActive(false);
-        _buttonReward->Object()->SetActive(false);
+        for (auto& button : {_buttonRule, _buttonReward, _buttonOldRecord}) button->Object()->SetActive(false);
     }
 }
 
@@ -111,6 +112,11 @@ void MatchEntranceScene::OpenRankMatchRewardDialog() {
     else
         dialog->InitFromCupMatch();
     dialog->OpenWindow(_buttonReward->Object()->WorldPosition(), nullptr);
+}
+
+void MatchEntranceScene::MoveToOldRecordScene() {
+    const bool isCup = sceneStackData->_matchType == MATCH_TYPE::CUP_MATCH;
+    NextScene<SelectPastRecordSceneTask>(std::make_shared<SelectPastRecordSceneStack>(isCup ? 2 : 1));
 }
 
 // ---- into the battle

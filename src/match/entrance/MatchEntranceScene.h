@@ -16,8 +16,8 @@ class HomePlayerInfoHeader;
 class MatchEntranceScene : public HomeSceneBase {
 public:
     FIELDS(HomeSceneBase, _playerInfoHeader, _deckSelecter, _matchTypeContent, _classMatchInfoWindow,
-        _cupMatchInfoWindow, _rewardMatchInfoWindow, _buttonRule, _buttonReward, _rankMatchRewardDialogTemplate,
-        _startButtonApText, _buttonStart, _buttonReturn, _buttonDeckSetting)
+        _cupMatchInfoWindow, _rewardMatchInfoWindow, _buttonRule, _buttonReward, _buttonOldRecord,
+        _rankMatchRewardDialogTemplate, _startButtonApText, _buttonStart, _buttonReturn, _buttonDeckSetting)
 
     void OnCreated() override;
     void OnBegin() override;
@@ -31,6 +31,7 @@ private:
     void OpenMatchErrorDialog(const std::string& caption); // and leaves
     void OpenRuleDialog();
     void OpenRankMatchRewardDialog();
+    void MoveToOldRecordScene();
     void BattleStart();
 
     Ref<HomePlayerInfoHeader> _playerInfoHeader;
@@ -39,7 +40,7 @@ private:
     Ref<MatchEntranceClassMatchInfoWindow> _classMatchInfoWindow;
     Ref<MatchEntranceCupMatchInfoWindow> _cupMatchInfoWindow;
     Ref<MatchEntranceRewardMatchInfoWindow> _rewardMatchInfoWindow;
-    Ref<PushZoomButton> _buttonRule, _buttonReward, _buttonStart, _buttonReturn, _buttonDeckSetting;
+    Ref<PushZoomButton> _buttonRule, _buttonReward, _buttonOldRecord, _buttonStart, _buttonReturn, _buttonDeckSetting;
     Ref<Text> _startButtonApText;
     Shared<Template> _rankMatchRewardDialogTemplate;
 

@@ -17,6 +17,8 @@ struct RankingRewardDataResponse {
     int ranking_upper = 0, ranking_lower = 0, item_count = 0;
     std::vector<ItemTypeDataResponse> item_list;
     FIELDS(NoBase, ranking_upper, ranking_lower, item_count, item_list)
+
+    bool Has(int ranking) const { return ranking_upper <= ranking && (ranking_lower == 0 || ranking <= ranking_lower); }
 };
 
 // The reward for a number of wins.

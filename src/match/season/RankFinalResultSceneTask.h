@@ -2,19 +2,29 @@
 #include "app/scene/HomeSceneBaseStack.h"
 #include "app/scene/HomeSceneBaseTask.h"
 #include "match/records/MatchType.h"
+#include "match/season/FinalRanking.h"
 
 namespace Game {
 
 struct RankFinalResultSceneStack : HomeSceneBaseStack {
+    RankFinalResultSceneStack() = default;
     RankFinalResultSceneStack(MATCH_TYPE matchType, int matchId) : _matchType(matchType), _matchId(matchId) {}
-    MATCH_TYPE _matchType;
-    int _matchId;
+    MATCH_TYPE _matchType = MATCH_TYPE::CLASS_MATCH;
+    int _matchId = 9000;
 };
 
-// The ceremony at the end of a season.
+// The ceremony at the end of a season or a cup.
 class RankFinalResultSceneTask : public HomeSceneBaseTask {
 public:
     RankFinalResultSceneTask() : HomeSceneBaseTask("RankFinalResultScene") {}
+
+    FinalRanking ranking; // what the ceremony tells
+
+    void OnReadyServerRequest(Info info) override;
+    void OnReadyServerRequestFinish(Info info) override;
+
+private:
+    Routine GetReady(Info info);
 };
 
 } // namespace Game

@@ -4,12 +4,21 @@
 
 namespace Game {
 
-struct SelectPastRecordSceneStack : HomeSceneBaseStack {};
+struct SelectPastRecordSceneStack : HomeSceneBaseStack {
+    SelectPastRecordSceneStack() = default;
+    explicit SelectPastRecordSceneStack(int nStartType) : _nStartType(nStartType) {}
+    int _nStartType = 1; // 1: seasons, 2: cups
+};
 
-// The results of past seasons.
+// How the player did in past seasons and cups.
 class SelectPastRecordSceneTask : public HomeSceneBaseTask {
 public:
     SelectPastRecordSceneTask() : HomeSceneBaseTask("SelectPastRecordScene") {}
+
+    void OnReadyServerRequest(Info info) override;
+
+private:
+    Routine GetReady(Info info);
 };
 
 } // namespace Game

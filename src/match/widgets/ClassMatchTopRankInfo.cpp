@@ -8,8 +8,9 @@ CLASS(ClassMatchTopRankInfo)
 void ClassMatchTopRankInfo::SetTopRankInfo(const ClassMatchInfoData& info) {
     _nowRankNumText->text = Format("{0:#,0}位", info.ranking);
     _rankPointNumText->text = Format("{0:#,0}pts.", info.userPoint);
-    for (auto& [upper, lower, count, items] : info.rankingRewardList) {
-        if (info.ranking < upper || (lower > 0 && info.ranking > lower)) continue;
+    for (auto& band : info.rankingRewardList) {
+        if (!band.Has(info.ranking)) continue;
+        const auto& [upper, lower, count, items] = band;
         _nowRewardTitleText->text = lower < 1        ? Format("{0:#,0}位～の報酬", upper)
                                     : lower == upper ? Format("{0:#,0}位の報酬", upper)
                                                      : Format("{0:#,0}～{1:#,0}位の報酬", upper, lower);

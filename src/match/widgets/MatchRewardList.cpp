@@ -29,7 +29,7 @@ void MatchRewardList::SetRankingRewardList(const std::vector<RankingRewardDataRe
     size_t own = 0;
     for (size_t i = 0; i < bands.size(); ++i) {
         const auto& band = bands[i];
-        const bool isOwn = band.ranking_upper <= ranking && (band.ranking_lower == 0 || ranking <= band.ranking_lower);
+        const bool isOwn = band.Has(ranking);
         if (isOwn) own = i;
         _rewardContentTemplate->Make<WinRewardContent>(_content)->SetReward(
             PlacesOf(band), band.item_list, isOwn, false);

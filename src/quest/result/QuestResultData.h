@@ -9,7 +9,7 @@ namespace Game {
 
 // A kind of result. Each has a window of its own.
 enum class RESULT_TYPE : int {
-    RANK,
+    RANK, // the place on the ladder after a rise, and what it brings at the end of the season
     RANK_POINT,
     RANK_PROMOTION, // how the promotion matches stand
     RANK_CLASSUP,

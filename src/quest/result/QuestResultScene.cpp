@@ -7,6 +7,7 @@
 #include "quest/result/ResultRankClassUpWindow.h"
 #include "quest/result/ResultRankPointWindow.h"
 #include "quest/result/ResultRankPromotionWindow.h"
+#include "quest/result/ResultRankWindow.h"
 #include "quest/result/ResultWinRewardWindow.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "quest/story/AdvSceneTask.h"
@@ -57,6 +58,7 @@ void QuestResultScene::NextResult() {
     const RESULT_TYPE type = queue.front();
     queue.pop_front();
     switch (type) {
+    case RESULT_TYPE::RANK: StartRoutine(SetRankResultRoutine()); break;
     case RESULT_TYPE::RANK_POINT: StartRoutine(SetRankPointResultRoutine()); break;
     case RESULT_TYPE::RANK_PROMOTION: StartRoutine(SetPromotionResultRoutine()); break;
     case RESULT_TYPE::RANK_CLASSUP: StartRoutine(SetClassUpResultRoutine()); break;
@@ -64,7 +66,6 @@ void QuestResultScene::NextResult() {
     case RESULT_TYPE::CUP_POINT: StartRoutine(SetCupPointResultRoutine()); break;
     case RESULT_TYPE::WIN: StartRoutine(SetWinRewardResultRoutine()); break;
     case RESULT_TYPE::EXP: StartRoutine(SetExpResultRoutine()); break;
-    default: NextResult(); // has no window
     }
 }
 

@@ -18,6 +18,7 @@ class ResultExpWindow;
 class ResultRankClassUpWindow;
 class ResultRankPointWindow;
 class ResultRankPromotionWindow;
+class ResultRankWindow;
 class ResultWinRewardWindow;
 
 // What a battle has brought: one window after another, each for a kind of result. The last one leads back to where the
@@ -26,8 +27,9 @@ class QuestResultScene : public HomeSceneBase {
 public:
     FIELDS(HomeSceneBase, _bgImage, _buttonSkip, _expResultView, _expResultWindow, _expResultFooter,
         _buttonExpResultClose, _lvUpJingle, _closenessUpDialogTemplate, _matchResultView, _matchTypeContent,
-        _rankPointResultWindow, _rankPromotionResultWindow, _rankClassUpResultWindow, _cupPointResultWindow,
-        _winRewardResultWindow, _matchResultFooter, _buttonMatchResultClose, _rankUpJingle, _rankUpDialogTemplate)
+        _rankPointResultWindow, _rankPromotionResultWindow, _rankClassUpResultWindow, _rankResultWindow,
+        _cupPointResultWindow, _winRewardResultWindow, _matchResultFooter, _buttonMatchResultClose, _rankUpJingle,
+        _rankUpDialogTemplate)
 
     void OnBegin() override;
     void OnOpening() override { _isOpen = true; }
@@ -71,6 +73,7 @@ private:
     Routine SetPromotionResultRoutine();
     Routine SetClassUpResultRoutine();
     Routine SetRankUpResultRoutine();
+    Routine SetRankResultRoutine();
     Routine SetCupPointResultRoutine();
     Routine SetWinRewardResultRoutine();
 
@@ -97,6 +100,7 @@ private:
     Ref<ResultRankPointWindow> _rankPointResultWindow;
     Ref<ResultRankPromotionWindow> _rankPromotionResultWindow;
     Ref<ResultRankClassUpWindow> _rankClassUpResultWindow;
+    Ref<ResultRankWindow> _rankResultWindow;
     Ref<ResultCupPointWindow> _cupPointResultWindow;
     Ref<ResultWinRewardWindow> _winRewardResultWindow;
     Ref<SlideHideObject> _matchResultFooter;

@@ -134,6 +134,8 @@ void QuestResultScene::QueueRankResults() {
         queue = {RANK_PROMOTION};
     else
         queue = {RANK_POINT};
+    const bool hasRisen = queue.back() == RANK_CLASSUP || queue.back() == RANK_RANKUP;
+    if (hasRisen && data.afterRank > 1) queue.push_back(RANK); // the highest one has no classes
 }
 
 void QuestResultScene::InitMatchResult(const GameSocket::CupResultData& result) {

@@ -7,6 +7,7 @@
 #include "quest/result/ResultRankClassUpWindow.h"
 #include "quest/result/ResultRankPointWindow.h"
 #include "quest/result/ResultRankPromotionWindow.h"
+#include "quest/result/ResultRankWindow.h"
 #include "quest/result/ResultWinRewardWindow.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
@@ -90,6 +91,16 @@ Routine QuestResultScene::SetRankUpResultRoutine() {
     SoundUtil::PlaySE(_rankUpJingle);
     co_await IsClosed(dialog);
     NextResult();
+}
+
+Routine QuestResultScene::SetRankResultRoutine() {
+    HomeSceneBaseTask::RewardList rewards;
+    for (auto& end : UserDataManager::Get()->classMatchInfoData->terminalRewardList)
+        rewards.insert(rewards.end(), end.item_list.begin(), end.item_list.end());
+    co_await task()->LoadItemTypeListImageCoroutine(std::move(rewards));
+    _rankResultWindow->SetResult(_resultData);
+    co_await OpenMatchResult(_rankResultWindow->Object());
+    _matchResultFooter->SetSlideIn(false, Direction::NONE);
 }
 
 // ---- cups, and victories of all kinds

@@ -4,7 +4,6 @@
 #include "quest/result/ResultExpUnitContainer.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
-#include "ui/item/RewardIcon.h"
 #include "ui/sound/LoopSe.h"
 #include "ui/sound/SEID.h"
 
@@ -22,9 +21,9 @@ void ResultExpWindow::SetResult(const QuestResultData& resultData) {
     _rewardWindow->SetActive(resultData.isQuestRewardView);
     for (auto* rewards :
         {&resultData.questFirstRewardList, &resultData.questCompleteRewardList, &resultData.questClearRewardList})
-        SetReward(*rewards);
+        _rewards->Add(*rewards);
     constexpr size_t inARow = 6; // a second row takes its room from what stands below
-    if (_rewardLayout->ChildCount() > inARow) _friendlyWindow->SetSize({_friendlyWindow->Size().x, 300});
+    if (_rewards->Object()->ChildCount() > inARow) _friendlyWindow->SetSize({_friendlyWindow->Size().x, 300});
     _userLvNowText->text = std::to_string(resultData.beforeLv);
     _userLvMaxText->text = Format("/{0}", MasterDataManager::Get()->masterUserLevelData->GetMaxLv());
     _userGetExpNumText->text = Format("+{0:#,0}", resultData.getExp);
@@ -43,23 +42,6 @@ void ResultExpWindow::SetUnit(const QuestResultData& resultData) {
             return TextTools::ToNumber<int64_t>(each.user_character_card_id) == unit->userCharacterId;
         });
         _unitContainers[slot]->SetUnit(*unit, friendly == resultData.friendlyList.end() ? nullptr : &*friendly);
-    }
-}
-
-// ---- rewards spring up in their places
-void ResultExpWindow::SetReward(const std::vector<ItemTypeDataResponse>& rewards) {
-    const RewardIcon icons{_itemIconTemplate, _unitIconTemplate};
-    for (auto reward : rewards) {
-        if (reward.item_num == 1) reward.item_num = -1; // goes without saying
-        icons.Add(reward, _rewardPlaceTemplate->Make(_rewardLayout)->Find("Reward"));
-    }
-}
-
-void ResultExpWindow::OpenRewards() {
-    constexpr float apart = 0.08f;
-    for (size_t i = 0; i < _rewardLayout->ChildCount(); ++i) {
-        const auto reward = _rewardLayout->Child(i)->Find("Reward");
-        Tween::Delay(reward, apart * float(i), [reward] { reward->SetActive(true); });
     }
 }
 

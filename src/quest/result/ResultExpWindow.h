@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/motion/Tween.h"
-#include "engine/scene/LayoutFile.h"
 #include "engine/scene/Routine.h"
 #include "engine/text/Text.h"
 #include "quest/result/QuestResultData.h"
+#include "ui/item/RewardShow.h"
 #include "ui/layout/HorizontalGauge.h"
 
 namespace Game {
@@ -13,11 +13,10 @@ class ResultExpUnitContainer;
 class ResultExpWindow : public Component {
 public:
     FIELDS(Component, _userLvNowText, _userLvMaxText, _userGetExpNumText, _userNextExpNumText, _userExpGauge,
-        _rewardWindow, _rewardLayout, _rewardPlaceTemplate, _unitIconTemplate, _itemIconTemplate, _friendlyWindow,
-        _unitContainers, _expCountDownTime, _friendlyCountDownTime)
+        _rewardWindow, _rewards, _friendlyWindow, _unitContainers, _expCountDownTime, _friendlyCountDownTime)
 
     void SetResult(const QuestResultData& resultData); // as it was before the battle
-    void OpenRewards();                                // one after the other
+    void OpenRewards() { _rewards->Open(); }
 
     // Counts what is missing to the next level, which needs `nextExp` in all. When nothing is missing any more, the
     // level becomes `targetLv`, if that is not 0.
@@ -28,14 +27,12 @@ public:
 
 private:
     void SetUnit(const QuestResultData& resultData);
-    void SetReward(const std::vector<ItemTypeDataResponse>& rewards);
     void UpdateExp(int rest);
 
     Ref<Text> _userLvNowText, _userLvMaxText, _userGetExpNumText, _userNextExpNumText;
     Ref<HorizontalGauge> _userExpGauge;
-    Ref<SceneObject> _rewardWindow, _rewardLayout;
-    Shared<Template> _rewardPlaceTemplate, _unitIconTemplate, _itemIconTemplate;
-    Ref<SceneObject> _friendlyWindow;
+    Ref<SceneObject> _rewardWindow, _friendlyWindow;
+    Ref<RewardShow> _rewards;
     std::vector<Ref<ResultExpUnitContainer>> _unitContainers; // by their places in the deck
     float _expCountDownTime = 3, _friendlyCountDownTime = 2;  // seconds
 

@@ -10,6 +10,12 @@ void UnitDetailNameWindow::SetStatus(const MasterCharacterCardData& unitSpec) {
     _attributeIcon->sprite = marks->GetAttributeIconSprite(unitSpec.attribute);
     _rarityIcon->sprite = marks->GetRarityIconSprite(unitSpec.rarity, unitSpec.evolutionLv);
     _unitNameText->text = unitSpec.unitName;
+
+    // The picture of the rarity has room for three letters, and the name follows the last one.
+    constexpr float letter = 25;
+    const auto letters = _rarityIcon->Object();
+    const int missing = unitSpec.rarity <= RARITY::R ? 2 : unitSpec.rarity == RARITY::SSR ? 0 : 1;
+    letters->Parent()->SetSize({letters->Size().x - letter * float(missing), letters->Size().y});
 }
 
 void UnitDetailNameWindow::SetStatus(const UserCharacterCardData& inv) {

@@ -11,8 +11,13 @@ CLASS(SkillUpEstimateSlot)
 static constexpr const char *rising = "FFE27AFF", *highest = "9DFFB4FF"; // colours of chances and levels
 static constexpr Color number{1, 0.886f, 0.478f, 1};
 
+static std::string Level(int lv, const char* colour) {
+    return Format("Lv.<color=#{0}>{1}</color>", colour, lv);
+}
+
 void SkillUpEstimateSlot::SetSkill(int skillId, int beforeLv, int skillUpRate) {
     Kesh::Util::DestroyAllChildren(_stampContainer);
+    _stampContainer->SetActive(false);
     const auto* skill = MasterDataManager::GetSkillData(skillId);
     _content->SetActive(skill != nullptr);
     if (!skill) return;
@@ -25,10 +30,9 @@ void SkillUpEstimateSlot::SetSkill(int skillId, int beforeLv, int skillUpRate) {
         const int rate = std::min(100, skillUpRate), afterLv = beforeLv + 1;
         _beforeLvText->text =
             Format("<size=26><color=#{0}>{1}%</color></size>でLv.{2}", rate >= 100 ? highest : rising, rate, beforeLv);
-        _afterLvText->text =
-            Format("Lv.<color=#{0}>{1}</color>に上昇", afterLv < skill->skillLevelMax ? rising : highest, afterLv);
+        _afterLvText->text = Level(afterLv, afterLv < skill->skillLevelMax ? rising : highest) + "に上昇";
     } else {
-        _beforeLvText->text = Format("Lv.<color=#{0}>{1}</color>", highest, beforeLv);
+        _beforeLvText->text = Level(beforeLv, highest);
         _afterLvText->text = Format("<color=#{0}>MAX</color>", highest);
     }
 }
@@ -42,7 +46,12 @@ void SkillUpEstimateSlot::SetSkillText(int skillId, int skillLv) {
     _skillEffectText->text = effect;
 }
 
+// The chance has become a level, with the stamp beside it.
 void SkillUpEstimateSlot::SetStamp(bool isSuccess) {
+    _beforeLvText->text = Format("Lv.{0}", _dispLv);
+    _skillUpArrow->SetActive(isSuccess);
+    _afterLvText->text = isSuccess ? Level(_dispLv + 1, rising) : "";
+    _stampContainer->SetActive(true);
     (isSuccess ? _successEffect : _failureEffect)->Make(_stampContainer);
     SoundUISE::PlaySe(isSuccess ? SEID::SKILL_UP_THUNDER : SEID::SKILL_UP_MISS);
 }

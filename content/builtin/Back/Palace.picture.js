@@ -1,0 +1,2 @@
+import { dimmed, story } from '#look';
+export default dimmed(story('palaceHall'), 0.45);

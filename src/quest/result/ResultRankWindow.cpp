@@ -1,0 +1,34 @@
+#include "quest/result/ResultRankWindow.h"
+#include "engine/data/TextTools.h"
+#include "match/records/ClassMatchConst.h"
+#include "server/requests/UserDataManager.h"
+
+namespace Game {
+CLASS(ResultRankWindow)
+
+void ResultRankWindow::SetResult(const QuestResultData& resultData) {
+    ClassMatchInfoData info = *UserDataManager::Get()->classMatchInfoData; // from before the match
+    info.classRank = resultData.afterRank;
+    info.classGroup = resultData.afterGroup;
+    info.userPoint = resultData.afterRankPoint;
+    info.classPoint = resultData.afterRankPoint + resultData.afterNextPoint;
+    info.classupMatchState = resultData.classUpMatchState;
+    _rankGraph->SetRankGraph(info);
+    _rankGroupList->SetGroupList(info.classRank, info.classGroup);
+    SetRewardList(info.terminalRewardList, ClassMatchConst::GetClassId(info.classRank, info.classGroup));
+}
+
+// From the player's class down; the last ones stay together.
+void ResultRankWindow::SetRewardList(const std::vector<TerminalRewardDataResponse>& rewards, int classId) {
+    const size_t rows = std::min(rewards.size(), _rewardContents.size());
+    const auto own = std::ranges::find(rewards, classId, &TerminalRewardDataResponse::class_id);
+    const size_t first = own == rewards.end() ? 0 : std::min(size_t(own - rewards.begin()), rewards.size() - rows);
+    for (size_t i = 0; i < _rewardContents.size(); ++i) {
+        _rewardContents[i]->Object()->SetActive(i < rows);
+        if (i >= rows) continue;
+        const auto& [id, name, count, items] = rewards[first + i];
+        _rewardContents[i]->SetReward(TextTools::Replace(name, " ", "\n"), items, id == classId, false);
+    }
+}
+
+} // namespace Game

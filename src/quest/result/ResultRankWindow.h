@@ -1,0 +1,24 @@
+#pragma once
+#include "match/widgets/ClassMatchRankGraph.h"
+#include "match/widgets/ClassMatchRankGroupList.h"
+#include "quest/result/QuestResultData.h"
+#include "ui/item/WinRewardContent.h"
+
+namespace Game {
+
+// Where the player stands after a rise, and what waits there at the end of the season.
+class ResultRankWindow : public Component {
+public:
+    FIELDS(Component, _rankGraph, _rankGroupList, _rewardContents)
+
+    void SetResult(const QuestResultData& resultData);
+
+private:
+    void SetRewardList(const std::vector<TerminalRewardDataResponse>& rewards, int classId);
+
+    Ref<ClassMatchRankGraph> _rankGraph;
+    Ref<ClassMatchRankGroupList> _rankGroupList;
+    std::vector<Ref<WinRewardContent>> _rewardContents;
+};
+
+} // namespace Game

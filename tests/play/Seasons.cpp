@@ -1,0 +1,159 @@
+// What remains of a season or a cup when it is over. The clocks of the game and of the server move there.
+#include "PlayTest.h"
+#include "app/scene/HomeSceneBase.h"
+#include "engine/scene/Scenes.h"
+#include "engine/text/Text.h"
+#include "match/entrance/HomeUnitSelectMatchTypeSceneTask.h"
+#include "match/widgets/MatchTypeContent.h"
+#include "server/save/UserSaveData.h"
+#include "ui/button/PushZoomButton.h"
+
+using namespace Game;
+
+namespace {
+struct SeasonTest : PlayTest {
+    static constexpr int season = 10002, cup = 2;
+
+    void SetUp() override {
+        PlayTest::SetUp();
+        Enter("すすまる");
+        ASSERT_TRUE(IsHome());
+        Settle();
+        UserSaveData::GetUserLocalSetting().assistDeckIntroFlag = 1;
+    }
+    UserDataManager& Player() { return *UserDataManager::Get(); }
+
+    void Win(MATCH_TYPE matchType) { // against the computer
+        if (matchType == MATCH_TYPE::CLASS_MATCH) {
+            Run(Player().RequestClassMatchCpuStart(season, 1, nullptr));
+            Run(Player().RequestClassMatchCpuEnd(1, 1, nullptr));
+        } else {
+            Run(Player().RequestCupMatchCpuStart(cup, 1, 1, nullptr));
+            Run(Player().RequestCupMatchCpuEnd(1, 1, nullptr));
+        }
+    }
+    // The player comes back on that day, has read the news, and has had the gifts of the day.
+    void ComeBack(const std::string& time) {
+        today = time;
+        server.Change(R"({"greets": false, "now": ")" + time + R"("})");
+        Start();
+        Choose("タップしてスタート");
+        ASSERT_TRUE(IsHome());
+        Settle();
+        UserSaveData::GetUserLocalSetting().prev_announce_id = 1000;
+        server.Change(R"({"greets": true})");
+        Run(Player().RequestHomeInfo(nullptr));
+        Player().homeInfoData->stampBookList.clear();
+        HomeSceneBase::scene()->Object()->SendMessage("OnOpening");
+    }
+    void OpenCup(const std::string& time) {
+        SetNow(time);
+        server.Change(Format(R"({"now": "{0}"})", time));
+        HomeSceneBase::NextScene<HomeUnitSelectMatchTypeSceneTask>(
+            std::make_shared<HomeUnitSelectMatchTypeSceneStack>(MATCH_TYPE::CUP_MATCH));
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Matches/List/View/Content")); }));
+        Settle();
+        for (auto& banner : Scenes::FindAll<MatchTypeContent>())
+            if (banner->_matchId == cup) return Tap(*banner->Object());
+        FAIL() << "no such cup";
+    }
+};
+} // namespace
+
+TEST_F(SeasonTest, EndWithACeremonyARewardAndARecord) {
+    Win(MATCH_TYPE::CLASS_MATCH);
+    ComeBack("2019-05-22 12:00:00");
+
+    ASSERT_TRUE(Reads("最終結果"));
+    Settle();
+    for (const char* best : {"よいやみ屋", "ドラゴン煮込み", "値切り三段", "9,800pt"}) EXPECT_TRUE(Shows(best)) << best;
+    Choose("次へ");
+    ASSERT_TRUE(Reads("最終順位"));
+    EXPECT_TRUE(Shows("30位"));
+    Choose("次へ");
+    ASSERT_TRUE(Reads("到達クラス報酬"));
+    EXPECT_TRUE(Shows("C<size=30>クラス</size>"));
+    Choose("とじる");
+    ASSERT_TRUE(IsHome());
+
+    ASSERT_TRUE(Reads("ランク戦 開幕"));
+    EXPECT_EQ(UserSaveData::GetUserLocalSetting().rankMatchStartId, 10003);
+    Choose("とじる");
+    Step(30);
+    Choose("プレゼント");
+    EXPECT_TRUE(Reads("第二期 灯環戦 最終報酬"));
+    Choose("とじる");
+    Step(30);
+
+    HomeSceneBase::scene()->Object()->SendMessage("OnOpening"); // as after every way home
+    Step(60);
+    EXPECT_TRUE(IsHome()) << "the ceremony is held once";
+    EXPECT_FALSE(Shows("ランク戦 開幕"));
+    Choose("メニュー");
+    Choose("プロフィール");
+    Choose("過去の戦績");
+    ASSERT_TRUE(Reads("第二期 灯環戦"));
+    EXPECT_TRUE(Shows("リーフランク/Cクラス"));
+    EXPECT_TRUE(Shows("期間:2019年4月1日～5月21日"));
+    Settle();
+    Choose("カップ戦");
+    EXPECT_TRUE(Shows("まだ記録がありません"));
+    Choose("もどる");
+    EXPECT_TRUE(Reads("連続ログイン"));
+}
+
+// 145 victories lead to the top.
+TEST_F(SeasonTest, GiveTheHighestRankAPlace) {
+    for (int hour = 0; Player().classMatchMatchingCpuEndData->classRank != 1; ++hour) {
+        ASSERT_LT(hour, 400);
+        server.Change(Format(R"({"now": "2019-04-{0:00} {1:00}:00:00"})", 1 + hour / 24, hour % 24)); // fills the AP
+        for (int i = 0; i < 6; ++i) Win(MATCH_TYPE::CLASS_MATCH);
+    }
+    server.Change(R"({"now": "2019-05-20 12:00:00"})");
+    Choose("対戦");
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Types/List/View/Content")); }));
+    Settle();
+    Tap(*Find("Types/List/View/Content")->Child(1));
+    ASSERT_TRUE(Reads("レジェンドランク"));
+    Settle();
+    EXPECT_TRUE(Shows("レジェンドランク 31位"));
+    EXPECT_TRUE(Shows("11～100位の報酬"));
+    EXPECT_FALSE(Scenes::Find("Info/Class/Groups"));
+    ComeBack("2019-05-22 12:00:00");
+    ASSERT_TRUE(Reads("最終結果"));
+    Settle();
+    Choose("次へ");
+    ASSERT_TRUE(Reads("最終順位"));
+    EXPECT_TRUE(Shows("すすまる")) << "in the ranking";
+    Choose("次へ");
+    ASSERT_TRUE(Reads("順位報酬"));
+    EXPECT_TRUE(Shows("<size=30>位</size>"));
+}
+
+// It can be fought in two of its six stages. Its results stay in the list for a while.
+TEST_F(SeasonTest, LeadACupThroughItsStages) {
+    Win(MATCH_TYPE::CUP_MATCH);
+    const struct {
+        const char *time, *start, *tells; // the button that begins a match, and how long the stage lasts
+    } stages[] = {{"2019-03-19 10:00:00", "準備中", "前哨戦準備中 開催まで"},
+        {"2019-03-30 12:00:00", "消費AP3", "前哨戦開催中 残り期間"},
+        {"2019-04-01 10:00:00", "準備中", "本戦準備中 開催まで"},
+        {"2019-05-20 12:00:00", "消費AP3", "本戦開催中 残り期間"}, {"2019-05-25 06:00:00", "集計中", "集計中"}};
+    for (auto& [time, start, tells] : stages) {
+        SCOPED_TRACE(time);
+        OpenCup(time);
+        ASSERT_TRUE(Reads("◆満月杯ルール"));
+        Settle();
+        EXPECT_EQ(*Find("Footer/Start/Cost")->Get<Text>()->text, start);
+        EXPECT_TRUE(Shows(tells));
+        EXPECT_EQ(Find("Footer/Start")->Get<PushZoomButton>()->Enable(), std::string_view(start) == "消費AP3");
+    }
+    OpenCup("2019-05-25 13:00:00");
+    ASSERT_TRUE(Reads("最終結果"));
+    Settle();
+    Choose("次へ");
+    ASSERT_TRUE(Reads("最終順位"));
+    Choose("次へ");
+    EXPECT_TRUE(Reads("順位報酬"));
+    EXPECT_TRUE(Shows("31<size=30>位</size>"));
+}
