@@ -2,6 +2,7 @@
 #include "BattleField.h"
 #include "battle/rules/card/DummyLine.h"
 #include "battle/rules/card/SpecialObject.h"
+#include "engine/core/Screen.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/Scenes.h"
 #include "framework/util/Util.h"
@@ -10,6 +11,7 @@ using namespace Game;
 
 namespace {
 struct BattleCards : BattleField {
+    BattleCards() { Screen::SetSize({720, 1280}); } // its ways are pixels
     void SetUp() override {
         BattleField::SetUp();
         StartQuest(); // four units: the last place is empty

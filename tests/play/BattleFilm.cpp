@@ -25,8 +25,12 @@ const BattleStage::Side fires{"", {{"ヘルガ", 50}, {"ポルカ", 38}, {"ミ�
 
 struct BattleFilm : BattleField {
     void SetUp() override {
-        if (!getenv("FILM")) GTEST_SKIP() << "nobody wants to see it";
+        const char* folder = getenv("FILM");
+        if (!folder) GTEST_SKIP() << "nobody wants to see it";
+        const std::string wish = folder;
+        unsetenv("FILM"); // on the way there
         BattleField::SetUp();
+        setenv("FILM", wish.c_str(), 1);
     }
 
     void Enter(const BattleStage::Side& own, const BattleStage::Side& other, int region) {
@@ -56,6 +60,7 @@ struct BattleFilm : BattleField {
     void Circles();
     void Chains();
     void SpecialCards();
+    void HandOfFour();
     void SkillNames();
     void Cutins();
 };
@@ -136,6 +141,14 @@ void BattleFilm::SpecialCards() {
     set(1, true, CardType::Release, "release", 0.5f);
 }
 
+void BattleFilm::HandOfFour() {
+    BattleStage::Lay(1, false, {"b_3_0", "g_4_0", "y_5_0"});
+    Shoot("three-of-four", 0.6f);
+    BattleStage::Lay(1, false, {"r_6_0"});
+    Shoot("circle-of-four", 0.3f);
+    Wait(4);
+}
+
 void BattleFilm::SkillNames() {
     using enum SkillBase::SKILL_ID;
     int i = 0;
@@ -191,6 +204,7 @@ TEST_F(BattleFilm, ChainsUpToADefeat) {
 
 TEST_F(BattleFilm, SkillsAndSpecialCardsUpToADraw) {
     Begin(heroes, merchants, 3);
+    HandOfFour();
     SpecialCards();
     SkillNames();
     Cutins();

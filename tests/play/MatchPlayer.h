@@ -1,12 +1,9 @@
 #pragma once
 #include "BattleField.h"
-#include "engine/core/Screen.h"
 #include "match/records/MatchType.h"
 
 // Somebody who goes to the matches, as far as he can by what he reads.
 struct MatchPlayer : BattleField {
-    MatchPlayer() { Screen::SetSize({360, 640}); } // small pictures load sooner
-
     void OpenTypes();                                         // from the home screen
     void OpenEntrance(Game::MATCH_TYPE type, size_t row = 1); // from there; cups have several rows
     void MeetComputer();                                      // from the entrance, as nobody else comes

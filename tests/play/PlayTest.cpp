@@ -21,7 +21,9 @@ static std::vector<std::string> WholeGame(std::vector<std::string> options) {
     return options;
 }
 
-PlayTest::PlayTest(std::vector<std::string> options) : ClientTest(WholeGame(std::move(options))) {}
+PlayTest::PlayTest(std::vector<std::string> options) : ClientTest(WholeGame(std::move(options))) {
+    if (!std::getenv("FILM")) Screen::SetSize({360, 640}); // small pictures load sooner
+}
 
 void PlayTest::SetUp() {
     const std::string store = folder.path / "store";

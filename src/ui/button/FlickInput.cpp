@@ -1,4 +1,5 @@
 #include "ui/button/FlickInput.h"
+#include "engine/draw/Canvas.h"
 
 namespace Game {
 
@@ -20,7 +21,7 @@ void FlickInput::OnBeginDrag(const PointerEvent&) {
 
 void FlickInput::OnEndDrag(const PointerEvent& event) {
     if (!Enable() || isLongTapped()) return;
-    const float way = Way(event.position - event.pressPosition);
+    const float way = Way(event.position - event.pressPosition) / Canvas::Scale();
     if (std::abs(way) > pageDragDistance) pageDragCallback(StepTo(way > 0));
 }
 

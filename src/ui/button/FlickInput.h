@@ -11,7 +11,7 @@ class FlickInput : public PushZoomButton {
 public:
     FIELDS(PushZoomButton, pageDragDistance)
 
-    float pageDragDistance = 200; // pixels of the window, which a swipe has to pass
+    float pageDragDistance = 200; // in units of the canvas, which a swipe has to pass
     Action<int> pageDragCallback;
 
     void InitTriggerEvent() override;

@@ -66,6 +66,7 @@ private:
     bool IsBeyond(float way) const; // it has been dragged so far towards the field
     int NearestPlace() const;
     bool Drop();
+    void ComeFrom(Vector2 place);
     void PutBack();
     void PlayCardAnim(bool isPlay, const std::string& stateName);
 

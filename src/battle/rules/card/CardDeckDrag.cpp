@@ -88,9 +88,14 @@ void CardDeck::ReleaseCard() {
     const bool falls = IsBeyond(CARD_DROP_Y_POSITION);
     PutBack();
     if (!std::exchange(isDrag, false) || (falls && Drop())) return;
-    Object()->SetAt(letGoAt);
-    flight = Tween::MoveAt(Object(), startLocalPosition, 0.2f);
+    ComeFrom(letGoAt);
     PlayCardAnim(true, "return_move");
+}
+
+// A finger may take it on its way.
+void CardDeck::ComeFrom(Vector2 place) {
+    Object()->SetAt(place);
+    flight = Tween::MoveAt(Object(), startLocalPosition, 0.2f);
 }
 
 void CardDeck::PutBack() {
@@ -107,6 +112,7 @@ bool CardDeck::Drop() {
     scene->setCardPos = WorldPoint();
     scene->SetCard(std::make_shared<CardData>(*cardData), place);
     scene->DrawDeck(this, false);
+    ComeFrom(startLocalPosition + Vector2(0, 60)); // the next one
     return true;
 }
 
