@@ -8,6 +8,8 @@
 #include "home/rewards/SelectMissionSceneTask.h"
 #include "match/entrance/HomeUnitSelectMatchTypeSceneTask.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
+#include "match/season/RankFinalResultSceneTask.h"
+#include "match/season/SelectPastRecordSceneTask.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "quest/select/QuestSupporterSelectSceneTask.h"
 #include "quest/story/AdvSceneTask.h"
@@ -47,7 +49,9 @@ const Place places[] = {{"home", HomeSceneBase::BackToHomeScene}, {"news", Open<
     {"quests", Open<QuestStageSelectSceneTask>}, {"supporters", Open<QuestSupporterSelectSceneTask>},
     {"story", Open<AdvSceneTask>}, {"battle", OpenBattle}, {"matches", Open<HomeUnitSelectMatchTypeSceneTask>},
     {"match", OpenWith<MatchEntranceSceneTask, MatchEntranceSceneStack, MATCH_TYPE::CLASS_MATCH, 10002>},
-    {"gacha", Open<HomeUnitSelectGachaSceneTask>}, {"shop", Open<ShopEntranceSceneTask>}};
+    {"ceremony", OpenWith<RankFinalResultSceneTask, RankFinalResultSceneStack, MATCH_TYPE::CLASS_MATCH, 10001>},
+    {"records", Open<SelectPastRecordSceneTask>}, {"gacha", Open<HomeUnitSelectGachaSceneTask>},
+    {"shop", Open<ShopEntranceSceneTask>}};
 
 double TimeToOpen(const Place& place) {
     const Ref<SceneBase> last = *SceneBase::scene;
@@ -63,7 +67,7 @@ double TimeToOpen(const Place& place) {
 void Measure(Results& results) {
     constexpr size_t count = std::size(places);
     std::map<std::string, std::vector<double>> times;
-    for (const size_t step : {1u, 3u, 5u, 7u, 9u}) // none divides their number
+    for (const size_t step : {1u, 5u, 7u, 11u, 13u}) // none divides their number
         for (size_t i = 1; i <= count; ++i) {
             const Place& place = places[i * step % count];
             times[place.name].push_back(TimeToOpen(place));

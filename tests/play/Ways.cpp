@@ -7,6 +7,7 @@
 #include "home/profile/HomeUnitUserInfoSceneTask.h"
 #include "home/rewards/SelectMissionSceneTask.h"
 #include "match/entrance/HomeUnitSelectMatchTypeSceneTask.h"
+#include "match/season/SelectPastRecordSceneTask.h"
 #include "quest/select/QuestModeSelectSceneTask.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "quest/select/QuestSupporterSelectSceneTask.h"
@@ -39,7 +40,8 @@ TEST_F(PlayTest, EveryButtonLeadsSomewhere) {
              GoTo<HomeUnitUserInfoSceneTask>, GoTo<HomeUnitSelectCountrySceneTask>, GoTo<HomeUnitMenuSceneTask>,
              GoTo<HomeUnitAlbumSceneTask>, GoTo<HomeDeckSettingSceneTask>, GoTo<QuestModeSelectSceneTask>,
              GoTo<QuestStageSelectSceneTask>, GoTo<QuestSupporterSelectSceneTask>,
-             GoTo<HomeUnitSelectMatchTypeSceneTask>, GoTo<HomeUnitSelectGachaSceneTask>, GoTo<ShopEntranceSceneTask>}) {
+             GoTo<HomeUnitSelectMatchTypeSceneTask>, GoTo<SelectPastRecordSceneTask>,
+             GoTo<HomeUnitSelectGachaSceneTask>, GoTo<ShopEntranceSceneTask>}) {
         Settle();
         open();
         Settle();
