@@ -128,3 +128,21 @@ TEST_F(ProgressTest, LetsNobodyWaitForLong) {
     other.Ask("/rewardmatch/matching", "reward_match_id=1&deck_no=1");
     EXPECT_FALSE(isAgainstComputer("rewardmatch", "reward_match_id=1")) << "he is waiting";
 }
+
+TEST_F(ProgressTest, EndsSeasonsForThoseWhoFoughtThere) {
+    server.Change(R"({"greets": false, "now": "2019-01-20 12:00:00"})"); // no other presents
+    client.Ask("/classmatch/cpu/start", "class_match_id=10001&deck_no=1");
+    client.Ask("/classmatch/cpu/end", "is_win=0&win_reason=1");
+    const int64_t presents = client.Ask("/present/list", "offset=0")["total"].Integer();
+    server.Change(R"({"now": "2019-02-02 12:00:00"})");
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_EQ(client.Ask("/home/info").code, "0");
+        EXPECT_EQ(client.Ask("/present/list", "offset=0")["total"].Integer(), presents + 1) << "once";
+    }
+    EXPECT_EQ(client.Ask("/classmatch/history")["classmatch_history_list"].At(0).Find("class_rank").Integer(), 6);
+
+    Client other(server.address);
+    other.Enter();
+    EXPECT_EQ(other.Ask("/classmatch/history")["classmatch_history_count"].Integer(), 0);
+    EXPECT_EQ(other.Ask("/classmatch/ranking", "class_match_id=10001")["class_rank"].Integer(), 0);
+}

@@ -1,6 +1,7 @@
 // Decks: who fights, who leads, who assists, and where a player leafs through them.
 #include "PlayTest.h"
 #include "app/scene/HomeSceneBase.h"
+#include "engine/core/Screen.h"
 #include "engine/data/Format.h"
 #include "engine/files/Resources.h"
 #include "engine/scene/LayoutFile.h"
@@ -211,7 +212,8 @@ TEST_F(DeckTest, APageIsSavedBeforeItIsTurned) {
     EXPECT_THAT(ServerCalls(), Contains("/deck/set"));
     EXPECT_EQ(Members(), "- - - - - leader 0 supporter 4");
 
-    const auto swipe = [&](float way) {
+    const auto swipe = [&](float units) {
+        const float way = units * Screen::Size().x / 720;
         Press("Places/2/DeckIcon");
         const Vector2 start = ScreenPointOf("Places/2/DeckIcon");
         for (int i = 1; i <= 8; ++i) {

@@ -120,3 +120,43 @@ TEST_F(MatchComputers, KeepToTheRulesOfACup) {
     OpenEntrance(CUP_MATCH, 2);
     MeetComputer();
 }
+
+TEST_F(MatchComputers, CountWhenTheSeasonEndsMeanwhile) {
+    const auto setTime = [this](const std::string& time) {
+        server.Change(R"({"now": ")" + time + R"("})");
+        SetNow(time);
+    };
+    setTime("2019-05-21 23:58:00");
+    OpenTypes();
+    OpenEntrance(CLASS_MATCH);
+    MeetComputer();
+    setTime("2019-05-22 00:01:00");
+    EndBattle(true);
+    GoOnTo("1勝達成！");
+    GoOnUntil([] { return bool(Reachable("とじる")); });
+    Choose("とじる");
+    ASSERT_TRUE(Reads("このランク戦は開催期間外の為\n対戦できません")) << "back at its entrance";
+    Choose("閉じる");
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Types/List/View/Content")); }));
+    Settle();
+    OpenEntrance(CLASS_MATCH);
+    EXPECT_TRUE(Shows("第三期"));
+}
+
+TEST_F(MatchComputers, AreCountedOnceTheServerIsBack) {
+    const auto winAndChoose = [this](const char* answer) { // it has counted, but what it says is lost
+        MeetComputer();
+        server.Change(R"({"next": {"/classmatch/cpu/end": {"status": 500}}})");
+        Battle()->SetDamage(Battle()->EnemyHp->GetCurrentLife(), true, GameSocket::DamageAttribute::OTHER);
+        Choose(answer);
+    };
+    OpenTypes();
+    OpenEntrance(CLASS_MATCH);
+    winAndChoose("リトライ");
+    Choose("次へ");
+    GoOnTo("1勝達成！");
+    ReturnToEntrance();
+    EXPECT_TRUE(Shows("あと200")) << "not twice";
+    winAndChoose("タイトルへ");
+    EXPECT_TRUE(Reads("タップしてスタート"));
+}

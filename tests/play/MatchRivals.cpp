@@ -25,7 +25,14 @@ struct Rivals : MatchPlayer {
                                           {"RIVAL_SERVER", server.address}, {"TMPDIR", folder.path}});
     }
     bool RivalSearches() { // the second account's call is in the server's log
-        return WaitUntil([this] { return ReadFile(log).find("/classmatch/matching 2 ") != std::string::npos; });
+        return WaitUntil([this] { return ReadFile(log).find("match/matching 2 ") != std::string::npos; });
+    }
+    void GoToACup() {
+        Choose("もどる");
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Types/List/View/Content")); }));
+        Settle();
+        Step(30);
+        OpenEntrance(CUP_MATCH);
     }
     bool Meets(const char* button = "対戦") {
         Choose(button);
@@ -47,8 +54,10 @@ struct Rivals : MatchPlayer {
         if (isWon) {
             GoOnTo("現在：リーフランク Cクラス");
             GoOnTo("1勝達成！");
+            GoOnTo("+20");
+        } else {
+            EXPECT_TRUE(Reads("+5")) << "at once";
         }
-        ASSERT_TRUE(isWon || Reads("獲得経験値"));
         ReturnToEntrance();
         EXPECT_TRUE(Shows(isWon ? "あと200" : "あと300"));
         EXPECT_EQ(Ap(), 27);
@@ -85,12 +94,18 @@ TEST_F(DISABLED_Rival, StandsStill) {
     ASSERT_TRUE(Meets());
     WaitUntil([] { return !Battle(); });
 }
+TEST_F(DISABLED_Rival, StandsStillInACup) {
+    GoToACup();
+    ASSERT_TRUE(Meets());
+    WaitUntil([] { return !Battle(); });
+}
 TEST_F(DISABLED_Rival, HasLostNothing) {
     EXPECT_EQ(Ap(), 30);
 }
 TEST_F(DISABLED_Rival, HasLostAMatch) {
     EXPECT_EQ(Ap(), 27);
-    EXPECT_TRUE(Shows("あと300"));
+    GoToACup();
+    EXPECT_TRUE(Shows("1戦0勝1敗"));
 }
 
 TEST_F(Rivals, MeetAtTheSecondTryAndFightToTheEnd) {
@@ -135,7 +150,8 @@ TEST_F(Rivals, GoOnWhenOneIsFoundAndLeaves) {
 }
 
 TEST_F(Rivals, GoOnWhenOneLeavesTheMatch) {
-    Invite("StandsStill");
+    GoToACup();
+    Invite("StandsStillInACup");
     ASSERT_TRUE(RivalSearches());
     ASSERT_TRUE(Meets());
     ASSERT_TRUE(WaitUntil([this] {
@@ -144,7 +160,12 @@ TEST_F(Rivals, GoOnWhenOneLeavesTheMatch) {
     }));
     rival->Kill();
     ASSERT_TRUE(WaitUntil([] { return Battle()->winnerState == BattleScene::WINNER_STATE::USER; }));
-    ReadResult(true);
+    Choose("次へ");
+    GoOnTo(">100pt</color>獲得");
+    GoOnTo("1勝達成！");
+    ReturnToEntrance();
+    EXPECT_TRUE(Shows("1戦1勝0敗"));
+    EXPECT_EQ(Ap(), 27);
     Invite("HasLostAMatch");
     EXPECT_TRUE(rival->HasPassed());
 }

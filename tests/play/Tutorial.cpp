@@ -2,6 +2,7 @@
 #include "BattleField.h"
 #include "engine/scene/Scenes.h"
 #include "engine/story/StoryPlayer.h"
+#include "framework/sound/SoundUtil.h"
 #include "harness/BattlePlayer.h"
 
 using namespace Game;
@@ -25,6 +26,7 @@ struct TutorialTest : BattleField {
     void Arrive(const std::string& words) {
         ASSERT_TRUE(Reads(words)) << words;
         Settle();
+        EXPECT_TRUE(Kesh::SoundUtil::GetSoundPlayer()->IsPlayingAnyBGM()) << words;
         if (!leavesAtEveryStep) return;
         ComeBack();
         ASSERT_TRUE(Reads(words)) << words;
@@ -56,10 +58,12 @@ struct TutorialTest : BattleField {
         Choose("次へ");
     }
     void Fight() {
-        const auto isOpen = [] { return BattleScene::GetScene() && !Root::Get()->taskRootNode->nowTransition(); };
-        ASSERT_TRUE(WaitUntil(isOpen));
-        if (leavesAtEveryStep) ComeBack();
-        ASSERT_TRUE(WaitUntil(isOpen));
+        WaitForOpening();
+        if (leavesAtEveryStep) { // the other test fights to the end
+            ComeBack();
+            WaitForOpening();
+            Battle()->SetDamage(Battle()->EnemyHp->GetMaxLife(), true, GameSocket::DamageAttribute::OTHER);
+        }
         for (int second = 0; second < 310 && !Reachable("次へ"); ++second) {
             if (BattlePlayer::TakesCards(*Battle())) DragACard();
             Film("battle");
@@ -68,8 +72,6 @@ struct TutorialTest : BattleField {
         Choose("次へ");
     }
     void WalkHome() {
-        const int starts = leavesAtEveryStep ? 5 : 1; // of the game, with the music of the title, which ships with it
-        for (int i = 0; i < starts; ++i) Expect("/_Sound/BGM/bgm_001/");
         Read("すう……すう……");
         Arrive("デライラ");
         EXPECT_FALSE(Shows("もどる"));
@@ -111,7 +113,6 @@ TEST_F(TutorialTest, GoesOnWhereItWasLeft) {
 }
 
 TEST_F(TutorialTest, KeepsADrawWhoseAnswerWasLost) {
-    Expect("/_Sound/BGM/bgm_001/");
     ASSERT_TRUE(Reads("すう……"));
     Run(UserDataManager::Get()->RequestUserRegionChange(2, nullptr));
     Run(UserDataManager::Get()->RequestTutorialSave(12, nullptr));

@@ -142,7 +142,7 @@ TEST_F(Requests, Matches) {
         {DO(RequestClassMatchCpuEnd(1, 1, done)), SEE(player->classMatchMatchingCpuEndData->totalWin), "0: 1"},
         {DO(RequestClassMatchRanking(10001, done)), SEE(player->classMatchRankingData->rankingList.size() > 3), "0: 1"},
         {DO(RequestClassMatchHistoryList(done)), SEE(player->classMatchHistoryListData->classMatchHistoryList.size()),
-            "0: 1"},
+            "0: 0"},
         {DO(RequestCupMatchList(done)), SEE(player->cupMatchListData->cupMatchList.size()), "0: 4"},
         {DO(RequestCupMatchInfo(2, 1, done)), SEE(int(player->cupMatchInfoData->openKind)), "0: 2"},
         {DO(RequestCupMatchMatching(2, 1, 1, done)), SEE(player->cupMatchMatchingData->cpuFlag), "0: 1"},
