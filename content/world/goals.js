@@ -7,7 +7,7 @@ const categories = { quests: 1, matches: 2, draws: 3, trainings: 4, logins: 5 };
 const [daily, journey] = [1, 2];
 const renewed = { [daily]: 'day', [journey]: 'month' };
 const missions = [
-  [daily, 'logins', 1, '灯環にあいさつしよう(1回ログイン)', '魔宝珠 5'],
+  [daily, 'logins', 1, '灯環にあいさつしよう(1回ログイン)', '魔宝珠 10'],
   [daily, 'quests', 1, '灯のしずくを探しに出かけよう(クエストに1回勝利)', 'ゴールド 500'],
   [daily, 'quests', 3, '寄り道も仕事のうち(クエストに3回勝利)', '灯油の小瓶'],
   [daily, 'matches', 1, '闘技場で握手をしよう(1回対戦)', 'ゴールド 500'],

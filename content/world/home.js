@@ -96,7 +96,7 @@ const book = (id, type, ...cards) => ({ stamp_book_id: id, stamp_book_type: type
 const [standard, country, timeOfDay, startDash, event, passport] = [1, 2, 3, 4, 5, 9];
 
 export const stampBookRows = [
-  book(1, standard, card(['ゴールド 500', '魔宝珠 10', '灯油の小瓶', 'ゴールド 1000', '魔宝珠 10', '技の書きつけ 2', '召喚札'])),
+  book(1, standard, card(['ゴールド 500', '魔宝珠 20', '灯油の小瓶', 'ゴールド 1000', '魔宝珠 20', '技の書きつけ 2', '召喚札'])),
   book(2, country, card(['ゴールド 300', 'ゴールド 600', '技の書きつけ', 'ゴールド 900', '灯油の小瓶', 'ゴールド 1200', '時計塔の鍵'])),
   book(3, timeOfDay,
     card(['ゴールド 200', '灯油の小瓶', 'ゴールド 200', 'ゴールド 400', '灯油の小瓶', 'ゴールド 400', '魔宝珠 10'], { hours: [5, 11] }),

@@ -1,4 +1,5 @@
 #include "game/Call.h"
+#include "game/Days.h"
 #include "game/Secrets.h"
 
 // Before the login: these calls are encrypted with a key that every client knows.
@@ -22,16 +23,6 @@ static Json Create(Call& call) {
     return {{"user_unique_name", call.player.Text("user_unique_name")}};
 }
 
-static void CountDays(Player& player) {
-    std::string today = player.world.rules.Today(), last = player.Text("last_play_day");
-    if (today == last) return;
-    bool isNext = !last.empty() && player.world.rules.Today(-1) == last;
-    player.Set("last_play_day", today);
-    player.Set("total_play_days", player.Get("total_play_days") + 1);
-    player.Set("continuation_play_days", isNext ? player.Get("continuation_play_days") + 1 : 1);
-    player.Count("logins");
-}
-
 static Json Login(Call& call) {
     if (call.world.rules["client_version"] != call.query.Text("client_version")) throw Refusal{"203"};
     Json row = call.world.database.Row(
@@ -41,7 +32,7 @@ static Json Login(Call& call) {
 
     Player& player = call.player;
     player.id = row.at("account_id");
-    CountDays(player);
+    Days::Begin(player);
     std::string commonKey = Secrets::RandomText(32);
     return {{"key", call.world.sessions.Open(player.id, commonKey)}, {"common_key", commonKey},
         {"user_name", player.Text("user_name")}, {"asset_url", call.world.assetAddress},

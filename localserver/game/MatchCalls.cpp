@@ -3,6 +3,8 @@
 #include "game/Seasons.h"
 #include "game/Secrets.h"
 
+#include <algorithm>
+
 static Json Pick(const Json& row, std::initializer_list<const char*> names) {
     Json picked = Json::object();
     for (const char* name : names) picked[name] = row.at(name);
@@ -203,6 +205,17 @@ static Json Opponent(Call& call, const MatchMode& mode, const Json& other) {
         {"quest_deck_name", other.at("user_name")}, {"enemy_card_list", units}};
 }
 
+// Somebody who has played about as long as this player.
+static const Json& Rival(Call& call) {
+    constexpr size_t circle = 8;
+    const int64_t level = call.player.Get("user_level");
+    std::vector<const Json*> others;
+    for (const Json& other : call.world.content.Table("player")) others.push_back(&other);
+    std::ranges::sort(others, {},
+        [&](const Json* other) { return std::pair(std::abs(other->at("user_level").get<int64_t>() - level), other); });
+    return *others.at(size_t(call.world.rules.Roll(int64_t(std::min(circle, others.size())))));
+}
+
 static Json Start(Call& call, const MatchMode& mode) {
     const Json& match = Entered(call, mode);
     call.player.PayAp(call.world.content.Table("setting").at("user_battle_cost"));
@@ -214,8 +227,7 @@ static Json Start(Call& call, const MatchMode& mode) {
         Json{{"mode", mode.table}, {"match_id", match.at(mode.idName)}, {"deck_no", call.query.Number("deck_no")}}
             .dump());
 
-    const Json& others = call.world.content.Table("player");
-    const Json& other = others.at(size_t(call.world.rules.Roll(int64_t(others.size()))));
+    const Json& other = Rival(call);
     return {{"battle_matching_id", Secrets::RandomText(16)},
         {"enemy_deck_list", Json::array({Opponent(call, mode, other)})}, {"user_title_id", other.at("user_title_id")},
         {"bgm_region", call.world.rules.Roll(5) + 1}, {"background_region", other.at("user_region")}};

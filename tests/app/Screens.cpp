@@ -270,6 +270,16 @@ TEST_F(Screens, TheWayBackFollowsTheRecords) {
     EXPECT_EQ(HomeSceneBase::sceneStacks->size(), 4u);
 }
 
+TEST_F(Screens, CanBeLeftAsSoonAsTheyAreSeen) {
+    Enter();
+    Go();
+    HomeSceneBase::NextScene<InformationSceneTask>();
+    ASSERT_TRUE(WaitUntil([] { return HomeSceneBase::scene() && !IsHome(); }));
+    ASSERT_TRUE(root().taskRootNode->nowTransition()) << "the loading screen still fades";
+    HomeSceneBase::BackScene();
+    EXPECT_TRUE(WaitUntil(IsHome));
+}
+
 TEST_F(Screens, TheBackKeyIsForWhatLiesInFront) {
     Enter();
     Go();

@@ -12,6 +12,8 @@ public:
     // Any part of localserver/rules.json: R"({"maintenance": true})"
     void Change(const std::string& rules);
 
+    pid_t Process() const { return _process; }
+
     std::string address; // "http://127.0.0.1:8390"
 
 private:

@@ -111,6 +111,37 @@ TEST_F(ProgressTest, LeavesInTheBoxWhatHasNoRoom) {
     EXPECT_EQ(client.Ask("/present/list", "offset=0")["total"].Integer(), 0);
 }
 
+// ./play repeats four weeks of its calendar.
+TEST(Days, ComeAgain) {
+    LocalServer server("build/content/host", {"--tables", "build/content/server"});
+    Client client{server.address};
+    const auto season = [&] {
+        const auto running = client.Ask("/classmatch/list")["classmatch_list"];
+        return "class_match_id=" + running.At(0).Find("class_match_id").Text();
+    };
+    const auto takeLoginReward = [&] { return client.Ask("/mission/reward", "user_mission_id=1").code; };
+    server.Change(R"({"skip_tutorial": true, "now": "2019-05-28 12:00:00"})");
+    client.Enter();
+    EXPECT_EQ(takeLoginReward(), "0");
+    EXPECT_NE(takeLoginReward(), "0");
+    for (int i = 0; i < 4; ++i) {
+        EXPECT_EQ(client.Ask("/classmatch/cpu/start", season() + "&deck_no=1").code, "0");
+        client.Ask("/classmatch/cpu/end", "is_win=1&win_reason=1");
+    }
+    const auto before = client.Ask("/classmatch/info", season());
+    EXPECT_EQ(before["class_group"].Integer(), 3);
+    EXPECT_EQ(before["user_point"].Integer(), 100);
+
+    server.Change(R"({"now": "2019-05-01 12:00:00"})");
+    client.Login();
+    EXPECT_EQ(takeLoginReward(), "0");
+    const auto after = client.Ask("/classmatch/info", season());
+    EXPECT_EQ(after["class_group"].Integer(), 3) << "what he has reached stays";
+    EXPECT_EQ(after["user_point"].Integer(), 0);
+    EXPECT_EQ(after["total_win"].Integer(), 0);
+    EXPECT_EQ(client.Ask("/user/info")["continuation_play_days"].Integer(), 2);
+}
+
 TEST_F(ProgressTest, LetsNobodyWaitForLong) {
     const auto isAgainstComputer = [&](const std::string& mode, const std::string& match) {
         const bool isIt = client.Ask("/" + mode + "/matching", match + "&deck_no=1")["cpu_flag"].Integer() == 1;

@@ -10,6 +10,7 @@
 #include "match/entrance/MatchEntranceScene.h"
 #include "quest/select/QuestStageSelectScene.h"
 #include "server/masters/MasterDataManager.h"
+#include "server/save/UserSaveData.h"
 #include "units/enhance/HomeUnitMenuScene.h"
 
 #include <thread>
@@ -56,7 +57,7 @@ Ref<SceneObject> Life::WayOn(std::string& words) {
     for (const char* object :
         {"EffectSkip", "ResultSkip", "ClosenessUpDialog/Window/Touch", "RankUpDialog/Window/Touch"})
         if (const auto found = Scenes::Find(words = object)) return found;
-    for (const char* each : {"とばす", "スキップ", "次へ", "閉じる", "とじる", "OK", "20歳以上"})
+    for (const char* each : {"とばす", "スキップ", "次へ", "閉じる", "とじる", "OK", "はい", "タップしてスタート"})
         if (const auto found = Reachable(words = each)) return found;
     return nullptr;
 }
@@ -86,15 +87,7 @@ void Life::GoHome() {
 }
 
 void Life::Arrive() {
-    Choose("タップしてスタート");
-    ASSERT_TRUE(WaitUntil([this] { return !Shows("タップしてスタート") || Reachable("はじめる"); }));
-    if (Reachable("はじめる")) {
-        Choose("はじめる");
-        Choose("最初から");
-        Write("名無しの冒険者", "すすまる");
-        Choose("決定");
-    }
-    ASSERT_TRUE(IsHome());
+    if (!UserSaveData::Get().HasAccount()) Enter("すすまる");
     GoHome();
 }
 
@@ -105,9 +98,13 @@ void Life::Leave() {
 }
 
 void Life::Push(const std::string& words) {
-    ASSERT_TRUE(WaitUntil([&] { return bool(Reachable(words)); })) << words;
+    ASSERT_TRUE(WaitUntil([&] { // something may come over it at this very moment
+        if (!Reachable(words)) return false;
+        Pause(0.25f);
+        return bool(Reachable(words));
+    })) << words;
     Look(words);
-    Choose(words);
+    Tap(*Reachable(words));
     Pause(0.5f); // the next panel comes
 }
 
@@ -275,6 +272,18 @@ bool Life::Evolve() {
     return evolves;
 }
 
+bool Life::MakeRoom() {
+    constexpr int most = 12; // of an evening's friends
+    if (int(Player()->GetUserCharacterList().size()) + most < Player()->userInfoData->GetCharacterBoxTotal())
+        return false;
+    Open("ユニット", "契約者一覧");
+    Push("売却");
+    Push("R以下をまとめて売却");
+    PushObject("Buttons/Yes");
+    GoHome();
+    return true;
+}
+
 // The strongest one who may stand in each place, and the last one is for a friend.
 bool Life::SetDeck() {
     Push("デッキ");
@@ -335,11 +344,15 @@ bool Life::Buy() {
     PushObject("Stones/Plus");
     Push("購入");
     PushObject("Buttons/Yes");
-    EXPECT_TRUE(PassUntil([] { return bool(Scenes::Find("StoreQuestion")); }));
+    EXPECT_TRUE(WaitUntil([this] {
+        if (const auto answer = Reachable("20歳以上")) Tap(*answer);
+        return bool(Scenes::Find("StoreQuestion"));
+    }));
     Answer("Yes");
     EXPECT_TRUE(Reads("購入完了"));
+    Push("OK");
+    EXPECT_TRUE(WaitUntil([&] { return Player()->userInfoData->userStoneTotal > stones; }));
     GoHome();
-    EXPECT_GT(Player()->userInfoData->userStoneTotal, stones);
     return true;
 }
 

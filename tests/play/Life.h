@@ -19,6 +19,7 @@ struct Life : PlayTest {
     bool Train();
     bool Evolve();
     bool SetDeck();
+    bool MakeRoom(); // for new units
     bool TakePresents();
     bool TakeRewards();
     bool Buy();

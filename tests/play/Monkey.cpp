@@ -129,7 +129,7 @@ struct Monkey : PlayTest {
         if (!Pick(100)) MakeTrouble();
         if (!Pick(150)) GoesHome();
         MeetRival();
-        Rest();
+        if (Pick(4)) Rest();
     }
     // While another screen comes. A rival may keep him waiting for longer: whether that ends, GoesHome tells.
     void Rest() {

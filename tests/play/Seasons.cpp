@@ -1,5 +1,5 @@
 // What remains of a season or a cup when it is over. The clocks of the game and of the server move there.
-#include "PlayTest.h"
+#include "MatchPlayer.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
@@ -11,27 +11,11 @@
 using namespace Game;
 
 namespace {
-struct SeasonTest : PlayTest {
+struct SeasonTest : MatchPlayer {
     static constexpr int season = 10002, cup = 2;
 
-    void SetUp() override {
-        PlayTest::SetUp();
-        Enter("すすまる");
-        ASSERT_TRUE(IsHome());
-        Settle();
-        UserSaveData::GetUserLocalSetting().assistDeckIntroFlag = 1;
-    }
     UserDataManager& Player() { return *UserDataManager::Get(); }
 
-    void Win(MATCH_TYPE matchType) { // against the computer
-        if (matchType == MATCH_TYPE::CLASS_MATCH) {
-            Run(Player().RequestClassMatchCpuStart(season, 1, nullptr));
-            Run(Player().RequestClassMatchCpuEnd(1, 1, nullptr));
-        } else {
-            Run(Player().RequestCupMatchCpuStart(cup, 1, 1, nullptr));
-            Run(Player().RequestCupMatchCpuEnd(1, 1, nullptr));
-        }
-    }
     // The player comes back on that day, has read the news, and has had the gifts of the day.
     void ComeBack(const std::string& time) {
         today = time;
@@ -49,6 +33,7 @@ struct SeasonTest : PlayTest {
     void OpenCup(const std::string& time) {
         SetNow(time);
         server.Change(Format(R"({"now": "{0}"})", time));
+        UserSaveData::GetUserLocalSetting().assistDeckIntroFlag = 1; // has read about assist decks
         HomeSceneBase::NextScene<HomeUnitSelectMatchTypeSceneTask>(
             std::make_shared<HomeUnitSelectMatchTypeSceneStack>(MATCH_TYPE::CUP_MATCH));
         ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Matches/List/View/Content")); }));
@@ -61,7 +46,7 @@ struct SeasonTest : PlayTest {
 } // namespace
 
 TEST_F(SeasonTest, EndWithACeremonyARewardAndARecord) {
-    Win(MATCH_TYPE::CLASS_MATCH);
+    HasFought(MATCH_TYPE::CLASS_MATCH, season, "1");
     ComeBack("2019-05-22 12:00:00");
 
     ASSERT_TRUE(Reads("最終結果"));
@@ -115,15 +100,11 @@ TEST_F(SeasonTest, GiveTheHighestRankAPlace) {
     for (int hour = 0; Player().classMatchMatchingCpuEndData->classRank != 1; ++hour) {
         ASSERT_LT(hour, 400);
         server.Change(Format(R"({"now": "2019-04-{0:00} {1:00}:00:00"})", 1 + hour / 24, hour % 24)); // fills the AP
-        for (int i = 0; i < 6; ++i) Win(MATCH_TYPE::CLASS_MATCH);
+        HasFought(MATCH_TYPE::CLASS_MATCH, season, "111111");
     }
     server.Change(R"({"now": "2019-05-20 12:00:00"})");
-    Choose("対戦");
-    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Types/List/View/Content")); }));
-    Settle();
-    Tap(*Find("Types/List/View/Content")->Child(1));
-    ASSERT_TRUE(Reads("レジェンドランク"));
-    Settle();
+    OpenTypes();
+    OpenEntrance(MATCH_TYPE::CLASS_MATCH);
     EXPECT_TRUE(Shows("レジェンドランク 31位"));
     EXPECT_TRUE(Shows("11～100位の報酬"));
     EXPECT_FALSE(Scenes::Find("Info/Class/Groups"));
@@ -140,7 +121,7 @@ TEST_F(SeasonTest, GiveTheHighestRankAPlace) {
 
 // It can be fought in two of its six stages. Its results stay in the list for a while.
 TEST_F(SeasonTest, LeadACupThroughItsStages) {
-    Win(MATCH_TYPE::CUP_MATCH);
+    HasFought(MATCH_TYPE::CUP_MATCH, cup, "1");
     const struct {
         const char *time, *start, *tells; // the button that begins a match, and how long the stage lasts
     } stages[] = {{"2019-03-19 10:00:00", "準備中", "前哨戦準備中 開催まで"},

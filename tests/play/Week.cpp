@@ -39,7 +39,8 @@ TEST_F(Life, GoesOnDayByDay) {
     } deeds[] = {{"takes presents", &Life::TakePresents, 1, 1}, {"draws units", &Life::Draw, 1, 3},
         {"changes his deck", &Life::SetDeck, 2, 1}, {"fights matches", &Life::FightMatch, 2, 3},
         {"fights quests", &Life::FightQuest, 2, 20}, {"trains", &Life::Train, 2, 1}, {"evolves", &Life::Evolve, 2, 1},
-        {"buys stones", &Life::Buy, 5, 0}, {"takes rewards", &Life::TakeRewards, 1, 1}};
+        {"buys stones", &Life::Buy, 5, 0},
+        {"sells units", &Life::MakeRoom, 1, 1}, {"takes rewards", &Life::TakeRewards, 1, 1}};
     const char* wish = std::getenv("LIFE");
     const int days = wish ? std::atoi(wish) : 7;
     constexpr int first = 17, cycle = 28, settling = 3; // a season ends with the fifth day
@@ -65,5 +66,5 @@ TEST_F(Life, GoesOnDayByDay) {
         std::fflush(stdout);
         Leave();
     }
-    for (auto& each : deeds) EXPECT_TRUE(each.done > 0 || wish) << "he never " << each.name;
+    for (auto& each : deeds) EXPECT_TRUE(each.done > 0 || wish || each.deed == &Life::MakeRoom) << "he never " << each.name;
 }

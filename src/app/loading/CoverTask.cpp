@@ -7,6 +7,7 @@
 
 void CoverTask::SetCurrentTo(const Ref<Kesh::TaskNode>& node, std::any param) {
     nextTask = node;
+    isAskedFor = true;
     SetCurrent(std::move(param));
 }
 
@@ -22,6 +23,7 @@ Routine CoverTask::ReadUI(std::string path, Action<> made) {
 }
 
 void CoverTask::OnOpening(Info) {
+    isAskedFor = false;
     loadingUI->FadeIn({this, &CoverTask::OpeningEnd});
     if (const auto screen = As<SceneBaseTask>(nextTask)) screen->ReadAhead(); // while this one comes
 }
@@ -38,5 +40,5 @@ void CoverTask::OnExit(Info) {
     reading.Stop();
     if (loadingUI) loadingUI->Object()->Destroy();
     loadingUI = nullptr;
-    nextTask = nullptr;
+    if (!isAskedFor) nextTask = nullptr;
 }

@@ -25,4 +25,5 @@ protected:
 private:
     Routine ReadUI(std::string path, Action<> made);
     Routine reading;
+    bool isAskedFor = false; // maybe again, while it still makes way for the last screen that it led to
 };

@@ -90,16 +90,20 @@ void QuestStageSelectScene::ChangeQuestMode(QUEST_SELECT_MODE nextMode) {
         SlideHideObject::SlideOutFromList(Panels(*lastMode), way, nullptr);
         SlideHideObject::SlideInFromList(Panels(nextMode), SlideHideObject::GetReverseDirection(way), nullptr);
     }
-    Tween::Alpha(_placeBack, nextMode >= Mode::QUEST_SECTION ? 1 : 0, lastMode ? 0.25f : 0);
+    if (nextMode < Mode::QUEST_SECTION) Tween::Alpha(_placeBack, 0, lastMode ? 0.25f : 0);
 }
 
-// Its picture comes a moment later.
+// As soon as its picture is there.
 void QuestStageSelectScene::ShowPlace() {
     const auto area = sceneStackData->_questSendData->questAreaData;
     const size_t place = area->sectionList.empty() ? 0 : size_t(area->sectionList.front()->backgroundId);
     const std::string name = _placeNames.at(place < _placeNames.size() ? place : 0);
     task()->assetResourceManager->AddAsset(name, Format("/Archive/Adv/Place/{0}.png", name), "place");
-    task()->LoadAssetList(Action(this, [this, name] { _placeImage->sprite = GetAssetSprite(name, "place"); }));
+    task()->LoadAssetList(Action(this, [this, name] {
+        if (_shownMode < Mode::QUEST_SECTION) return; // he went back meanwhile
+        _placeImage->sprite = GetAssetSprite(name, "place");
+        Tween::Alpha(_placeBack, 1, 0.25f);
+    }));
 }
 
 void QuestStageSelectScene::SetQuestTypeList() {
