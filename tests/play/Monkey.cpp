@@ -244,18 +244,11 @@ struct Monkey : PlayTest {
     }
 
     // ---- what must hold
-    static size_t Count(const SceneObject& object) {
-        size_t count = 1;
-        for (size_t i = 0; i < object.ChildCount(); ++i) count += Count(*object.Child(i));
-        return count;
-    }
     size_t CountObjects() {
         HomeSceneBase::BackToHomeScene(); // anew: closed windows keep their rows
         Settle();
         Step(60);
-        size_t count = 0;
-        for (auto& top : Scenes::Tops()) count += Count(*top);
-        return count;
+        return SceneObjects();
     }
     void CheckReports() {
         // The store may warn of its faults, and the music of the title ships with the game.

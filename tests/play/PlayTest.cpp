@@ -63,6 +63,18 @@ Ref<SceneObject> PlayTest::Reachable(const std::string& words) {
     return nullptr;
 }
 
+static size_t SizeOf(const SceneObject& object) {
+    size_t count = 1;
+    for (size_t i = 0; i < object.ChildCount(); ++i) count += SizeOf(*object.Child(i));
+    return count;
+}
+
+size_t PlayTest::SceneObjects() {
+    size_t count = 0;
+    for (auto& top : Scenes::Tops()) count += SizeOf(*top);
+    return count;
+}
+
 void PlayTest::Choose(const std::string& words) {
     ASSERT_TRUE(WaitUntil([&] { return bool(Reachable(words)); })) << words;
     Pause(0.25f); // windows grow

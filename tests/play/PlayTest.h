@@ -26,6 +26,7 @@ struct PlayTest : ClientTest {
 
     // The object that takes a tap on these words; none while something lies above them.
     static Ref<SceneObject> Reachable(const std::string& words);
+    static size_t SceneObjects(); // how many there are
 
 private:
     void Do(const std::string& command);

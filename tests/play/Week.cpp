@@ -3,28 +3,19 @@
 #include "Life.h"
 #include "engine/data/Format.h"
 #include "engine/motion/Tween.h"
-#include "engine/scene/Scenes.h"
 
 #include <cstdio>
 #include <malloc.h>
 
 namespace {
-size_t Count(const SceneObject& object) {
-    size_t count = 1;
-    for (size_t i = 0; i < object.ChildCount(); ++i) count += Count(*object.Child(i));
-    return count;
-}
-
 // What must not grow from day to day, and what it may differ by.
 struct Trace {
     const char* name;
     size_t slack, number;
 };
 std::vector<Trace> Traces() {
-    size_t objects = 0;
-    for (auto& top : Scenes::Tops()) objects += Count(*top);
     const auto heap = mallinfo2();
-    return {{"scene objects", 5, objects}, {"watched objects", 1000, size_t(Watched::Count())},
+    return {{"scene objects", 5, Life::SceneObjects()}, {"watched objects", 1000, size_t(Watched::Count())},
         {"routines", 2, size_t(RoutineRunner::Count())}, {"tweens", 2, size_t(Tween::Count())},
         {"KB", 3000, (heap.uordblks + heap.hblkhd) / 1024}};
 }
@@ -39,8 +30,8 @@ TEST_F(Life, GoesOnDayByDay) {
     } deeds[] = {{"takes presents", &Life::TakePresents, 1, 1}, {"draws units", &Life::Draw, 1, 3},
         {"changes his deck", &Life::SetDeck, 2, 1}, {"fights matches", &Life::FightMatch, 2, 3},
         {"fights quests", &Life::FightQuest, 2, 20}, {"trains", &Life::Train, 2, 1}, {"evolves", &Life::Evolve, 2, 1},
-        {"buys stones", &Life::Buy, 5, 0},
-        {"sells units", &Life::MakeRoom, 1, 1}, {"takes rewards", &Life::TakeRewards, 1, 1}};
+        {"buys stones", &Life::Buy, 5, 0}, {"sells units", &Life::MakeRoom, 1, 1},
+        {"takes rewards", &Life::TakeRewards, 1, 1}};
     const char* wish = std::getenv("LIFE");
     const int days = wish ? std::atoi(wish) : 7;
     constexpr int first = 17, cycle = 28, settling = 3; // a season ends with the fifth day
@@ -66,5 +57,6 @@ TEST_F(Life, GoesOnDayByDay) {
         std::fflush(stdout);
         Leave();
     }
-    for (auto& each : deeds) EXPECT_TRUE(each.done > 0 || wish || each.deed == &Life::MakeRoom) << "he never " << each.name;
+    for (auto& each : deeds)
+        EXPECT_TRUE(each.done > 0 || wish || each.deed == &Life::MakeRoom) << "he never " << each.name;
 }
