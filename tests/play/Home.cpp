@@ -165,19 +165,11 @@ TEST_F(PlayTest, BannersFollowEachOtherAndLeadSomewhere) {
     Tap("Banner/Previous");
     EXPECT_EQ(front(), first);
     Step(30);
-    const auto leaf = [this](int banners) {
-        for (int i = 0; i < banners; ++i) {
-            Tap("Banner/Next");
-            Step(30);
-        }
-        Tap("Banner/Touch");
-    };
     const struct {
         const char *words, *back;
-    } places[] = {{"×500", "もどる"}, {"第1節", "トップ"}, {"◆満月杯ルール", "もどる"},
-        {"煙突の向こうまで", "もどる"}}; // each begins with the first
-    for (int i = 0; i < 4; ++i) {
-        leaf(i);
+    } places[] = {{"×500", "もどる"}, {"第1節", "トップ"}, {"◆満月杯ルール", "もどる"}, {"煙突の向こうまで", "もどる"}};
+    for (size_t i = 0; i < 4; ++i) {
+        OpenBanner(i);
         ASSERT_TRUE(Reads(places[i].words));
         Settle();
         Choose(places[i].back);
@@ -185,7 +177,7 @@ TEST_F(PlayTest, BannersFollowEachOtherAndLeadSomewhere) {
         Settle();
         Step(30);
     }
-    leaf(4); // the letter
+    OpenBanner(4); // the letter
     ASSERT_TRUE(Reads("返事を書きたい方は")) << "opens at once";
     Step(30);
     Choose("とじる");
