@@ -23,9 +23,7 @@ const page = (drawAll) => ({
       name: 'Content', VerticalLayout: { spacing: 14, padding: [0, 20, 0, 30] },
       children: countries.flatMap((country, i) => [{ from: 'Sampler/Section', children: [{ name: 'Text', Text: { text: country } }] }, ...drawAll(i + 1)]),
     }] }] },
-    { from: 'Footer/Tabs', children: [['Sampler', 'Settings', '部品'], ['Sampler/Units', 'Unit', '顔'], ['Sampler/Cards', 'Deck', 'カード'], ['Sampler/Figures', 'Album', '立ち絵']].map(([scene, symbol, name]) => ({
-      from: 'Sampler/Page', SampleLink: { scene }, children: [{ name: 'Symbol', Image: { sprite: `UI/Symbol/${symbol}` } }, { name: 'Text', Text: { text: name } }],
-    })) },
+    { from: 'Sampler/Pages' },
   ],
 });
 const grid = (cell, children) => ({ rect: { anchor: 'fill top' }, GridLayout: { cell, spacing: [7, 14], align: [0.5, 1] }, ContentSizeFitter: {}, children });

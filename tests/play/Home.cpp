@@ -2,6 +2,7 @@
 #include "PlayTest.h"
 #include "engine/draw/Image.h"
 #include "framework/sound/SoundUtil.h"
+#include "harness/TestBrowser.h"
 
 using namespace Game;
 using Kesh::SoundUtil;
@@ -31,24 +32,56 @@ TEST_F(HomeTest, TheFavouriteUnitSpeaks) {
     EXPECT_TRUE(Reads("所持枠"));
     Choose("もどる");
     EXPECT_TRUE(IsHome());
+    Settle();
+    Choose("お知らせ");
+    EXPECT_TRUE(Reads("お知らせはありません"));
+    Choose("もどる");
+    EXPECT_TRUE(IsHome());
 }
 
-TEST_F(HomeTest, TheMenuLeadsToAllThatExists) {
+TEST_F(HomeTest, TheMenuOpensWindowsAndPages) {
     const struct {
         const char *entry, *shows;
         bool isPage = false; // the back key closes it
     } rows[] = {{"アイテム", "月見だんご"}, {"設定", "プッシュ通知"}, {"データ引継ぎ", "パスワード"},
-        {"ヘルプ", "ヘルプ", true}, {"特定商取引法", "資金決済法", true}};
+        {"ヘルプ", "ヘルプ", true}, {"利用規約", "利用規約", true},
+        {"プライバシーポリシー", "プライバシーポリシー", true}, {"特定商取引法", "資金決済法", true},
+        {"クレジット", "クレジット", true}, {"コピーライト", "コピーライト", true}};
     for (auto& [entry, shows, isPage] : rows) {
         SCOPED_TRACE(entry);
         Choose("メニュー");
-        ASSERT_TRUE(Reads("タイトルへもどる"));
         Choose(entry);
+        Step(30); // the menu has gone
         ASSERT_TRUE(Reads(shows));
-        Step(30);
         Back(); // a window is open
         EXPECT_FALSE(Shows("タイトルに戻りますか？"));
         if (!isPage) Choose("とじる");
+        Step(30);
+    }
+}
+
+TEST_F(HomeTest, TheMenuLeadsToScreensAndOutOfTheGame) {
+    const struct {
+        const char *entry, *shows;
+        std::vector<const char*> wayBack;
+    } rows[] = {{"プロフィール", "連続ログイン", {"もどる"}}, {"国の選択", "魔女王 デライラ", {"もどる"}},
+        {"図鑑", "取得済み契約者", {"もどる"}}, {"ストーリー", "ログ", {"スキップ", "とばす"}}};
+    for (auto& [entry, shows, wayBack] : rows) {
+        SCOPED_TRACE(entry);
+        Choose("メニュー");
+        Choose(entry);
+        ASSERT_TRUE(Reads(shows));
+        Settle();
+        for (const char* step : wayBack) Choose(step);
+        ASSERT_TRUE(IsHome());
+        Settle();
+        Step(30);
+    }
+    TestBrowser browser;
+    for (auto& [entry, address] : {std::pair{"お問い合わせ", "mailto:"}, {"公式サイト", "https://gloamrift.example"}}) {
+        Choose("メニュー");
+        Choose(entry);
+        EXPECT_THAT(browser.Opened(), testing::StartsWith(address));
         Step(30);
     }
     Choose("メニュー");
@@ -132,19 +165,11 @@ TEST_F(PlayTest, BannersFollowEachOtherAndLeadSomewhere) {
     Tap("Banner/Previous");
     EXPECT_EQ(front(), first);
     Step(30);
-    const auto leaf = [this](int banners) {
-        for (int i = 0; i < banners; ++i) {
-            Tap("Banner/Next");
-            Step(30);
-        }
-        Tap("Banner/Touch");
-    };
     const struct {
         const char *words, *back;
-    } places[] = {{"×500", "もどる"}, {"第1節", "トップ"}, {"◆満月杯ルール", "もどる"},
-        {"煙突の向こうまで", "もどる"}}; // each begins with the first
-    for (int i = 0; i < 4; ++i) {
-        leaf(i);
+    } places[] = {{"×500", "もどる"}, {"第1節", "トップ"}, {"◆満月杯ルール", "もどる"}, {"煙突の向こうまで", "もどる"}};
+    for (size_t i = 0; i < 4; ++i) {
+        OpenBanner(i);
         ASSERT_TRUE(Reads(places[i].words));
         Settle();
         Choose(places[i].back);
@@ -152,7 +177,7 @@ TEST_F(PlayTest, BannersFollowEachOtherAndLeadSomewhere) {
         Settle();
         Step(30);
     }
-    leaf(4); // the letter
+    OpenBanner(4); // the letter
     ASSERT_TRUE(Reads("返事を書きたい方は")) << "opens at once";
     Step(30);
     Choose("とじる");

@@ -134,3 +134,11 @@ bool PlayTest::IsHome() {
         return bool(As<HomeTopScene>(HomeSceneBase::scene()));
     });
 }
+
+void PlayTest::OpenBanner(size_t number) {
+    while (Find("Banner/Dots/Front")->SiblingIndex() != number) {
+        Tap("Banner/Next");
+        Step(30);
+    }
+    Tap("Banner/Touch");
+}

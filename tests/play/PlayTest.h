@@ -16,7 +16,8 @@ struct PlayTest : ClientTest {
     bool Reads(const std::string& words);                          // waits for them
     bool Shows(const std::string& words);                          // now
     void Enter(const std::string& name);                           // a new player, up to the first screen
-    bool IsHome(); // waits for that screen, and agrees to the download before it
+    bool IsHome();                  // waits for that screen, and agrees to the download before it
+    void OpenBanner(size_t number); // of the home screen, from 0; they also turn by themselves
 
     // For somebody to look at: FILM=build/film ./test Tutorial leaves a picture of this moment in that folder, and of
     // all that is chosen. FILM_SIZE=1080x2340 is another window.

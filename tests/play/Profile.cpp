@@ -93,6 +93,10 @@ TEST_F(ProfileTest, ThePlayerMovesToAnotherCountry) {
 }
 
 TEST_F(ProfileTest, TheFiguresAreThoseOfTheMoment) {
+    Tap("Card/Panel/Change");
+    EXPECT_TRUE(Reads("廃止予定")) << "favourites are chosen where all about a unit stands";
+    Choose("OK");
+    Step(30);
     Choose("コピー");
     EXPECT_EQ(Clipboard::Text(), UserSaveData::Get().userUniqueName);
     Choose("OK");

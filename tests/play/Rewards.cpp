@@ -108,9 +108,12 @@ TEST_F(RewardTest, AMissionTellsHowLongItIsOpen) {
     for (auto& [type, status, seconds, text] : rows) {
         MissionData mission;
         mission.mission_type = type;
+        mission.item_type = ITEM_TYPE::GOLD;
         mission.status = status;
         mission.transmission_term_remain = seconds;
         row->SetMission(0, mission);
         EXPECT_EQ(*row->Object()->Find("Wait")->Get<Text>()->text, text);
     }
+    const auto thing = row->Object()->Find("Thing");
+    EXPECT_EQ(Vector2(thing->Child(0)->Position()), thing->Rectangle().Center());
 }

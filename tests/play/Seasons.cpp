@@ -74,9 +74,7 @@ TEST_F(SeasonTest, EndWithACeremonyARewardAndARecord) {
     Step(60);
     EXPECT_TRUE(IsHome()) << "the ceremony is held once";
     EXPECT_FALSE(Shows("ランク戦 開幕"));
-    Tap("Banner/Previous"); // the last banner leads there, too
-    Step(30);
-    Tap("Banner/Touch");
+    OpenBanner(Find("Banner/Dots")->ChildCount() - 1); // leads there, too
     ASSERT_TRUE(Reads("最終結果"));
     Settle();
     Key("Escape");

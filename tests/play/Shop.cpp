@@ -168,6 +168,27 @@ TEST_F(ShopTest, RoomForUnitsIsBoughtWithStones) {
     EXPECT_TRUE(Reads("魔宝珠 60個"));
 }
 
+TEST_F(ShopTest, LeadsToTheLawsAndOutOfAFullBox) {
+    OpenShop(1);
+    Choose("特定商取引法・資金決済法");
+    EXPECT_TRUE(Reads("特定商取引法・資金決済法に関して"));
+    Step(30);
+    Choose("とじる");
+    Step(30);
+    Choose("とじる");
+    Step(30);
+    Choose("もどる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+    Choose("ガチャ");
+    ASSERT_TRUE(Reads("×500"));
+    Settle();
+    UserDataManager::Get()->userInfoData->userCharacterBoxMax = 4;
+    Choose("1回");
+    Choose("ユニット強化へ");
+    EXPECT_TRUE(Reads("契約者一覧"));
+}
+
 TEST_F(ShopTest, TheBackKeyLeavesOnlyWhenNothingIsOpen) {
     OpenShop(2);
     ASSERT_TRUE(Reads("灯守の夜食かご"));

@@ -23,7 +23,7 @@ struct UnitTest : PlayTest {
         bool isLoaded = false;
         HomeSceneBase::scene()->LoadAllInventoryUnitIcon({this, [&] { isLoaded = true; }});
         ASSERT_TRUE(WaitUntil([&] { return isLoaded; }));
-        grid = Resources::Load<Template>("Control/Grid")->Make(HomeSceneBase::DialogCanvas()->Object());
+        grid = Resources::Load<Template>("Control/List")->Make(HomeSceneBase::DialogCanvas()->Object());
         grid->SetSize({720, 1100});
     }
     Ref<UnitIcon> Put(size_t unit) {

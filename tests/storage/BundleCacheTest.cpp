@@ -66,6 +66,31 @@ TEST_F(BundleCacheTest, FetchesEachVersionOnce) {
     EXPECT_EQ(requests, 3);
 }
 
+TEST_F(BundleCacheTest, OpensWhatItKeepsAheadOfTime) {
+    const std::string url = host + "battle.bundle";
+    Serve("/assets/battle.bundle", "text");
+    EXPECT_FALSE(BundleCache::OpenSoon(url, one, 0)) << "it is not on this device";
+    BundleCache::Load(url, one, 0);
+    Restart();
+    const auto opening = BundleCache::OpenSoon(url, one, 0);
+    ASSERT_TRUE(opening);
+    EXPECT_EQ(BundleCache::OpenSoon(url, one, 0), opening) << "once for all who ask";
+    EXPECT_FALSE(opening->isDone);
+    Background::Deliver();
+    EXPECT_TRUE(opening->isDone);
+    const auto bundle = opening->bundle;
+    EXPECT_EQ(BundleCache::Load(url, one, 0)->Result(), bundle);
+    EXPECT_EQ(TextOf(BundleCache::Load(url, one, 0)), "text") << "a second one for who else wants it";
+
+    std::filesystem::resize_file(std::filesystem::directory_iterator(folder.path / "cache")->path(), 10);
+    const auto damaged = BundleCache::OpenSoon(url, one, 0);
+    Background::Deliver();
+    EXPECT_TRUE(damaged->isDone);
+    EXPECT_EQ(requests, 1);
+    EXPECT_EQ(TextOf(BundleCache::Load(url, one, 0)), "text");
+    EXPECT_EQ(requests, 2) << "it is fetched anew";
+}
+
 TEST_F(BundleCacheTest, KeepsOnlyWhatHasItsChecksum) {
     std::string bytes = Zip({{"a.txt", "text"}}, false);
     auto checksum = uint32_t(crc32(0, reinterpret_cast<const Bytef*>(bytes.data()), uInt(bytes.size())));

@@ -2,7 +2,6 @@ import { box, circle, gaugeBar, gaugeRing, hollow, ink, lilac, picture, plate, r
 
 const toggle = (isOn) => surface(92, 54, `${box(0, 0, 92, 48, 24, `fill="url(#${isOn ? 'gold' : 'silver'})"`)}${box(4, 4, 84, 40, 20, `fill="${isOn ? 'url(#orange)' : ink}"`)}${circle(isOn ? 68 : 24, 24, 17, `fill="#fff" stroke="${ink}" stroke-opacity=".5" stroke-width="2"`)}`, undefined, [0, 6, 0, 0]);
 const lever = (isOn) => surface(172, 82, `${plate(0, 0, 172, 82, isOn ? 'orange' : 'grey', { radius: 36, metal: isOn ? 'gold' : 'silver', gloss: 0 })}${circle(isOn ? 130 : 42, 39, 27, 'fill="#fff8e0" stroke="#5a2a10" stroke-width="3"')}`, undefined, [4, 8, 4, 2]);
-const tick = (x, y, size, fill) => `<path d="M${x - size * 0.4} ${y + size * 0.04} L${x - size * 0.1} ${y + size * 0.34} L${x + size * 0.44} ${y - size * 0.32}" fill="none" stroke="${fill}" stroke-width="${size * 0.22}" stroke-linecap="round" stroke-linejoin="round"/>`;
 const cross = (x, y, size) => `<path d="M${x} ${y - size} V${y + size} M${x - size} ${y} H${x + size}" stroke="#fff" stroke-width="${size * 0.54}" stroke-linecap="round"/>`;
 
 export default {
@@ -13,8 +12,6 @@ export default {
   Field: picture(64, 64, `${hollow(0, 0, 64, 64, 16)}${box(1.5, 1.5, 61, 61, 14.5, 'fill="none" stroke="url(#gold)" stroke-width="3"')}`, 20),
   ToggleOff: toggle(false), ToggleOn: toggle(true),
   SwitchOff: lever(false), SwitchOn: lever(true),
-  CheckOff: picture(48, 48, hollow(2, 2, 44, 44, 10, '#e0d4ff')),
-  CheckOn: picture(48, 48, `${box(3, 3, 42, 42, 10, 'fill="url(#orange)" stroke="url(#gold)" stroke-width="3"')}${tick(24, 24, 22, '#fff')}`),
   Knob: picture(64, 64, `${roundPlate(64, 'violet')}${circle(32, 29, 9, 'fill="#fff4d0"')}`, undefined, [5, 8, 5, 2]),
   ScrollBar: picture(8, 32, box(1, 1, 6, 30, 3, `fill="${lilac}" opacity=".75"`), [2, 6, 2, 6]),
   Badge: picture(48, 50, `${box(4, 6, 40, 40, 20, `fill="${ink}" opacity=".5"`)}${box(4, 4, 40, 40, 20, 'fill="#e8273f" stroke="#fff" stroke-width="3.5"')}`, [23, 25, 23, 23], [4, 6, 4, 4]),

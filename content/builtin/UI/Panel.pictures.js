@@ -49,9 +49,7 @@ export default {
   // A banner's frame, and the edge that hides the corners of its picture.
   Banner: picture(80, 80, plate(0, 0, 80, 80, 'panel', { radius: 20, gloss: 0 }), [28, 32, 28, 26], [4, 8, 4, 2]),
   BannerEdge: picture(60, 60, `${box(5.25, 5.25, 49.5, 49.5, 15, `fill="none" stroke="${ink}" stroke-width="2.5"`)}${box(2, 2, 56, 56, 18, 'fill="none" stroke="url(#gold)" stroke-width="4"')}`, 26),
-  BannerShade: picture(344, 8, `<defs>${across('shade', [0, '#fff'], [0.45, '#fff', 0.88], [1, '#fff', 0])}</defs><rect width="344" height="8" fill="url(#shade)"/>`),
   Point: picture(16, 16, light(8, 8, 8)), // before a condition
-  Divider: picture(160, 16, `${fade('line', [0, 0], [0.25, 0.9], [0.75, 0.9], [1, 0])}<rect y="7" width="160" height="2" fill="url(#line)"/>${light(80, 8, 8)}`),
   Tab: picture(66, 60, `<path d="M1 59 V17 Q1 1 17 1 H49 Q65 1 65 17 V59Z" fill="#1b1338" fill-opacity=".94" stroke="${lilac}" stroke-opacity=".6" stroke-width="2"/>`, [20, 6, 20, 20], 1),
   TabActive: picture(68, 70, '<path d="M2 68 V20 Q2 2 20 2 H48 Q66 2 66 20 V68Z" fill="url(#violet)" stroke="url(#gold)" stroke-width="4"/>', [24, 8, 24, 24], 2),
 };

@@ -9,18 +9,16 @@ const speaker = (waves) => lines(waves, 6.7, `<path d="M12 28 h13 l20 -17 v57 l-
 // Symbols for buttons and lists. Things to own and places to go to are drawn in colours, what a button does in lines.
 export default {
   Notice: drawn('letter'), Event: drawn('lantern'), Present: drawn('present'), Mission: drawn('scroll'), Menu: drawn('bars'), Battle: drawn('swords'), Quest: drawn('compass'),
-  Gacha: drawn('gate'), Deck: drawn('cards'), Unit: drawn('gear'), Shop: drawn('stall'), Growth: drawn('spark'), Evolution: drawn('crown'), Trophy: drawn('trophy'), Story: drawn('book'), Album: drawn('book'),
+  Gacha: drawn('gate'), Deck: drawn('cards'), Unit: drawn('gear'), Shop: drawn('stall'), Growth: drawn('spark'), Evolution: drawn('crown'), Album: drawn('book'),
   Profile: drawn('portrait'), Country: drawn('flag'), Item: drawn('bag'), Settings: drawn('cog'), Transfer: drawn('phones'),
-  Ap: drawn('bolt'), Gold: drawn('coin'), Gem: drawn('gem'), Medal: drawn('medal'), Potion: drawn('bottle'), Ticket: drawn('ticket'), Key: drawn('key'), Scroll: drawn('scroll'),
+  Ap: drawn('bolt'), Gold: drawn('coin'), Gem: drawn('gem'), Medal: drawn('medal'), Ticket: drawn('ticket'), Scroll: drawn('scroll'),
   Left: lines('M50 14 L25 40 L50 66', 13), Right: lines('M30 14 L55 40 L30 66', 13), Up: lines('M14 50 L40 25 L66 50', 13), Down: lines('M14 30 L40 55 L66 30', 13),
-  Order: lines('M40 12 V66 M15 43 L40 68 L65 43', 13), Close: lines('M18 18 L62 62 M62 18 L18 62', 13), Check: lines('M14 42 L33 62 L68 20', 13),
+  Order: lines('M40 12 V66 M15 43 L40 68 L65 43', 13), Close: lines('M18 18 L62 62 M62 18 L18 62', 13),
   Silent: speaker('M54 28 l23 23 m0 -23 l-23 23'), Sound: speaker('M55 26 q12 14 0 28 M65 16 q22 24 0 48'),
   Eye: lines('M8 40 Q40 8 72 40 Q40 72 8 40Z', 8, `<circle cx="40" cy="40" r="13" fill="${cream}"/>`),
   Favourite: picture(size, size, tips(40, 42, 36, 5, 0.46, 'fill="#ffd052" stroke="#7a3410" stroke-width="5" stroke-linejoin="round"')),
   Pencil: picture(size, size, `<g transform="translate(40 40) scale(2) rotate(45)"><path d="M-5 -15 H5 V7 L0 15 L-5 7Z" fill="${cream}"/><path d="M-5 -9 H5" stroke="#7a4fe0" stroke-width="3"/></g>`),
-  Supporter: picture(size, size, '<path d="M40 10 a17 17 0 1 1 -.1 0Z M8 74 c2 -24 16 -30 32 -30 s30 6 32 30Z" fill="#7dffb0"/>'),
   Crown: picture(size, size, '<g transform="scale(.8)"><path d="M8 84 L2 26 L30 50 L50 10 L70 50 L98 26 L92 84Z" fill="url(#gold-down)" stroke="#3a1c08" stroke-width="7" stroke-linejoin="round"/><circle cx="50" cy="66" r="8" fill="#6fc8ff" stroke="#3a1c08" stroke-width="4"/></g>'),
-  Search: lines('M52 52 L69 69', 13, `<circle cx="34" cy="34" r="21" fill="none" stroke="${cream}" stroke-width="10"/>`), Reload: lines('M66 42 A26 26 0 1 1 58 22 M61 6 L59 23 L42 22', 10),
-  Clock: lines('M40 22 V42 L53 50', 8, `<circle cx="40" cy="40" r="31" fill="none" stroke="${cream}" stroke-width="8"/>`),
+  Reload: lines('M66 42 A26 26 0 1 1 58 22 M61 6 L59 23 L42 22', 10),
   Help: question(58), Unknown: question(70),
 };

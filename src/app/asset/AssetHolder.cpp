@@ -17,8 +17,10 @@ AssetHolder::~AssetHolder() {
 }
 
 // ---- loading
-static const std::type_info* PictureKind(std::string_view path) {
+// Of what takes long to decode.
+static const std::type_info* KindToDecode(std::string_view path) {
     if (path.ends_with(".png") || path.ends_with(".jpg")) return &typeid(Sprite);
+    if (path.ends_with(".wav")) return &typeid(SoundClip);
     return path.ends_with(".spriteatlas") ? &typeid(Atlas) : nullptr;
 }
 
@@ -27,7 +29,7 @@ void AssetHolder::AddLoadAsset(const std::string& path, int priority) {
     Log::Assert(AssetPathUtil::IsAbsolutePath(path), "\"/\"から始まるパスを指定してください path:{0}", path);
     std::string container, filename;
     SplitPath(containerFactory.PathConvert(path), container, filename);
-    if (PictureKind(path)) loadPictureList.push_back(path);
+    if (KindToDecode(path)) loadPictureList.push_back(path);
     if (GetContainer(container)) return;
     auto known = std::ranges::find(loadAssetPathList, container, &PathEntry::assetPath);
     if (known == loadAssetPathList.end())
@@ -65,7 +67,7 @@ void AssetHolder::ReadPictures() {
     for (auto& path : std::exchange(loadPictureList, {}))
         if (auto [container, filename] = Find(path); container) {
             auto place = container->PlaceOf(filename);
-            if (place.source) pictures->Add(place.source, place.path, *PictureKind(path));
+            if (place.source) pictures->Add(place.source, place.path, *KindToDecode(path));
         }
     if (pictures->IsDone()) InvokeLoadEnd();
 }

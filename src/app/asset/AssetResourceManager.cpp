@@ -55,16 +55,19 @@ void AssetResourceManager::ApplyCSV() {
     }
 }
 
-void AssetResourceManager::SetAsset() {
-    for (auto& [name, group] : item_list)
-        for (auto& [id, path] : group.assets) holder->AddLoadAsset(path);
-}
-
-void AssetResourceManager::StartLoad(Action<> end) {
+std::vector<std::string> AssetResourceManager::GetPaths() const {
     std::vector<std::string> paths;
     for (auto& [name, group] : item_list)
         for (auto& [id, path] : group.assets) paths.push_back(path);
-    holder->WhenIdle(Action(holdsAll, [holder = holder.get(), paths, end] {
+    return paths;
+}
+
+void AssetResourceManager::SetAsset() {
+    for (auto& path : GetPaths()) holder->AddLoadAsset(path);
+}
+
+void AssetResourceManager::StartLoad(Action<> end) {
+    holder->WhenIdle(Action(holdsAll, [holder = holder.get(), paths = GetPaths(), end] {
         for (auto& path : paths) holder->AddLoadAsset(path);
         holder->StartLoadAsset(end);
     }));

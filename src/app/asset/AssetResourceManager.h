@@ -32,6 +32,7 @@ public:
     void SetAsset();                        // adds all of it to the holder's next batch
     void StartLoad(Action<> end = nullptr); // waits for its turn when the holder is loading
     const AssetList* GetAssetList(const std::string& group) const;
+    std::vector<std::string> GetPaths() const; // of all
 
     // ---- assets by id or by path. An id that nobody has added gives none; a missing file is an error.
     template <class T> Shared<T> GetAsset(const std::string& id, const std::string& group) const {

@@ -26,6 +26,10 @@ public:
         return GetAnyContainerFactoryFromPath(path).GetDependencyAssetPaths(path);
     }
 
+    Shared<BundleCache::Opening> OpenSoon(const std::string& path) {
+        return GetAnyContainerFactoryFromPath(path).OpenSoon(path);
+    }
+
     AssetBundleContainerFactory assetBundleContainerFactory;
     ResourceContainerFactory resourceContainerFactory;
     ProjectFileContainerFactory projectFileContainerFactory;

@@ -10,7 +10,8 @@ namespace Kesh::Asset {
 int ContainerLoader::AddQueue(const std::string& assetpath, int priority, LoadEndAction action) {
     Log::Assert(AssetPathUtil::IsAbsoluteDirectory(assetpath), "有効なパスではありません。path:{0}", assetpath);
     int serial = nextQueueSerial++;
-    loadQueue.push_back({assetpath, std::move(action), serial, priority});
+    const auto opening = IsLoaded(assetpath) ? nullptr : containerFactory.OpenSoon(assetpath);
+    loadQueue.push_back({assetpath, std::move(action), serial, priority, opening});
     loadRemain.SetNeedUpdate();
     WaitForNext();
     return serial;
@@ -37,12 +38,19 @@ void ContainerLoader::WaitForNext() {
     waitTimerFrame.Start(1, {this, &ContainerLoader::LoadNextContainers});
 }
 
+// What a container takes of the time that a frame has for them.
+float ContainerLoader::ShareOfFrame(const std::string& path) const {
+    constexpr float mostOpened = 60, mostBytes = 4'000'000;
+    const auto entry = std::ranges::find(loadQueue, path, &QueueEntry::assetPath);
+    const bool isOpened = entry->opening && entry->opening->isDone;
+    return isOpened ? 1 / mostOpened : float(containerFactory.ContainerSize(path)) / mostBytes;
+}
+
 // Bundles out of the cache are there at once, and a screen may need hundreds. One frame takes as many of them as it can
-// read without a jerk.
+// without a jerk.
 void ContainerLoader::LoadNextContainers(int) {
-    constexpr int64_t sizeInAFrame = 4'000'000;
-    for (int64_t size = 0; size < sizeInAFrame && !currentContainer && !errorFlg && ChooseNext();) {
-        size += containerFactory.ContainerSize(currentPath);
+    for (float share = 0; share < 1 && !currentContainer && !errorFlg && ChooseNext();) {
+        share += ShareOfFrame(currentPath);
         onLoadStart(currentPath);
         currentContainer = containerFactory.MakeContainer(currentPath);
         currentContainer->containerLoader = this;

@@ -52,6 +52,7 @@ public:
 private:
     void WaitForNext();
     void LoadNextContainers(int serial);
+    float ShareOfFrame(const std::string& path) const;
     bool ChooseNext();
     std::string DetectLoadAssetPathFromQueue() const;
     void InvokeEndCallback(const std::string& path, const Shared<Container>& container);

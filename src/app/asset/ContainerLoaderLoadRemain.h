@@ -1,5 +1,6 @@
 #pragma once
 #include "app/asset/container/Container.h"
+#include "engine/storage/BundleCache.h"
 
 #include <map>
 
@@ -12,6 +13,7 @@ struct ContainerQueueEntry {
     Action<int, const std::string&, const Shared<Container>&> loadEndAction; // gets the serial and the path too
     int queueSerial = 0;
     int priority = 0;
+    Shared<BundleCache::Opening> opening; // on its way meanwhile; none when it is not on this device
 };
 using ContainerQueue = std::vector<ContainerQueueEntry>;
 using ContainerSet = std::map<std::string, Shared<Container>>; // by path

@@ -25,7 +25,10 @@ void AssetBundleCachingTask::OnOpening(Info info) {
     loadingUI->ProgressVisible(isMissing);
     Util::FindAndGetComponent<Text>(loadingUI->Object(), "Panel/Message")->text =
         isMissing ? "データをダウンロード中..." : "Now Loading...";
-    CoverTask::OnOpening(std::move(info));
+    if (isMissing)
+        loadingUI->FadeIn({this, &AssetBundleCachingTask::OpeningEnd}); // the next screen can't be read yet
+    else
+        CoverTask::OnOpening(std::move(info));
 }
 
 void AssetBundleCachingTask::OnSwitched(Info) {

@@ -1,5 +1,6 @@
 #include "app/loading/CoverTask.h"
 #include "app/scene/Root.h"
+#include "app/scene/SceneBaseTask.h"
 #include "engine/scene/SceneAssets.h"
 #include "framework/task/TaskTransitionInfo.h"
 #include "framework/util/Util.h"
@@ -24,6 +25,7 @@ Routine CoverTask::ReadUI(std::string path, Action<> made) {
 void CoverTask::OnOpening(Info) {
     isAskedFor = false;
     loadingUI->FadeIn({this, &CoverTask::OpeningEnd});
+    if (const auto screen = As<SceneBaseTask>(nextTask)) screen->ReadAhead(); // while this one comes
 }
 
 void CoverTask::OnSwitched(Info info) {

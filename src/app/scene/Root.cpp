@@ -139,6 +139,7 @@ bool Root::CheckBackButton() {
 // ---- when something goes wrong
 void Root::GiveUp() {
     SceneLoader::Get().LoadCancel();
+    SceneLoader::Get().StopReadingAhead();
     if (taskRootNode && taskRootNode->nowTransition()) taskRootNode->Quit();
     ReturnToTitle();
 }

@@ -6,6 +6,10 @@ SceneBaseTask::SceneBaseTask(std::string name)
     : assetResourceManager(std::make_shared<AssetResourceManager>(SceneLoader::Get().holder())),
       sceneName(std::move(name)) {}
 
+void SceneBaseTask::ReadAhead() const {
+    if (!sceneName.empty()) SceneLoader::Get().ReadAhead(sceneName, assetResourceManager->GetPaths());
+}
+
 void SceneBaseTask::OnReady(Info) {
     Kesh::Log::Info("OnReady");
     SceneLoader::Get().LoadCancel(); // the last screen's assets go, and what it may still be loading

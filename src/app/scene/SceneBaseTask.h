@@ -13,6 +13,7 @@ public:
     template <class T> Ref<T> GetScene() const { return As<T>(scene); }
     const Shared<AssetResourceManager> assetResourceManager; // what is registered here is there when the view starts
 
+    void ReadAhead() const; // what it needed the last time, before it is asked to get ready
     void OnReady(Info info) override;
     void OnSwitched(Info info) override;
     void OnExit(Info info) override;

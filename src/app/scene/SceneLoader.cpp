@@ -13,8 +13,8 @@ PerRun<SceneLoader> SceneLoader::loader;
 
 static constexpr std::string_view builtInScenes[] = {
     "TitleScene", "TutorialAdvScene", "TutorialSelectCountryScene", "BattleScene"};
-static std::string PathOf(const std::string& scene_name) {
-    return "/Archive/Scenes/" + scene_name;
+static bool IsBuiltIn(const std::string& scene_name) {
+    return std::ranges::count(builtInScenes, scene_name) > 0;
 }
 
 void SceneLoader::Initialize(Action<bool> end) {
@@ -34,7 +34,7 @@ void SceneLoader::Initialize(Action<bool> end) {
 void SceneLoader::StartLoad(const std::string& scene_name, LoadEnd loadend, bool additive) {
     Kesh::Log::Info("scenetype:{0}", scene_name);
     Kesh::Log::Assert(!running, "すでにシーンロードが開始されている");
-    const bool isBuiltIn = std::ranges::count(builtInScenes, scene_name);
+    const bool isBuiltIn = IsBuiltIn(scene_name);
     running = std::make_shared<Load>(Load{scene_name, isBuiltIn, additive && !isBuiltIn, std::move(loadend)});
     if (AdoptInitialScene()) return;
     if (scene_name == "TitleScene") return OpenScene(); // needs no assets
@@ -53,7 +53,7 @@ bool SceneLoader::AdoptInitialScene() {
 }
 
 void SceneLoader::LoadAssets() {
-    if (!running->isBuiltIn) _holder->AddLoadAsset(PathOf(running->name));
+    if (!running->isBuiltIn) _holder->AddLoadAsset(HeadStart::PathOf(running->name));
     _holder->StartLoadAsset({this, [this] { OpenScene(); }});
 }
 
@@ -62,8 +62,10 @@ void SceneLoader::OpenScene() {
 }
 
 Routine SceneLoader::WaitForScene(Shared<Load> load) {
-    load->scene =
-        load->isBuiltIn ? SceneLoad::Start(load->name) : _holder->LoadSceneAsync(PathOf(load->name), load->additive);
+    if (_headStart && !load->additive) load->scene = _headStart->Take(load->name);
+    if (!load->scene)
+        load->scene = load->isBuiltIn ? SceneLoad::Start(load->name)
+                                      : _holder->LoadSceneAsync(HeadStart::PathOf(load->name), load->additive);
     co_await Until{[load] { return !load->scene || load->scene->IsDone(); }};
     if (load->scene && !load->scene->HasFailed()) co_return;
     LoadErrorDialog::Open(Action(this, [this, load] {
@@ -71,7 +73,12 @@ Routine SceneLoader::WaitForScene(Shared<Load> load) {
     }));
 }
 
+void SceneLoader::ReadAhead(const std::string& scene_name, const std::vector<std::string>& assets) {
+    if (_holder) _headStart = std::make_shared<HeadStart>(scene_name, IsBuiltIn(scene_name), assets);
+}
+
 void SceneLoader::InvokeSceneLoadEnd(const Ref<Component>& rootobj) {
+    StopReadingAhead();
     if (running) return std::exchange(running, nullptr)->end(rootobj);
     if (initialLoadLevelName == "") return;
     auto* view = rootobj.Get();

@@ -1,5 +1,5 @@
 #pragma once
-#include "app/asset/AssetHolder.h"
+#include "app/scene/HeadStart.h"
 #include "engine/core/PerRun.h"
 
 // Opens the scenes of the screens, one at a time.
@@ -26,6 +26,10 @@ public:
     }
     void LoadCancel(); // and releases what the holder has; nobody is called back
 
+    // The next screen: until it is there, what it is likely to need is read before anybody asks for it.
+    void ReadAhead(const std::string& scene_name, const std::vector<std::string>& assets);
+    void StopReadingAhead() { _headStart = nullptr; }
+
     void InvokeSceneLoadEnd(const Ref<Component>& rootobj); // a view says that it is there
 
 private:
@@ -45,6 +49,7 @@ private:
     static PerRun<SceneLoader> loader;
     Shared<Kesh::Asset::AssetHolder> _holder;
     Shared<Load> running; // until the view is there
+    Shared<HeadStart> _headStart;
 
     // The scene with which the game began is open before anybody asks for it.
     std::optional<std::string> initialLoadLevelName; // empty once the first load has been asked for

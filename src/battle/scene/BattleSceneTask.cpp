@@ -130,7 +130,7 @@ void BattleSceneTask::DelayReadyEnd() {
 
 void BattleSceneTask::OnExit(Info info) {
     SceneBaseTask::OnExit(info);
-    assetResourceManager->Clear();
+    SceneLoader::Get().holder()->Clear(); // what it was stays listed: much of it is read ahead for the next battle
     Resources::FreeUnused();
 }
 

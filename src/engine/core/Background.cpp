@@ -68,6 +68,30 @@ void Background::Share(std::function<void()> work, std::function<void()> then) {
     Add(shared, {std::move(work), std::move(then)});
 }
 
+void Background::ShareAll(size_t count, std::function<void(size_t)> work) {
+    struct State {
+        std::atomic<size_t> next = 0, done = 0;
+        std::mutex lock;
+        std::exception_ptr error;
+    };
+    const auto state = std::make_shared<State>();
+    const auto help = [state, count, work = std::move(work)] { // too late, it finds nothing to do
+        for (size_t i; (i = state->next++) < count; ++state->done, state->done.notify_all()) {
+            try {
+                work(i);
+            } catch (...) {
+                std::lock_guard guard(state->lock);
+                if (!state->error) state->error = std::current_exception();
+            }
+        }
+    };
+    if (threaded)
+        for (size_t i = 1; i < std::min(count, shared.mostThreads); ++i) Share(help);
+    help();
+    for (size_t done; (done = state->done) < count;) state->done.wait(done);
+    if (state->error) std::rethrow_exception(state->error);
+}
+
 void Background::Deliver() {
     if (threaded && !isSomethingDue.exchange(false)) return;
     std::unique_lock guard(lock);

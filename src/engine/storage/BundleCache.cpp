@@ -13,6 +13,7 @@
 static std::mutex lock;
 static BundleFolder folder;
 static std::unordered_map<std::string, Shared<const std::string>> unwritten;
+static std::unordered_map<std::string, std::weak_ptr<BundleCache::Opening>> openings;
 static bool isReady = false;
 
 static std::string NameOf(const std::string& url) {
@@ -52,16 +53,47 @@ static void Keep(const std::string& file, const Shared<const std::string>& bytes
 }
 
 static Shared<Bundle> Find(const std::string& url, const std::string& file, uint32_t checksum) {
-    std::lock_guard guard(lock);
+    std::unique_lock guard(lock);
     auto waiting = unwritten.find(file);
-    auto bytes = waiting == unwritten.end() ? folder.Read(file) : *waiting->second;
-    if (!bytes) return nullptr;
+    const auto written = waiting == unwritten.end() ? nullptr : waiting->second;
+    if (!written && !folder.Use(file)) return nullptr;
+    const auto path = folder.PathOf(file);
+    guard.unlock(); // several threads may read
     try {
-        return OpenBundle(url, std::move(*bytes), checksum);
+        return OpenBundle(url, written ? *written : BundleFolder::Read(path), checksum);
     } catch (const FatalError&) { // the disk has lost a part of it
+        guard.lock();
         folder.Drop(file);
         return nullptr;
     }
+}
+
+Shared<BundleCache::Opening> BundleCache::OpenSoon(
+    const std::string& url, const std::string& version, uint32_t checksum) {
+    const std::string& file = FileOf(url, version);
+    std::lock_guard guard(lock);
+    auto& known = openings[file];
+    auto opening = known.lock();
+    if (opening || !folder.Holds(file)) return opening;
+    known = opening = std::make_shared<Opening>();
+    Background::Share([=, weak = std::weak_ptr(opening)] {
+        if (weak.expired()) return;
+        const auto bundle = Find(url, file, checksum);
+        if (const auto wanted = weak.lock()) {
+            wanted->bundle = bundle;
+            wanted->isDone = true;
+        }
+    });
+    return opening;
+}
+
+static Shared<Bundle> TakeOpened(const std::string& file) {
+    std::lock_guard guard(lock);
+    const auto found = openings.find(file);
+    if (found == openings.end()) return nullptr;
+    const auto opening = found->second.lock();
+    openings.erase(found); // a second one who wants it opens it anew
+    return opening && opening->isDone ? std::exchange(opening->bundle, nullptr) : nullptr;
 }
 
 void BundleCache::Open(const std::string& path) {
@@ -76,8 +108,10 @@ bool BundleCache::IsReady() {
 }
 
 Shared<Download<Bundle>> BundleCache::Load(const std::string& url, const std::string& version, uint32_t checksum) {
-    std::string file = FileOf(url, version);
-    if (auto held = Find(url, file, checksum)) return std::make_shared<Download<Bundle>>(held);
+    const std::string& file = FileOf(url, version);
+    auto held = TakeOpened(file);
+    if (!held) held = Find(url, file, checksum);
+    if (held) return std::make_shared<Download<Bundle>>(held);
     return std::make_shared<Download<Bundle>>(url, [=](std::string body) {
         auto bundle = OpenBundle(url, std::move(body), checksum);
         Keep(file, bundle->Bytes());

@@ -2,6 +2,8 @@
 #include "engine/net/Download.h"
 #include "engine/storage/Bundle.h"
 
+#include <atomic>
+
 // Downloaded bundles, kept on the disk. A bundle is known by the last part of its address, without the query, and by
 // its version.
 class BundleCache {
@@ -13,6 +15,13 @@ public:
     // whole file; 0 is not compared.
     static Shared<Download<Bundle>> Load(const std::string& url, const std::string& version, uint32_t checksum);
     static Shared<Download<Bundle>> LoadPastCache(const std::string& url);
+
+    // Lets the background open a kept bundle, so that Load has it at once. Whoever drops this gives it up.
+    struct Opening {
+        std::atomic<bool> isDone = false;
+        Shared<Bundle> bundle; // none when it is damaged
+    };
+    static Shared<Opening> OpenSoon(const std::string& url, const std::string& version, uint32_t checksum);
 
     static bool Holds(const std::string& url, const std::string& version);
     static bool MarkUsed(const std::string& url, const std::string& version); // false: it is not held

@@ -32,10 +32,11 @@ bool BundleFolder::Use(const std::string& file) {
     return !error;
 }
 
-std::optional<std::string> BundleFolder::Read(const std::string& file) {
-    if (!Use(file)) return std::nullopt;
-    std::string bytes(_files[file].size, '\0');
-    std::ifstream(_folder / file, std::ios::binary).read(bytes.data(), std::streamsize(bytes.size()));
+std::string BundleFolder::Read(const fs::path& path) {
+    std::error_code error;
+    const auto size = fs::file_size(path, error);
+    std::string bytes(error ? 0 : size, '\0');
+    std::ifstream(path, std::ios::binary).read(bytes.data(), std::streamsize(bytes.size()));
     return bytes;
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 #include <filesystem>
-#include <optional>
 #include <string>
 #include <unordered_map>
 
@@ -11,8 +10,8 @@ public:
     explicit BundleFolder(const std::string& folder);
 
     bool Holds(const std::string& file) const { return _files.contains(file); }
-    bool Use(const std::string& file); // false: it is not held
-    std::optional<std::string> Read(const std::string& file);
+    bool Use(const std::string& file);                          // false: it is not held
+    static std::string Read(const std::filesystem::path& path); // as much as is there
     void Drop(const std::string& file);
 
     // A new file is listed first, if there is room for it, and then written. Writing touches nothing but the disk, so

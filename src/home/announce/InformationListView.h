@@ -8,7 +8,7 @@ namespace Game {
 // The announcements of one tab.
 class InformationListView : public Component {
 public:
-    FIELDS(Component, _content, _informationListContentPrefab_1, _informationListContentPrefab_2,
+    FIELDS(Component, _content, _noItemWindow, _informationListContentPrefab_1, _informationListContentPrefab_2,
         _informationListContentPrefab_3)
 
     void InitInformationList(const std::vector<AnnounceMessageList>& announceMessageList, int currentTab,
@@ -17,7 +17,7 @@ public:
     Ref<InformationListContent> FindInformationContent(int announceMessageId) const; // none when it is not shown
 
 private:
-    Ref<SceneObject> _content;
+    Ref<SceneObject> _content, _noItemWindow;
     Shared<Template> _informationListContentPrefab_1, _informationListContentPrefab_2, _informationListContentPrefab_3;
 };
 

@@ -10,7 +10,6 @@ namespace Game {
 static Ref<SceneObject> PlaceIn(const Ref<SceneObject>& parent) {
     constexpr float size = 104; // of all of them
     const auto place = SceneObject::Make("Reward", parent);
-    place->AddRect();
     place->SetSize({size, size});
     place->SetAt({}); // in the middle, wherever the parent's pivot lies
     return place;

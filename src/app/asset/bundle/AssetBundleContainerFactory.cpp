@@ -52,4 +52,9 @@ std::vector<std::string> AssetBundleContainerFactory::GetDependencyAssetPaths(co
     return file ? file->dependencies : std::vector<std::string>();
 }
 
+Shared<BundleCache::Opening> AssetBundleContainerFactory::OpenSoon(const std::string& path) {
+    auto* file = useCaching ? assetBundleTable.GetFileDataFromAssetPath(path) : nullptr;
+    return file ? BundleCache::OpenSoon(assetBundleTable.GetAssetBundleURL(*file), file->hash, file->crc) : nullptr;
+}
+
 } // namespace Kesh::Asset

@@ -14,6 +14,7 @@ public:
     Shared<Container> MakeContainer(const std::string& path) override;
     int ContainerSize(const std::string& path) override;
     std::vector<std::string> GetDependencyAssetPaths(const std::string& path) override;
+    Shared<BundleCache::Opening> OpenSoon(const std::string& path) override;
 
     std::string assetBundleDirectoryURL; // of the bundles and their table
     bool useCaching = true;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/Action.h"
 #include "engine/files/Asset.h"
+#include "engine/storage/BundleCache.h"
 
 namespace Kesh::Asset {
 class Container;
@@ -12,6 +13,7 @@ public:
     virtual Shared<Container> MakeContainer(const std::string& path) = 0;
     virtual int ContainerSize(const std::string& path) = 0; // in bytes where they are known
     virtual std::vector<std::string> GetDependencyAssetPaths(const std::string& path) { return {}; }
+    virtual Shared<BundleCache::Opening> OpenSoon(const std::string& path) { return nullptr; } // in the background
 };
 
 } // namespace Kesh::Asset
