@@ -316,8 +316,7 @@ bool Life::SetDeck() {
 
 // ---- what waits for him
 bool Life::TakePresents() {
-    Push("プレゼント");
-    Pause(0.5f);
+    Open("プレゼント", "/200");
     const auto all = Reachable("すべて受取");
     if (all) Push("すべて受取");
     GoHome();
