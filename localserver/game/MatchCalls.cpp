@@ -37,9 +37,9 @@ static Json CupList(Call& call) {
         row.update(*Seasons::StageOf(call.world, call.world.content.At("cupmatch", row.at("cup_match_id"))));
         row["term_datetime_remain"] = call.world.rules.SecondsUntil(row.at("term_datetime"));
     }
-    std::ranges::stable_sort(cups.get_ref<Json::array_t&>(), {}, [](const Json& row) {
+    std::ranges::sort(cups.get_ref<Json::array_t&>(), {}, [](const Json& row) {
         static constexpr int order[] = {0, 0, 0, 2, 1};
-        return order[row.at("open_kind").get<size_t>()];
+        return std::pair(order[row.at("open_kind").get<size_t>()], row.at("cup_match_id").get<int>());
     });
     return reply;
 }
