@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/core/Action.h"
 #include "engine/core/Shared.h"
-#include "engine/scene/Routine.h"
 #include "server/api/ServerApiResponseBase.h"
 #include "server/cipher/LumoAes.h"
 
@@ -9,9 +8,8 @@
 
 namespace Game {
 
-// One call to the game server: wait for its answer, then see whether it went well.
+// One call to the game server: wait until `isDone`, then see whether it went well.
 //
-//     co_await apiData->answer;
 //     if (apiData->ClientCode() == "103") ShowForbiddenWord();
 //     if (auto* reply = apiData->Data<UserPassCodeResponse>()) Show(reply->pass_code);
 struct ServerApiData {
@@ -19,7 +17,6 @@ struct ServerApiData {
     std::string resJsonData;   // what was hidden in it
     Shared<ServerApiResponseBase> resData;
     int64_t networkResponseCode = 0; // of the last failed attempt
-    Routine answer;
     bool isDone = false;
     bool isError = false;   // an attempt failed, even if a later one went well
     bool isSucceed = false; // the server answered; with "0" or with a code that the caller must know

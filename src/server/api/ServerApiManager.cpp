@@ -67,7 +67,7 @@ Routine ServerApiManager::GetAppStoreUrl(Action<const std::string&> end) {
 Shared<ServerApiData> ServerApiManager::Start(Request request) {
     auto apiData = std::make_shared<ServerApiData>();
     apiData->type = request.type;
-    apiData->answer = Get()->StartRoutine(Get()->Call(apiData, std::move(request)));
+    Get()->StartRoutine(Get()->Call(apiData, std::move(request)));
     return apiData;
 }
 
