@@ -63,6 +63,7 @@ TEST(Layout, RefusesWhatNobodyCouldRead) {
     EXPECT_FALSE(Lay(nested(1000, "<b>")));
     EXPECT_FALSE(Lay(nested(100'000, "<div>")));
     EXPECT_TRUE(Lay("<table><tr><td colspan=99999999>灯</td></tr></table>"));
+    EXPECT_TRUE(Lay("<style>@/* p { color: red }</style><p>灯</p>"));
     EXPECT_FALSE(Lay("<style>@media ( { p { color: red } }</style><p>灯</p>"));
 }
 

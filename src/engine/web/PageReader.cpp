@@ -44,6 +44,16 @@ float WidthOf(const TextFormat& format, std::string_view text) {
     return width * format.size;
 }
 
+// The library never comes to the end of some comments that stay open.
+std::string WithoutComments(std::string text) {
+    for (size_t at = 0; (at = text.find("/*", at)) != text.npos;) {
+        const size_t end = text.find("*/", at + 2);
+        const bool isClosed = end < text.find("</", at); // else it would take the end of its style with it
+        text.replace(at, isClosed ? end + 2 - at : 2, " ");
+    }
+    return text;
+}
+
 bool IsTooDeep(const litehtml::element& element, int level = 0, int tables = 0) {
     const auto display = element.get_display();
     if (display == litehtml::display_table || display == litehtml::display_inline_table) ++tables;
@@ -67,7 +77,7 @@ bool PageReader::Read() {
     if (size_t(std::ranges::count(_source.html, '<')) > mostTags) return false;
     litehtml::context context;
     context.load_master_stylesheet(usualStyle);
-    auto document = litehtml::document::createFromUTF8(_source.html.c_str(), this, &context);
+    auto document = litehtml::document::createFromUTF8(WithoutComments(_source.html).c_str(), this, &context);
     if (!document || !document->root() || IsTooDeep(*document->root())) return false;
     document->render(int(_view.x));
     document->draw(0, 0, 0, nullptr);
@@ -222,7 +232,7 @@ void PageReader::import_css(std::string& text, const std::string& address, std::
     base = Resolve(address.c_str(), base.c_str());
     auto found = _source.sheets.find(base);
     if (found != _source.sheets.end()) {
-        text = found->second;
+        text = WithoutComments(found->second);
     } else if (!base.empty()) {
         _layout.missingSheets.push_back(base);
     }
