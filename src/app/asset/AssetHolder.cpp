@@ -29,7 +29,7 @@ void AssetHolder::AddLoadAsset(const std::string& path, int priority) {
     Log::Assert(AssetPathUtil::IsAbsolutePath(path), "\"/\"から始まるパスを指定してください path:{0}", path);
     std::string container, filename;
     SplitPath(containerFactory.PathConvert(path), container, filename);
-    if (KindToDecode(path)) loadPictureList.push_back(path);
+    if (KindToDecode(path)) filesToDecode.push_back(path);
     if (GetContainer(container)) return;
     auto known = std::ranges::find(loadAssetPathList, container, &PathEntry::assetPath);
     if (known == loadAssetPathList.end())
@@ -56,25 +56,25 @@ void AssetHolder::StartLoadAsset(Action<> action) {
 
 void AssetHolder::OnEntryEnd() {
     progress(++doneCount, batchCount);
-    if (!nowLoading()) ReadPictures();
+    if (!nowLoading()) DecodeFiles();
 }
 
 // They are decoded before anybody is told: it would hold up the frame in which they are shown.
-void AssetHolder::ReadPictures() {
-    pictures = std::make_shared<ReadAhead>([this](const Shared<::Asset>&) {
-        if (pictures->IsDone()) InvokeLoadEnd();
+void AssetHolder::DecodeFiles() {
+    decoding = std::make_shared<ReadAhead>([this](const Shared<::Asset>&) {
+        if (decoding->IsDone()) InvokeLoadEnd();
     });
-    for (auto& path : std::exchange(loadPictureList, {}))
+    for (auto& path : std::exchange(filesToDecode, {}))
         if (auto [container, filename] = Find(path); container) {
             auto place = container->PlaceOf(filename);
-            if (place.source) pictures->Add(place.source, place.path, *KindToDecode(path));
+            if (place.source) decoding->Add(place.source, place.path, *KindToDecode(path));
         }
-    if (pictures->IsDone()) InvokeLoadEnd();
+    if (decoding->IsDone()) InvokeLoadEnd();
 }
 
 void AssetHolder::InvokeLoadEnd() {
-    pictures = nullptr;
-    loadPictureList.clear();
+    decoding = nullptr;
+    filesToDecode.clear();
     Ref<AssetHolder> self = this; // the callback may drop the holder
     Guard([&] { std::exchange(loadEnd, nullptr)(); });
     if (self) StartWaiting();
@@ -96,12 +96,12 @@ void AssetHolder::StartWaiting() {
 }
 
 bool AssetHolder::nowLoading() const {
-    return pictures || std::ranges::any_of(dependencyList, [](auto& entry) { return entry->nowLoading(); });
+    return decoding || std::ranges::any_of(dependencyList, [](auto& entry) { return entry->nowLoading(); });
 }
 
 void AssetHolder::LoadCancel() {
     if (!nowLoading()) return;
-    pictures = nullptr;
+    decoding = nullptr;
     loadEnd = nullptr;
     waitingCalls.clear();
     std::erase_if(dependencyList, [](auto& entry) {
@@ -114,8 +114,8 @@ void AssetHolder::LoadCancel() {
 void AssetHolder::Clear() {
     for (auto& entry : std::exchange(dependencyList, {})) entry->Clear();
     loadAssetPathList.clear();
-    loadPictureList.clear();
-    pictures = nullptr;
+    filesToDecode.clear();
+    decoding = nullptr;
     loadEnd = nullptr;
     waitingCalls.clear();
 }

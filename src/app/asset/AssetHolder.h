@@ -60,15 +60,15 @@ private:
     Shared<Container> GetContainer(const std::string& containerpath) const;
     void OnEntryEnd();
     void InvokeLoadEnd();
-    void ReadPictures();
+    void DecodeFiles();
     void StartWaiting();
 
     Ref<ContainerLoader> containerLoader;
     ContainerFactory& containerFactory;
     std::vector<Shared<ContainerDependency>> dependencyList;
     std::vector<PathEntry> loadAssetPathList; // the next batch
-    std::vector<std::string> loadPictureList; // what it names of them
-    Shared<ReadAhead> pictures;               // on their way, when all containers are there
+    std::vector<std::string> filesToDecode;   // of them, what takes long
+    Shared<ReadAhead> decoding;               // on their way, when all containers are there
     Action<> loadEnd;
     std::vector<Action<>> waitingCalls;
     int doneCount = 0, batchCount = 0;
