@@ -18,6 +18,7 @@
 #include "home/top/HomeTopScene.h"
 #include "match/entrance/MatchingWaitScene.h"
 #include "server/masters/MasterDataManager.h"
+#include "units/enhance/HomeUnitMenuScene.h"
 
 #include <deque>
 #include <random>
@@ -128,6 +129,7 @@ struct Monkey : PlayTest {
         if (Device::IsQuitting() || !Pick(500)) Begin(Pick(4) ? ownDevice : "phone" + std::to_string(Pick(10000)));
         if (!Pick(100)) MakeTrouble();
         if (!Pick(150)) GoesHome();
+        if (!Pick(100) && Reachable("もどる")) LookAtEvolution();
         MeetRival();
         if (Pick(4)) Rest();
     }
@@ -251,10 +253,8 @@ struct Monkey : PlayTest {
         return SceneObjects();
     }
     void CheckReports() {
-        // The store may warn of its faults, and the music of the title ships with the game.
-        const auto isFine = [](const std::string& report) {
-            return std::ranges::any_of(std::array{"Warning Tavo.", "Warning Kesh.Billing.", "/_Sound/BGM/bgm_001/"},
-                [&](auto part) { return report.find(part) != report.npos; });
+        const auto isFine = [](const std::string& report) { // the store may warn of its faults
+            return report.find("Warning Tavo.") != report.npos || report.find("Warning Kesh.Billing.") != report.npos;
         };
         for (auto& report : Reports())
             if (!isFine(report)) ADD_FAILURE() << report;
@@ -280,6 +280,7 @@ struct Monkey : PlayTest {
         for (int i = 0; i < 4; ++i) Run(player->RequestRecoveryAp(1, 0, nullptr));
         Run(player->RequestUserInfo(nullptr));
         if (player->userInfoData->GetCharacterBoxTotal() < 200) GetRoom();
+        if (!FullyGrown()) LetOneLearn();
         for (auto type : {DECK_TYPE::CLASS_MATCH, DECK_TYPE::CUP_MATCH, DECK_TYPE::QUEST})
             for (auto& deck : DeckListData::Decks(player->GetDeckList(type)))
                 if (!deck->CheckDeckValid(0)) MakeDeck(deck);
@@ -289,6 +290,34 @@ struct Monkey : PlayTest {
         for (int slot = 0; slot < 5; ++slot)
             deck->ChangeDeckCharacter(ASSIST_TYPE::MAIN, slot, PickOf(units)->userCharacterId);
         Run(UserDataManager::Get()->RequestSetDeck(deck, nullptr));
+    }
+    // Who can evolve. By taps alone he would hardly ever have one.
+    static const UserCharacterCardData* FullyGrown() {
+        for (auto& each : UserDataManager::Get()->GetUserCharacterList())
+            if (each->IsLevelMax() && CanEvolve(*each)) return each.get();
+        return nullptr;
+    }
+    // From a screen that could lead there.
+    static void LookAtEvolution() {
+        if (const auto* unit = FullyGrown())
+            HomeUnitMenuScene::Open(HomeUnitMenuSceneStack::StartMode::EVOLUTION, unit->userCharacterId);
+    }
+    static bool CanEvolve(const UserCharacterCardData& unit) {
+        return unit.GetMasterCharacterData()->nextEvolutionId > 0;
+    }
+    void LetOneLearn() {
+        constexpr int teacher = 1091, number = 8;
+        const auto player = UserDataManager::Get();
+        for (int i = 0; i < number; ++i) Run(player->RequestDebugGetCharacter(teacher, nullptr));
+        Run(player->RequestUserCharacterListData(nullptr));
+        std::vector<int64_t> pupils, teachers;
+        for (auto& each : player->GetUserCharacterList()) {
+            if (each->unitMasterId == teacher) teachers.push_back(each->userCharacterId);
+            if (CanEvolve(*each)) pupils.push_back(each->userCharacterId);
+        }
+        teachers.resize(std::min<size_t>(teachers.size(), 10));
+        Run(player->RequestCharacterStrengthenComposition(PickOf(pupils), teachers, nullptr));
+        Run(player->RequestUserCharacterListData(nullptr));
     }
     void GetRoom() {
         server.Change(R"({"unit_box_step": 250})");

@@ -31,6 +31,7 @@ TEST(Layout, BreaksLinesAsJapaneseDoes) {
              Case{"<p>一二三 <b>四五六</b></p>", "一二三 四五六"},
              Case{"<p>一二<br>三</p><p>四</p>", "一二|三|四"},
              Case{"<p>灯環 gloamrift, gloamrift</p>", "灯環 gloamrift,|gloamrift"},
+             Case{"<STYLE>p { color: red /* b { display: none }</STYLE><p>/*<b>一*/二</b></p>", "/*一*/二"},
          })
         EXPECT_EQ(Describe(*Lay(html)), seen) << html;
 }

@@ -45,13 +45,29 @@ float WidthOf(const TextFormat& format, std::string_view text) {
 }
 
 // The library never comes to the end of some comments that stay open.
-std::string WithoutComments(std::string text) {
-    for (size_t at = 0; (at = text.find("/*", at)) != text.npos;) {
-        const size_t end = text.find("*/", at + 2);
-        const bool isClosed = end < text.find("</", at); // else it would take the end of its style with it
-        text.replace(at, isClosed ? end + 2 - at : 2, " ");
+std::string WithoutComments(std::string style) {
+    for (size_t at = 0; (at = style.find("/*", at)) != style.npos;) {
+        const size_t end = style.find("*/", at + 2);
+        style.replace(at, end == style.npos ? end : end + 2 - at, " ");
     }
-    return text;
+    return style;
+}
+
+// In the styles of a page: its words may hold the same signs.
+std::string WithPlainStyles(const std::string& html) {
+    const auto find = [&](std::string_view tag, size_t from) {
+        const auto isSame = [](char one, char other) { return std::tolower(uint8_t(one)) == other; };
+        return size_t(
+            std::search(html.begin() + ptrdiff_t(from), html.end(), tag.begin(), tag.end(), isSame) - html.begin());
+    };
+    std::string plain;
+    for (size_t at = 0; at < html.size();) {
+        const size_t begin = find("<style", at), end = find("</style", begin);
+        plain.append(html, at, begin - at);
+        plain += WithoutComments(html.substr(begin, end - begin));
+        at = end;
+    }
+    return plain;
 }
 
 bool IsTooDeep(const litehtml::element& element, int level = 0, int tables = 0) {
@@ -77,7 +93,7 @@ bool PageReader::Read() {
     if (size_t(std::ranges::count(_source.html, '<')) > mostTags) return false;
     litehtml::context context;
     context.load_master_stylesheet(usualStyle);
-    auto document = litehtml::document::createFromUTF8(WithoutComments(_source.html).c_str(), this, &context);
+    auto document = litehtml::document::createFromUTF8(WithPlainStyles(_source.html).c_str(), this, &context);
     if (!document || !document->root() || IsTooDeep(*document->root())) return false;
     document->render(int(_view.x));
     document->draw(0, 0, 0, nullptr);
