@@ -1,5 +1,6 @@
 #include "app/media/BgmManager.h"
 #include "app/asset/AssetResource.h"
+#include "engine/data/Format.h"
 #include "framework/sound/SoundUtil.h"
 
 static const std::string group = "bgm";
@@ -12,6 +13,13 @@ void BgmManager::Init() {
 
 void BgmManager::Add(const std::string& strID, const std::string& strFolderPath, const std::string& strFileName) {
     (*assetBgmResourceManager)->AddAsset(strID, strFolderPath + strFileName, group);
+}
+
+void BgmManager::Add(const std::string& strID) {
+    static const std::map<std::string, std::string> names = {{"ID_BGM_TOP", "bgm_002"}, {"ID_BGM_COMMON1", "bgm_010"},
+        {"ID_BGM_TUTORIAL", "bgm_011"}, {"ID_BGM_MATCH", "bgm_013"}, {"ID_BGM_CEREMONY", "bgm_017"}};
+    const std::string& name = names.at(strID);
+    Add(strID, Format("/Archive/Sound/BGM/{0}/", name), name + ".wav");
 }
 
 void BgmManager::StartLoad(Action<> endCallback) {

@@ -8,6 +8,7 @@ class BgmManager {
 public:
     static void Init(); // drops all music; the title screen calls it before anybody else
     static void Add(const std::string& strID, const std::string& strFolderPath, const std::string& strFileName);
+    static void Add(const std::string& strID); // a piece that several screens have, from its usual place
     static void StartLoad(Action<> endCallback = nullptr);
     static void Play(const std::string& strID); // once it is loaded; of several the last one
     static void Clear();

@@ -9,7 +9,7 @@ void HomeUnitSelectCountrySceneTask::OnReadyServerRequestFinish(Info info) {
     assetResourceManager->Clear();
     CountryPages::AddVoices(*assetResourceManager);
     if (UserDataManager::Get()->userLoginData->tutorialNo != 0) {
-        BgmManager::Add("ID_BGM_TUTORIAL", "/Archive/Sound/BGM/bgm_011/", "bgm_011.wav");
+        BgmManager::Add("ID_BGM_TUTORIAL");
         BgmManager::StartLoad();
     }
     HomeSceneBaseTask::OnReadyServerRequestFinish(std::move(info));

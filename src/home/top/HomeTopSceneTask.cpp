@@ -26,7 +26,7 @@ Routine HomeTopSceneTask::GetReady(Info info) {
 void HomeTopSceneTask::OnReadyServerRequestFinish(Info info) {
     assetResourceManager->Clear();
     AddFavoriteUnit();
-    BgmManager::Add("ID_BGM_TOP", "/Archive/Sound/BGM/bgm_002/", "bgm_002.wav");
+    BgmManager::Add("ID_BGM_TOP");
     BgmManager::StartLoad();
     assetResourceManager->AddAsset("ID_VOICE_CONFIG_VOICE", "/Archive/Sound/VOICE/ConfigSampleVoice.wav", "voice");
     HomeSceneBaseTask::OnReadyServerRequestFinish(std::move(info));

@@ -21,7 +21,7 @@ void HomeUnitSelectMatchTypeSceneTask::OnReadyServerRequestFinish(Info info) {
     assetResourceManager->Clear();
     assetResourceManager->AddAsset(
         "QUEST_BANNER", "/Archive/Image/QuestBanner/SpriteAtlas_QuestBanner.spriteatlas", "atlas");
-    BgmManager::Add("ID_BGM_MATCH", "/Archive/Sound/BGM/bgm_013/", "bgm_013.wav");
+    BgmManager::Add("ID_BGM_MATCH");
     BgmManager::StartLoad();
     HomeSceneBaseTask::OnReadyServerRequestFinish(std::move(info));
 }

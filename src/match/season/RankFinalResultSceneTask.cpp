@@ -29,7 +29,7 @@ void RankFinalResultSceneTask::OnReadyServerRequestFinish(Info info) {
     for (auto& player : ranking.Best()) best.push_back({ITEM_TYPE::CHARACTER, player.character_card_id, 1});
     AddAssetUnitImageList(GetCharacterImageListFromItemTypeList(best), CHARA_SIZE::L);
     AddAssetUnitImageList(GetCharacterImageListFromItemTypeList(ranking.rewardList), CHARA_SIZE::S);
-    BgmManager::Add("ID_BGM_CEREMONY", "/Archive/Sound/BGM/bgm_017/", "bgm_017.wav");
+    BgmManager::Add("ID_BGM_CEREMONY");
     BgmManager::StartLoad();
     HomeSceneBaseTask::OnReadyServerRequestFinish(std::move(info));
 }

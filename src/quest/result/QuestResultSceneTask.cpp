@@ -21,11 +21,11 @@ void QuestResultSceneTask::OnReadyServerRequestFinish(Info info) {
     assetResourceManager->Clear();
     if (battleResult) AddAssetBgImage(battleResult->stage_id);
     if (battleResult && battleResult->resultData.index() > 0) { // of a match
-        BgmManager::Add("ID_BGM_MATCH", "/Archive/Sound/BGM/bgm_013/", "bgm_013.wav");
+        BgmManager::Add("ID_BGM_MATCH");
         assetResourceManager->AddAsset(
             "QUEST_BANNER", "/Archive/Image/QuestBanner/SpriteAtlas_QuestBanner.spriteatlas", "atlas");
     } else {
-        BgmManager::Add("ID_BGM_TOP", "/Archive/Sound/BGM/bgm_002/", "bgm_002.wav");
+        BgmManager::Add("ID_BGM_TOP");
     }
     BgmManager::StartLoad();
     HomeSceneBaseTask::OnReadyServerRequestFinish(std::move(info));

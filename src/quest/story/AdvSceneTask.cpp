@@ -8,7 +8,7 @@ namespace Game {
 // Outside the tutorial a story brings its own music.
 void AdvSceneTask::OnActive(Info) {
     if (UserDataManager::Get()->userLoginData->tutorialNo == TUTORIAL_NO::END) return;
-    BgmManager::Add("ID_BGM_TUTORIAL", "/Archive/Sound/BGM/bgm_011/", "bgm_011.wav");
+    BgmManager::Add("ID_BGM_TUTORIAL");
     BgmManager::StartLoad();
     BgmManager::Play("ID_BGM_TUTORIAL");
 }

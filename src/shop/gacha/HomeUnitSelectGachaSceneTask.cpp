@@ -19,9 +19,9 @@ void HomeUnitSelectGachaSceneTask::OnReadyServerRequestFinish(Info info) {
     assetResourceManager->Clear();
     assetResourceManager->AddAsset("ID_BGM_GACHA", "/Archive/Sound/BGM/bgm_012/bgm_012.wav", "bgm");
     if (UserDataManager::Get()->userLoginData->tutorialNo != 0)
-        BgmManager::Add("ID_BGM_TUTORIAL", "/Archive/Sound/BGM/bgm_011/", "bgm_011.wav");
+        BgmManager::Add("ID_BGM_TUTORIAL");
     else
-        BgmManager::Add("ID_BGM_TOP", "/Archive/Sound/BGM/bgm_002/", "bgm_002.wav");
+        BgmManager::Add("ID_BGM_TOP");
     BgmManager::StartLoad();
     HomeSceneBaseTask::OnReadyServerRequestFinish(std::move(info));
 }

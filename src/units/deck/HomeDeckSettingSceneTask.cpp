@@ -14,7 +14,7 @@ void HomeDeckSettingSceneTask::OnReadyServerRequest(Info info) {
 
 void HomeDeckSettingSceneTask::OnReadyServerRequestFinish(Info info) {
     if (UserDataManager::Get()->userLoginData->tutorialNo != 0) {
-        BgmManager::Add("ID_BGM_TUTORIAL", "/Archive/Sound/BGM/bgm_011/", "bgm_011.wav");
+        BgmManager::Add("ID_BGM_TUTORIAL");
         BgmManager::StartLoad();
     }
     UserSaveData::GetUserLocalSetting().currentDeckType =

@@ -11,7 +11,7 @@ void HomeUnitMenuSceneTask::OnReadyServerRequest(Info info) {
 }
 
 void HomeUnitMenuSceneTask::OnReadyServerRequestFinish(Info info) {
-    BgmManager::Add("ID_BGM_COMMON1", "/Archive/Sound/BGM/bgm_010/", "bgm_010.wav");
+    BgmManager::Add("ID_BGM_COMMON1");
     BgmManager::StartLoad();
     assetResourceManager->Clear();
     for (auto& unit : UserDataManager::Get()->GetUserCharacterList()) // so that each list opens at once
