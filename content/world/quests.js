@@ -2,10 +2,11 @@ import { readFileSync } from 'node:fs';
 import { items } from './items.js';
 import { reward, unitNamed } from './rewards.js';
 import { labels } from './story/stories.js';
-import { statusAt, unitRows, units } from './units.js';
+import { shadows, statusAt, unitRows, units } from './units.js';
 
 const file = new URL('quests.txt', import.meta.url);
 const mainList = 'main';
+const opponentNamed = (name) => shadows.find((shadow) => shadow.name === name) ?? unitNamed(name);
 
 // quests.txt tells how it is written.
 function readAreas() {
@@ -20,7 +21,7 @@ function readAreas() {
     }
     const sections = areas.at(-1)?.sections ?? fail('a section without an area');
     const [, number, level, cost, count, deckName, decks] = line.match(/^(\d+) (\d+) (\D+)(\d+) \| (\S+): (.+)$/) ?? fail('a section is "number level cost | name: opponents"');
-    const waves = decks.split(' / ').map((deck) => deck.split(' ').map((unit) => { try { return unitNamed(unit); } catch (error) { return fail(error.message); } }));
+    const waves = decks.split(' / ').map((deck) => deck.split(' ').map((unit) => { try { return opponentNamed(unit); } catch (error) { return fail(error.message); } }));
     if (waves.some((wave) => wave.length !== 5)) fail('a wave has five opponents');
     sections.push({ number: Number(number), level: Number(level), cost: [cost, Number(count)], deckName, waves });
   }
