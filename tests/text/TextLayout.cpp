@@ -55,6 +55,8 @@ TEST(TextLayout, KeepsPhrasesWholeInFewLines) {
         {TextAlign::center, "名前に使用できない文字が含まれています。\n入力し直してください。", 360,
             {"名前に使用できない", "文字が含まれています。", "入力し直してください。"}},
         {TextAlign::left, "ひとりでに転がってきました", 200, {"ひとりでに", "転がってきました"}},
+        {TextAlign::left, "しばらくお待ちください", 180, {"しばらくお待ち", "ください"}},
+        {TextAlign::left, "一緒に行きましょう", 160, {"一緒に", "行きましょう"}},
         {TextAlign::left, "ひとりでに転がってきました", 140,
             {"ひとりでに転", "がってきました"}}, // they would take a third
         {TextAlign::center, "通信に失敗しました", 60, {"通信に", "失敗し", "ました"}},

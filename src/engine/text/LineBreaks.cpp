@@ -1,6 +1,7 @@
 #include "engine/text/LineBreaks.h"
 #include "engine/core/Report.h"
 
+#include <algorithm>
 #include <memory>
 #include <unicode/brkiter.h>
 
@@ -30,5 +31,14 @@ std::vector<size_t> FindLineBreaks(std::string_view text) {
 
 std::vector<size_t> FindPhraseBreaks(std::string_view text) {
     thread_local const auto rules = RulesOf("ja@lb=strict;lw=phrase");
-    return Find(*rules, text);
+    auto places = Find(*rules, text);
+    // The rules tear a few endings that everybody reads as one.
+    constexpr std::pair<std::string_view, std::string_view> torn[] = {
+        {"くだ", "さい"}, {"ま", "しょう"}, {"や", "すい"}, {"や", "すく"}, {"", "てい"}};
+    std::erase_if(places, [&](size_t place) {
+        const auto before = text.substr(0, place), after = text.substr(place);
+        return std::ranges::any_of(
+            torn, [&](auto& word) { return before.ends_with(word.first) && after.starts_with(word.second); });
+    });
+    return places;
 }
