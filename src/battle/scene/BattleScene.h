@@ -40,6 +40,8 @@ public:
         ATTRIBUTE attribute{};
     };
 
+    static constexpr int places = 5; // of each side
+
     // ---- the battle, for rules and skills
     static inline PerRun<Clock::Time> dateTimeNow{Clock::Now()};     // of this frame; all timers of a battle read it
     static Ref<BattleScene> GetScene();                              // none while no battle is shown

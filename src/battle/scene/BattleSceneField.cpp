@@ -20,8 +20,6 @@ using Kesh::Util;
 
 namespace Game {
 
-static constexpr int places = 5;
-
 AssetResourceManager& BattleScene::Assets() const {
     return *task->assetResourceManager;
 }

@@ -16,7 +16,7 @@ using Kesh::Util;
 
 namespace Game {
 
-static constexpr int places = 5, passiveTexts = 4;
+static constexpr int passiveTexts = 4;
 
 // ---- both sides get ready
 void BattleScene::OnOpening() {

@@ -9,7 +9,7 @@
 
 namespace Game {
 
-static constexpr int places = 5, handSlots = 3;
+static constexpr int handSlots = 3;
 
 static bool IsOwn(const std::string& uniqueName) {
     return uniqueName == UserSaveData::Get().userUniqueName;

@@ -18,7 +18,7 @@ const Counts& CountsOf(const MasterCharacterCardData& master) {
     return master.evolutionLv == 0 ? voice_num_list0 : voice_num_list1;
 }
 
-void ForEachUnit(const std::function<void(const MasterCharacterCardData&)>& call) {
+void ForEachKind(const std::function<void(const MasterCharacterCardData&)>& call) {
     for (auto* side : {&*BattleScene::unit_list, &*BattleScene::enemy_unit_list})
         for (auto& unit : *side)
             if (auto* master = unit ? unit->GetMasterCharacterData() : nullptr) call(*master);
@@ -45,7 +45,7 @@ void BattleVoice::SetVoice(AssetResourceManager& assets) {
     for (int line = firstWitchLine; line <= lastWitchLine && !BattleScene::tutorial_flag; ++line)
         assets.AddAsset(Format("ID_VOICE_00_0{0}", line),
             Format("/Archive/CharaCard/chara{0:00000}/voice/n{0:00000}_{1:000}.wav", witch, line), "voice");
-    ForEachUnit([&](auto& master) {
+    ForEachKind([&](auto& master) {
         const std::string folder = Format("/Archive/CharaCard/chara{0:00000}/voice/", master.voiceId);
         ForEachLine(master, [&](auto& name) { assets.AddAsset("ID_VOICE_" + name, folder + name + ".wav", "voice"); });
     });
@@ -56,7 +56,7 @@ void BattleVoice::LoadVoice(const AssetResourceManager& assets) {
     voice_set->clear();
     for (int line = firstWitchLine; line <= lastWitchLine && !BattleScene::tutorial_flag; ++line)
         witch_voice->push_back(assets.GetAsset<SoundClip>(Format("ID_VOICE_00_0{0}", line), "voice"));
-    ForEachUnit([&](auto& master) {
+    ForEachKind([&](auto& master) {
         auto& clips = (*voice_set)[master.unitMasterId];
         if (clips.empty())
             ForEachLine(

@@ -35,7 +35,7 @@ private:
     template <class T> static constexpr unsigned WantsOf();
 };
 
-#define CLASS(Type) static const bool JOIN_WORDS(registered, __LINE__) = ClassInfo::Add<Type>();
+#define CLASS(Type) static const bool JOIN_WORDS(registered, __COUNTER__) = ClassInfo::Add<Type>();
 #define JOIN_WORDS(a, b) JOIN_WORDS2(a, b)
 #define JOIN_WORDS2(a, b) a##b
 

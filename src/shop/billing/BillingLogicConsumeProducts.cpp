@@ -4,8 +4,6 @@
 
 namespace Kesh::Billing {
 
-using Result = BillingLogic::ConsumeProductsResult;
-
 void BillingLogicConsumeProducts::ConsumeProducts(BillingLogic::Settled end) {
     Clear();
     endAction = std::move(end);

@@ -12,10 +12,10 @@ public:
     void Clear();
 
 private:
+    using Result = BillingLogic::ConsumeProductsResult;
     void Query();
     void OnInventory(const QueryInventoryResult& inventory);
-    void InvokeEndAction(
-        BillingLogic::ConsumeProductsResult result, const std::string& message, const BillingLogic::Products& products);
+    void InvokeEndAction(Result result, const std::string& message, const BillingLogic::Products& products);
 
     BillingLogic::Products consumedProducts;
     BillingLogic::Settled endAction;

@@ -3,8 +3,6 @@
 
 namespace Kesh::Billing {
 
-using Result = BillingLogic::PurchaseResult;
-
 void BillingLogicPurchase::Purchase(
     const std::string& productid, const std::string& payload, BillingLogic::Purchased end) {
     endAction = std::move(end);

@@ -12,9 +12,9 @@ public:
     void Clear() { endAction = nullptr; }
 
 private:
+    using Result = BillingLogic::PurchaseResult;
     void OnPurchased(const std::string& productid, const Shared<Product>& product);
-    void InvokeEndAction(
-        BillingLogic::PurchaseResult result, const std::string& message, const Shared<Product>& product = nullptr);
+    void InvokeEndAction(Result result, const std::string& message, const Shared<Product>& product = nullptr);
 
     BillingLogic::Purchased endAction;
 };

@@ -6,7 +6,6 @@ namespace Game {
 namespace {
 using Type = SpecialCard::SpecialCardType;
 using SkillKind = SkillBase::SKILL_ID;
-using State = Shared<SkillBase::SkillState>;
 
 constexpr int skillTypes = 6; // of special cards, whose odds skills change; a release has its own
 constexpr int usualOdds = 2000, releaseOdds = 5000, spreadStep = 100; // of 100000
@@ -106,11 +105,11 @@ public:
 private:
     using Row = std::array<int, skillTypes + 2>; // by type
 
-    void Use(const State& state) {
+    void Use(const Shared<SkillBase::SkillState>& state) {
         if (--state->count == 0) _spent.push_back(state);
     }
 
-    void Force(const State& state, bool isKnown) {
+    void Force(const Shared<SkillBase::SkillState>& state, bool isKnown) {
         const int type = state->param0;
         if (type < 1 || type > skillTypes) return;
         if (!isKnown && _forced == 0) {
