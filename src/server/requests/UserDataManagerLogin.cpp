@@ -20,7 +20,7 @@ Routine UserDataManager::RequestUserCreate(std::string passCode, ServerApiCallba
     ServerApiQuery query("uuid", _uuid);
     if (!passCode.empty()) query("pass_code", passCode);
     const auto call = RequestAccount<UserCreateResponse>("/user/create/android", query.Text());
-    co_await Until{[call] { return call->isDone; }};
+    co_await ServerApiManager::WaitFor(call);
     completedCallback(call);
 }
 
@@ -44,7 +44,7 @@ Routine UserDataManager::RequestUserLogin(ServerApiCallback completedCallback) {
     const ServerApiQuery query = ServerApiQuery("uuid", save.uuid)("user_unique_name", save.userUniqueName)(
         "client_version", ServerApiManager::client_version);
     const auto call = RequestAccount<UserLoginResponse>("/user/login/android", query.Text());
-    co_await Until{[call] { return call->isDone; }};
+    co_await ServerApiManager::WaitFor(call);
 
     if (call->ClientCode() == "0") {
         const auto& reply = *call->Data<UserLoginResponse>();
