@@ -66,6 +66,19 @@ Routine UserDataManager::RequestSessionRefresh() {
         });
 }
 
+Routine UserDataManager::RequestPassCode(Action<bool, const std::string&> completedCallback) {
+    return Send<UserPassCodeResponse>({.apiName = "/user/passcode", .isSecret = true},
+        ServerApiCallback(holdsAll, [=](const Shared<ServerApiData>& call) {
+            auto* reply = call->Data<UserPassCodeResponse>();
+            completedCallback(call->isSucceed, reply ? reply->pass_code : std::string());
+        }));
+}
+
+Routine UserDataManager::RequestTutorialSave(int tutorial_no, Action<bool> completedCallback) {
+    return Send(
+        {.apiName = "/tutorial/save", .query = {"tutorial_no", tutorial_no}, .needsLogin = true}, completedCallback);
+}
+
 Routine UserDataManager::RequestAllUserData(Action<bool> completedCallback) {
     return SendAll({[this](Action<bool> done) { return RequestUserInfo(done); },
                        [this](Action<bool> done) { return RequestUserTitleList(done); },
