@@ -60,6 +60,11 @@ TEST_F(MatchResults, LeadFromPointsToAHigherClass) {
     Next();
     ASSERT_TRUE(Reads("季節の終わりの報酬"));
     EXPECT_TRUE(Shows("リーフランク\nBクラス")) << "of the new class";
+    EXPECT_FALSE(Shows("ゴールドランク\nSクラス"));
+    Choose("すべて");
+    ASSERT_TRUE(Reads("ゴールドランク\nSクラス"));
+    Choose("とじる");
+    Step(30);
     Next();
     ASSERT_TRUE(Reads("3勝達成！"));
     EXPECT_TRUE(Shows("5勝達成"));

@@ -34,6 +34,13 @@ TEST_F(MatchTest, EndWhileTheyAreLookedAt) {
     ASSERT_TRUE(IsHome());
     Settle();
 
+    server.Change(R"({"next": {"/classmatch/info": {"code": "451"}}})"); // it ends between the two requests
+    Enter(MATCH_TYPE::CLASS_MATCH, 10002);
+    EXPECT_TRUE(Reads("このランク戦は開催期間外の為\n対戦できません"));
+    Choose("閉じる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+
     OpenTypes();
     SetNow("2038-01-01 00:00:00");
     Tap(*Find("Types/List/View/Content")->Child(1));

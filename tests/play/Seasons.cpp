@@ -93,6 +93,23 @@ TEST_F(SeasonTest, EndWithACeremonyARewardAndARecord) {
     EXPECT_TRUE(Reads("連続ログイン"));
 }
 
+// After four weeks the calendar begins anew.
+TEST_F(SeasonTest, EndWithACeremonyInEachRound) {
+    for (int round = 1; round <= 2; ++round) {
+        SCOPED_TRACE(round);
+        HasFought(MATCH_TYPE::CLASS_MATCH, season, "1");
+        ComeBack("2019-05-22 12:00:00");
+        ASSERT_TRUE(Reads("最終結果"));
+        Settle();
+        Key("Escape");
+        ASSERT_TRUE(Reads("ランク戦 開幕"));
+        ComeBack("2019-05-01 12:00:00");
+        Step(60);
+        EXPECT_TRUE(IsHome());
+        EXPECT_FALSE(Shows("ランク戦 開幕")) << "he knows this season";
+    }
+}
+
 // 145 victories lead to the top.
 TEST_F(SeasonTest, GiveTheHighestRankAPlace) {
     for (int hour = 0; Player().classMatchMatchingCpuEndData->classRank != 1; ++hour) {

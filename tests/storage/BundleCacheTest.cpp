@@ -5,6 +5,7 @@
 #include "harness/Files.h"
 
 #include <gmock/gmock.h>
+#include <thread>
 #include <zlib.h>
 
 using testing::HasSubstr;
@@ -89,6 +90,25 @@ TEST_F(BundleCacheTest, OpensWhatItKeepsAheadOfTime) {
     EXPECT_EQ(requests, 1);
     EXPECT_EQ(TextOf(BundleCache::Load(url, one, 0)), "text");
     EXPECT_EQ(requests, 2) << "it is fetched anew";
+}
+
+// The background may be at it already when somebody loads it, or never come to it.
+TEST_F(BundleCacheTest, OpensNoBundleTwiceForOneLoad) {
+    const std::string url = host + "battle.bundle";
+    Serve("/assets/battle.bundle", std::string(1'000'000, 'x'));
+    BundleCache::Load(url, one, 0);
+    Restart();
+    for (const bool threaded : {false, true}) {
+        Background::SetThreaded(threaded);
+        for (int i = 0; i < 20; ++i) {
+            const auto opening = BundleCache::OpenSoon(url, one, 0);
+            std::this_thread::sleep_for(std::chrono::microseconds(i * 50));
+            EXPECT_EQ(TextOf(BundleCache::Load(url, one, 0)).size(), 1'000'000u);
+            threaded ? Background::Finish() : Background::Deliver();
+            EXPECT_TRUE(opening->isDone);
+            EXPECT_FALSE(opening->bundle) << "it was opened once more, for nobody";
+        }
+    }
 }
 
 TEST_F(BundleCacheTest, KeepsOnlyWhatHasItsChecksum) {

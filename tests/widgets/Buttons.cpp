@@ -2,9 +2,10 @@
 #include "Fixture.h"
 
 #include "engine/ui/ScrollView.h"
-#include "engine/ui/Selectable.h"
+#include "engine/ui/Toggle.h"
 #include "ui/button/PushSlideButton.h"
 #include "ui/button/PushZoomButton.h"
+#include "ui/button/TabBar.h"
 #include "ui/layout/PageGuideGrid.h"
 
 using namespace Game;
@@ -194,4 +195,20 @@ TEST_F(Buttons, ShowOneDotForEachPage) {
         dots->SetPage(page, pages);
         EXPECT_EQ(shown(), expected);
     }
+}
+
+TEST_F(Buttons, OpenOneTabAtATime) {
+    auto tabs = Put<TabBar>(R"({ "name": "Tabs", "rect": { "size": [600, 66] }, "HorizontalLayout": {}, "TabBar": {},
+        "children": [ { "name": "A", "from": "Push/Tab" }, { "name": "B", "from": "Push/Tab" } ] })");
+    auto isOn = [&](const char* tab) { return tabs->Object()->Find(tab)->Find("Face")->Get<Toggle>()->IsOn(); };
+    tabs->onChange = {this, [this](int tab) { log += std::to_string(tab); }};
+    tabs->Open(2);
+    Step();
+    for (const char* tap : {"A", "A", "B"}) {
+        Tap(tap);
+        Step(10);
+        EXPECT_EQ(isOn("A"), std::string_view(tap) == "A");
+        EXPECT_EQ(isOn("B"), std::string_view(tap) == "B");
+    }
+    EXPECT_EQ(Log(), "212") << "the open one has nothing new";
 }

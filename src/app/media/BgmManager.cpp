@@ -26,10 +26,13 @@ void BgmManager::Play(const std::string& strID) {
 }
 
 void BgmManager::PlayLoaded(const std::string& strID) {
-    auto clip = (*assetBgmResourceManager)->GetAsset<SoundClip>(strID, group);
-    if (clip && !Kesh::SoundUtil::IsPlayingAudioClipBGM(clip)) Kesh::SoundUtil::PlayBGM(clip, true);
+    Kesh::SoundUtil::PlayBGMIfNotPlaying((*assetBgmResourceManager)->GetAsset<SoundClip>(strID, group), true);
 }
 
 void BgmManager::Clear() {
     (*assetBgmResourceManager)->Clear();
+}
+
+void BgmManager::PlayTitle() {
+    Kesh::SoundUtil::PlayBGMIfNotPlaying(Kesh::Util::ResourceLoad<SoundClip>("_Sound/BGM/bgm_001/bgm_001"), true);
 }

@@ -12,6 +12,9 @@ public:
     static void Play(const std::string& strID); // once it is loaded; of several the last one
     static void Clear();
 
+    // That of the title, which the tutorial lets play on. It ships with the game and needs nothing of the above.
+    static void PlayTitle();
+
 private:
     static void PlayLoaded(const std::string& strID);
 

@@ -6,7 +6,6 @@
 #include "app/title/TitleNotices.h"
 #include "app/title/TitleStartButton.h"
 #include "engine/app/Device.h"
-#include "framework/sound/SoundUtil.h"
 #include "framework/util/Util.h"
 #include "server/api/ServerApiManager.h"
 #include "server/masters/MasterDataManager.h"
@@ -18,7 +17,6 @@
 
 using namespace Game;
 using namespace std::chrono;
-using Kesh::SoundUtil;
 using Kesh::Util;
 
 CLASS(TitleScene)
@@ -40,7 +38,7 @@ void TitleScene::OnBegin() {
     _buttonSaveClear->action = {this, &TitleScene::ClearSave};
     _versionText->text = Format("Ver. {0}", ServerApiManager::client_version);
     UserSaveData::Get().LoadUserData();
-    SoundUtil::PlayBGMIfNotPlaying(Util::ResourceLoad<SoundClip>("_Sound/BGM/bgm_001/bgm_001"), true);
+    BgmManager::PlayTitle();
     BgmManager::Init();
     SoundUISE::Get()->LoadSe(nullptr);
 }

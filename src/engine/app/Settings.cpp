@@ -100,7 +100,9 @@ void Settings::Read(const std::string& file, const std::vector<std::string>& com
 }
 
 std::string Settings::Help() {
+    size_t longest = 0;
+    for (auto& [name, setting] : Known()) longest = std::max(longest, name.size());
     std::string lines;
-    for (auto& [name, setting] : Known()) lines += fmt::format("  --{:<12} {}\n", name, setting->help);
+    for (auto& [name, setting] : Known()) lines += fmt::format("  --{:<{}}  {}\n", name, longest, setting->help);
     return lines;
 }

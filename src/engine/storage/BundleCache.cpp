@@ -68,6 +68,15 @@ static Shared<Bundle> Find(const std::string& url, const std::string& file, uint
     }
 }
 
+// Whoever comes first opens it, and the other one waits for him.
+static void OpenOnce(
+    BundleCache::Opening& opening, const std::string& url, const std::string& file, uint32_t checksum) {
+    std::call_once(opening.once, [&] {
+        opening.bundle = Find(url, file, checksum);
+        opening.isDone = true;
+    });
+}
+
 Shared<BundleCache::Opening> BundleCache::OpenSoon(
     const std::string& url, const std::string& version, uint32_t checksum) {
     const std::string& file = FileOf(url, version);
@@ -77,23 +86,19 @@ Shared<BundleCache::Opening> BundleCache::OpenSoon(
     if (opening || !folder.Holds(file)) return opening;
     known = opening = std::make_shared<Opening>();
     Background::Share([=, weak = std::weak_ptr(opening)] {
-        if (weak.expired()) return;
-        const auto bundle = Find(url, file, checksum);
-        if (const auto wanted = weak.lock()) {
-            wanted->bundle = bundle;
-            wanted->isDone = true;
-        }
+        if (const auto wanted = weak.lock()) OpenOnce(*wanted, url, file, checksum);
     });
     return opening;
 }
 
-static Shared<Bundle> TakeOpened(const std::string& file) {
-    std::lock_guard guard(lock);
-    const auto found = openings.find(file);
-    if (found == openings.end()) return nullptr;
-    const auto opening = found->second.lock();
-    openings.erase(found); // a second one who wants it opens it anew
-    return opening && opening->isDone ? std::exchange(opening->bundle, nullptr) : nullptr;
+static Shared<Bundle> TakeOpened(const std::string& url, const std::string& file, uint32_t checksum) {
+    std::unique_lock guard(lock);
+    const auto found = openings.extract(file); // a second one who wants it opens it anew
+    guard.unlock();
+    const auto opening = found ? found.mapped().lock() : nullptr;
+    if (!opening) return nullptr;
+    OpenOnce(*opening, url, file, checksum);
+    return std::exchange(opening->bundle, nullptr);
 }
 
 void BundleCache::Open(const std::string& path) {
@@ -109,7 +114,7 @@ bool BundleCache::IsReady() {
 
 Shared<Download<Bundle>> BundleCache::Load(const std::string& url, const std::string& version, uint32_t checksum) {
     const std::string& file = FileOf(url, version);
-    auto held = TakeOpened(file);
+    auto held = TakeOpened(url, file, checksum);
     if (!held) held = Find(url, file, checksum);
     if (held) return std::make_shared<Download<Bundle>>(held);
     return std::make_shared<Download<Bundle>>(url, [=](std::string body) {

@@ -3,6 +3,7 @@
 #include "engine/storage/Bundle.h"
 
 #include <atomic>
+#include <mutex>
 
 // Downloaded bundles, kept on the disk. A bundle is known by the last part of its address, without the query, and by
 // its version.
@@ -16,8 +17,9 @@ public:
     static Shared<Download<Bundle>> Load(const std::string& url, const std::string& version, uint32_t checksum);
     static Shared<Download<Bundle>> LoadPastCache(const std::string& url);
 
-    // Lets the background open a kept bundle, so that Load has it at once. Whoever drops this gives it up.
+    // Lets the background open a kept bundle, so that Load has it sooner. Whoever drops this gives it up.
     struct Opening {
+        std::once_flag once;
         std::atomic<bool> isDone = false;
         Shared<Bundle> bundle; // none when it is damaged
     };

@@ -8,14 +8,10 @@ CLASS(InformationScene)
 
 void InformationScene::OnBegin() {
     GetNowSceneStackData<InformationSceneStack>(); // the way back begins with a record
-    int tab = 0;
-    for (auto& button : _button_tabs) {
-        ++tab;
-        button->onClickAction = SoundUISE::With(SEID::TAB_CHANGE, {this, [this, tab] { ShowTab(tab); }});
-    }
     _backButtonAction = SoundUISE::With(SEID::CANCEL, &HomeSceneBase::BackScene);
     _buttonReturn->onClickAction = _backButtonAction;
-    ShowTab(1);
+    _tabs->onChange = {this, &InformationScene::ShowTab};
+    _tabs->Open(1);
     HomeSceneBase::OnBegin();
 }
 
@@ -27,7 +23,6 @@ void InformationScene::OnOpening() {
 void InformationScene::ShowTab(int tab) {
     _informationListView->InitInformationList(UserDataManager::Get()->homeInfoData->announceMessageList, tab,
         {this, &InformationScene::OpenDetailDialog}, _pictures);
-    for (size_t i = 0; i < _open_tabs.size(); ++i) _open_tabs[i]->SetOn(int(i) + 1 == tab);
 }
 
 void InformationScene::OpenDetailDialogFromId(int announceMessageId) {

@@ -1,15 +1,14 @@
 #pragma once
 #include "app/scene/HomeSceneBase.h"
-#include "engine/ui/Toggle.h"
 #include "home/announce/InformationListView.h"
+#include "ui/button/TabBar.h"
 
 namespace Game {
 
 // The announcements, in four tabs. Each opens in a window.
 class InformationScene : public HomeSceneBase {
 public:
-    FIELDS(HomeSceneBase, _informationListView, _button_tabs, _open_tabs, _buttonReturn, _detailDialog1, _detailDialog2,
-        _detailDialog3)
+    FIELDS(HomeSceneBase, _informationListView, _tabs, _buttonReturn, _detailDialog1, _detailDialog2, _detailDialog3)
 
     static Ref<InformationScene> scene() { return As<InformationScene>(HomeSceneBase::scene()); } // none for others
     void OpenDetailDialogFromId(int announceMessageId); // if it is in the open tab
@@ -22,8 +21,7 @@ private:
     void OpenDetailDialog(const Ref<InformationListContent>& row);
 
     Ref<InformationListView> _informationListView;
-    std::vector<Ref<PushZoomButton>> _button_tabs;
-    std::vector<Ref<Toggle>> _open_tabs; // what they look like
+    Ref<TabBar> _tabs;
     Ref<PushZoomButton> _buttonReturn;
     Shared<Template> _detailDialog1, _detailDialog2, _detailDialog3; // for each layout
     Kesh::WebPictures _pictures;

@@ -11,29 +11,17 @@ namespace Game {
 CLASS(SelectMissionScene)
 
 void SelectMissionScene::OnStart() {
-    int tab = 0;
-    for (auto& button : _buttonTab) {
-        ++tab;
-        button->onClickAction = {this, [this, tab] {
-                                     if (tab == currentTab) return;
-                                     SoundUISE::PlaySe(SEID::TAB_CHANGE);
-                                     SetCurrentAndTab(tab);
-                                 }};
-    }
     _backButtonAction = SoundUISE::With(SEID::CANCEL, &HomeSceneBase::BackScene);
     _buttonReturn->onClickAction = _backButtonAction;
     _buttonAll->onClickAction = SoundUISE::With(SEID::DECIDE, {this, &SelectMissionScene::ReceiveAll});
-    SetCurrentAndTab(GetNowSceneStackData<SelectMissionSceneStack>()->_nStartType);
+    _tabs->onChange = {this, [this](int) {
+                           if (_missions) RefreshMissionList();
+                       }};
+    _tabs->Open(GetNowSceneStackData<SelectMissionSceneStack>()->_nStartType);
     ReloadMissionList();
 }
 
 // ---- the list
-
-void SelectMissionScene::SetCurrentAndTab(int index) {
-    currentTab = index;
-    for (size_t i = 0; i < _objTab.size(); ++i) _objTab[i]->SetOn(int(i) + 1 == index);
-    if (_missions) RefreshMissionList();
-}
 
 Routine SelectMissionScene::ReloadMissionListCoroutine() {
     bListUpdate = true;
@@ -56,7 +44,7 @@ Routine SelectMissionScene::ReloadMissionListCoroutine() {
 
 void SelectMissionScene::RefreshMissionList() {
     const auto& missions = _missions->missionDataList;
-    _itemListView->InitMissionList(missions, {this, &SelectMissionScene::OnTapRecieveMissionReward}, currentTab);
+    _itemListView->InitMissionList(missions, {this, &SelectMissionScene::OnTapRecieveMissionReward}, _tabs->OpenTab());
     _textMissionNum->text = _itemListView->GetCompleteNumText();
     for (size_t i = 0; i < _objInformationBadge.size(); ++i) {
         const int tab = int(i) + 1;
@@ -64,7 +52,7 @@ void SelectMissionScene::RefreshMissionList() {
             return mission.mission_type == tab && mission.status == MissionListContent::achieved;
         });
         _objInformationBadge[i]->SetBadgeNumber(int(waiting));
-        if (tab == currentTab) _buttonAll->Enable(waiting > 0 && !bListUpdate);
+        if (tab == _tabs->OpenTab()) _buttonAll->Enable(waiting > 0 && !bListUpdate);
     }
 }
 
@@ -77,8 +65,8 @@ void SelectMissionScene::OnTapRecieveMissionReward(const Ref<MissionListContent>
     const MissionData& mission = _missions->missionDataList.at(size_t(row->contentId));
     const int64_t id = TextTools::ToNumber<int64_t>(mission.user_mission_id).value_or(0); // the server refuses 0
     const ServerApiCallback answered(this, [this](auto& call) { OnAnswered(call->ClientCode(), 1); });
-    StartRoutine(currentTab == achievementTab ? player->RequestGetAchievementReward(id, answered)
-                                              : player->RequestGetMissionReward(id, answered));
+    StartRoutine(_tabs->OpenTab() == achievementTab ? player->RequestGetAchievementReward(id, answered)
+                                                    : player->RequestGetMissionReward(id, answered));
 }
 
 void SelectMissionScene::ReceiveAll() {
@@ -88,8 +76,8 @@ void SelectMissionScene::ReceiveAll() {
         const auto* reply = call->template Data<MissionAllRewardDataResponse>();
         OnAnswered(call->ClientCode(), reply ? reply->reward_num : 0);
     });
-    StartRoutine(currentTab == achievementTab ? player->RequestGetAchievementAllReward(answered)
-                                              : player->RequestGetMissionAllReward(currentTab, answered));
+    StartRoutine(_tabs->OpenTab() == achievementTab ? player->RequestGetAchievementAllReward(answered)
+                                                    : player->RequestGetMissionAllReward(_tabs->OpenTab(), answered));
 }
 
 void SelectMissionScene::OnAnswered(std::string_view clientCode, int reward_num) {

@@ -1,9 +1,9 @@
 #pragma once
 #include "app/scene/HomeSceneBase.h"
 #include "engine/text/Text.h"
-#include "engine/ui/Toggle.h"
 #include "home/records/MissionListData.h"
 #include "ui/button/PushZoomButton.h"
+#include "ui/button/TabBar.h"
 
 namespace Game {
 class InfomationBadge;
@@ -13,15 +13,14 @@ class MissionListView;
 // What there is to do, in two tabs of missions and one of achievements, and the rewards for it.
 class SelectMissionScene : public HomeSceneBase {
 public:
-    FIELDS(HomeSceneBase, _buttonReturn, _buttonTab, _objTab, _objInformationBadge, _textMissionNum, _buttonAll,
-        _itemListView, _commonConfirmDialogPrefab)
+    FIELDS(HomeSceneBase, _buttonReturn, _tabs, _objInformationBadge, _textMissionNum, _buttonAll, _itemListView,
+        _commonConfirmDialogPrefab)
 
     void ReloadMissionList() { StartRoutine(ReloadMissionListCoroutine()); }
     void OnStart() override;
 
 private:
     static constexpr int achievementTab = 3;
-    void SetCurrentAndTab(int index); // from 1
     Routine ReloadMissionListCoroutine();
     void RefreshMissionList();
 
@@ -32,14 +31,12 @@ private:
     void CommonDialog(const std::string& strTitle, const std::string& strCaption);
 
     Ref<PushZoomButton> _buttonReturn, _buttonAll;
-    std::vector<Ref<PushZoomButton>> _buttonTab;
-    std::vector<Ref<Toggle>> _objTab; // what the tabs look like
+    Ref<TabBar> _tabs;
     std::vector<Ref<InfomationBadge>> _objInformationBadge;
     Ref<Text> _textMissionNum;
     Ref<MissionListView> _itemListView;
     Shared<Template> _commonConfirmDialogPrefab;
 
-    int currentTab = 1;
     Shared<MissionListData> _missions; // that are shown; none before the server has answered
     bool bListUpdate = false;          // while it is asked: no reward can be taken twice
 };

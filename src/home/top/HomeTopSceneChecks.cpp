@@ -41,6 +41,23 @@ static const StampSquareList* PassportToday(const std::vector<StampBookList>& bo
     return today;
 }
 
+// What the player has seen is remembered while the server lists it, or something later. After that it may come again:
+// the calendar of ./play begins anew after four weeks.
+static void ForgetWhatIsGone(const std::vector<AnnounceMessageList>& announcements) {
+    if (announcements.empty()) return;
+    const auto forget = [&](int& seen, int first, auto isOfKind) {
+        int last = first;
+        for (auto& message : announcements)
+            if (isOfKind(message)) last = std::max(last, TextTools::ToNumber<int>(message.jump_param).value_or(0));
+        if (std::exchange(seen, std::min(seen, last)) > last) UserSaveData::Get().SaveSettingData();
+    };
+    auto& seen = UserSaveData::GetUserLocalSetting();
+    forget(seen.rankMatchStartId, UserLocalSetting().rankMatchStartId,
+        [](auto& message) { return message.announce_kind == seasonStart; });
+    forget(seen.rankMatchResultId, 0, [](auto& message) { return message.jump_id == "14"; });
+    forget(seen.cupMatchResultId, 0, [](auto& message) { return message.jump_id == "16"; });
+}
+
 Routine HomeTopScene::CheckLoginBonusDialog() {
     const Shared<HomeInfoData> info = UserDataManager::Get()->homeInfoData; // a newer one may take its place
     const auto* passportToday = PassportToday(info->stampBookList);
@@ -52,6 +69,7 @@ Routine HomeTopScene::CheckLoginBonusDialog() {
             if (card.is_new != 0 && card.stamp_num != 0 && book.stamp_book_type != passportBook)
                 co_await OpenLoginBonusDialog(&book, passportToday);
     }
+    ForgetWhatIsGone(info->announceMessageList);
     if (CheckAnnouncements(info->announceMessageList)) co_return;
     co_await TellOfSeason(&info->announceMessageList);
     if (isBlocking()) _touchBlockerLoginBonus->SetBlock(false);

@@ -57,7 +57,7 @@ void MatchEntranceScene::SetMatchWindow() {
     } else if (sceneStackData->_matchType == MATCH_TYPE::CUP_MATCH) {
         const auto match = player->cupMatchListData->GetCupMatchData(id, sceneStackData->_deliverId);
         ShowMatch(match, _cupMatchInfoWindow);
-        if (match) SetCupStage(*match);
+        if (_hasMatch) SetCupStage(*match);
     } else {
         ShowMatch(player->rewardMatchListData->GetRewardMatchData(id), _rewardMatchInfoWindow);
         for (auto& button : {_buttonRule, _buttonReward, _buttonOldRecord}) button->Object()->SetActive(false);
@@ -68,9 +68,9 @@ template <class Match, class Window>
 void MatchEntranceScene::ShowMatch(const Shared<Match>& match, const Ref<Window>& window) {
     const auto atlas = task()->assetResourceManager->GetAsset<Atlas>("QUEST_BANNER", "atlas");
     _matchTypeContent->InitContent(*atlas, match, {this, [this](const MatchTypeContent&) { _backButtonAction(); }});
-    _hasMatch = bool(match);
+    _hasMatch = match && MatchTexts::Refusal(sceneStackData->_matchType, ClientCode()).empty();
     _buttonStart->Enable(_hasMatch);
-    if (!match) return;
+    if (!_hasMatch) return;
     window->SetMatchInfo(*match);
     window->Object()->SetActive(true);
 }
@@ -82,13 +82,15 @@ void MatchEntranceScene::SetCupStage(const CupMatchData& match) {
     _startButtonApText->color = Color{1, 0.42f, 0.42f, 1};
 }
 
+std::string_view MatchEntranceScene::ClientCode() const {
+    return As<MatchEntranceSceneTask>(task())->clientCode;
+}
+
 void MatchEntranceScene::OnOpening() {
-    const std::string_view code = As<MatchEntranceSceneTask>(task())->clientCode;
+    if (_hasMatch) return;
     const MATCH_TYPE type = sceneStackData->_matchType;
-    if (code == "462" || code == "463")
-        OpenMatchErrorDialog(MatchTexts::Refusal(type, code));
-    else if (!_hasMatch || !MatchTexts::Refusal(type, code).empty())
-        OpenMatchErrorDialog(MatchTexts::Over(type));
+    const bool isForOthers = ClientCode() == "462" || ClientCode() == "463"; // it goes on, without this player
+    OpenMatchErrorDialog(isForOthers ? MatchTexts::Refusal(type, ClientCode()) : MatchTexts::Over(type));
 }
 
 void MatchEntranceScene::OpenMatchErrorDialog(const std::string& caption) {

@@ -28,6 +28,7 @@ private:
     void SetMatchWindow();
     template <class Match, class Window> void ShowMatch(const Shared<Match>& match, const Ref<Window>& window);
     void SetCupStage(const CupMatchData& match);
+    std::string_view ClientCode() const;                   // what the server said when it was asked for the match
     void OpenMatchErrorDialog(const std::string& caption); // and leaves
     void OpenRuleDialog();
     void OpenRankMatchRewardDialog();
@@ -45,7 +46,7 @@ private:
     Shared<Template> _rankMatchRewardDialogTemplate;
 
     Shared<MatchEntranceSceneStack> sceneStackData;
-    bool _hasMatch = false; // the server has listed it
+    bool _hasMatch = false; // the server has listed it, and admits the player
 };
 
 } // namespace Game

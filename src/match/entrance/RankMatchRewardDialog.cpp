@@ -16,8 +16,7 @@ void RankMatchRewardDialog::InitFromClassMatch() {
     _terminalRewardList = info.terminalRewardList;
     _totalWin = info.totalWin;
     _classId = info.classId;
-    SetRewardList(REACHING);
-    ChangeTab(MY_RANKING);
+    ShowFirst();
 }
 
 void RankMatchRewardDialog::InitFromCupMatch() {
@@ -25,25 +24,26 @@ void RankMatchRewardDialog::InitFromCupMatch() {
     _info = info;
     _topRankingList = info.topRankingList;
     _totalWin = info.qualifierTotalWin + info.finalsTotalWin;
-    SetRewardList(REACHING);
-    ChangeTab(MY_RANKING);
+    ShowFirst();
 }
 
 void RankMatchRewardDialog::OnBegin() {
     _buttonReturn->onClickAction = SoundUISE::With(SEID::CANCEL, {this, [this] { CloseWindow(false); }});
     _buttonNextReward->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this] { SetRewardList(NextRewards()); }});
-    for (int tab = 0; tab < int(_tabButtons.size()); ++tab)
-        _tabButtons[size_t(tab)]->onClickAction =
-            SoundUISE::With(SEID::TAB_CHANGE, {this, [this, tab] { ChangeTab(tab); }});
     CommonDialogBase::OnBegin();
 }
 
-void RankMatchRewardDialog::ChangeTab(int tabIndex) {
-    for (int tab = 0; tab < int(_tabFaces.size()); ++tab) _tabFaces[size_t(tab)]->SetOn(tab == tabIndex);
-    _rankingListFrame->SetActive(tabIndex != REWARDS);
-    _rewardListFrame->SetActive(tabIndex == REWARDS);
-    if (tabIndex == MY_RANKING) SetMyRankingList();
-    if (tabIndex == TOP_RANKING) SetRankingList(_topRankingList, "まだ、だれもいません");
+void RankMatchRewardDialog::ShowFirst() {
+    SetRewardList(REACHING);
+    _tabs->onChange = {this, &RankMatchRewardDialog::ChangeTab};
+    _tabs->Open(MY_RANKING);
+}
+
+void RankMatchRewardDialog::ChangeTab(int tab) {
+    _rankingListFrame->SetActive(tab != REWARDS);
+    _rewardListFrame->SetActive(tab == REWARDS);
+    if (tab == MY_RANKING) SetMyRankingList();
+    if (tab == TOP_RANKING) SetRankingList(_topRankingList, "まだ、だれもいません");
 }
 
 // ---- the players

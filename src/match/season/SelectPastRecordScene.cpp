@@ -8,27 +8,17 @@ namespace Game {
 CLASS(SelectPastRecordScene)
 
 void SelectPastRecordScene::OnStart() {
-    int tab = 0;
-    for (auto& button : _buttonTab) {
-        ++tab;
-        button->onClickAction = {this, [this, tab] {
-                                     if (tab == currentTab) return;
-                                     SoundUISE::PlaySe(SEID::TAB_CHANGE);
-                                     SetCurrentAndTab(tab);
-                                 }};
-    }
     _backButtonAction = SoundUISE::With(SEID::CANCEL, &HomeSceneBase::BackScene);
     _buttonReturn->onClickAction = _backButtonAction;
     _playerInfoHeader->UpdatePlayerInfo();
-    SetCurrentAndTab(GetNowSceneStackData<SelectPastRecordSceneStack>()->_nStartType);
+    _tabs->onChange = {this, &SelectPastRecordScene::ShowTab};
+    _tabs->Open(GetNowSceneStackData<SelectPastRecordSceneStack>()->_nStartType);
 }
 
-void SelectPastRecordScene::SetCurrentAndTab(int index) {
+void SelectPastRecordScene::ShowTab(int tab) {
     constexpr int seasons = 1;
-    currentTab = index;
-    for (size_t i = 0; i < _objTab.size(); ++i) _objTab[i]->SetOn(int(i) + 1 == index);
     const auto player = UserDataManager::Get();
-    if (index == seasons)
+    if (tab == seasons)
         _itemListView->InitClassRecordList(player->classMatchHistoryListData->classMatchHistoryList);
     else
         _itemListView->InitCupRecordList(player->cupMatchHistoryListData->cupMatchHistoryList);

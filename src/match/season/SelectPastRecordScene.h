@@ -1,8 +1,8 @@
 #pragma once
 #include "app/scene/HomeSceneBase.h"
-#include "engine/ui/Toggle.h"
 #include "match/season/PastRecordListView.h"
 #include "ui/button/PushZoomButton.h"
+#include "ui/button/TabBar.h"
 
 namespace Game {
 class HomePlayerInfoHeader;
@@ -10,19 +10,17 @@ class HomePlayerInfoHeader;
 // How the player did in past seasons and cups, in a tab each.
 class SelectPastRecordScene : public HomeSceneBase {
 public:
-    FIELDS(HomeSceneBase, _buttonReturn, _buttonTab, _objTab, _itemListView, _playerInfoHeader)
+    FIELDS(HomeSceneBase, _buttonReturn, _tabs, _itemListView, _playerInfoHeader)
 
     void OnStart() override;
 
 private:
-    void SetCurrentAndTab(int index); // from 1
+    void ShowTab(int tab);
 
     Ref<PushZoomButton> _buttonReturn;
-    std::vector<Ref<PushZoomButton>> _buttonTab;
-    std::vector<Ref<Toggle>> _objTab; // what the tabs look like
+    Ref<TabBar> _tabs;
     Ref<PastRecordListView> _itemListView;
     Ref<HomePlayerInfoHeader> _playerInfoHeader;
-    int currentTab = 0;
 };
 
 } // namespace Game

@@ -1,7 +1,10 @@
 #include "quest/result/ResultRankWindow.h"
+#include "app/scene/HomeSceneBase.h"
 #include "engine/data/TextTools.h"
 #include "match/records/ClassMatchConst.h"
+#include "match/widgets/TerminalRewardDialog.h"
 #include "server/requests/UserDataManager.h"
+#include "ui/sound/SoundUISE.h"
 
 namespace Game {
 CLASS(ResultRankWindow)
@@ -15,7 +18,10 @@ void ResultRankWindow::SetResult(const QuestResultData& resultData) {
     info.classupMatchState = resultData.classUpMatchState;
     _rankGraph->SetRankGraph(info);
     _rankGroupList->SetGroupList(info.classRank, info.classGroup);
-    SetRewardList(info.terminalRewardList, ClassMatchConst::GetClassId(info.classRank, info.classGroup));
+    const int classId = ClassMatchConst::GetClassId(info.classRank, info.classGroup);
+    SetRewardList(info.terminalRewardList, classId);
+    _buttonRewardList->onClickAction = SoundUISE::With(SEID::DECIDE,
+        {this, [this, rewards = info.terminalRewardList, classId] { OpenRewardDialog(rewards, classId); }});
 }
 
 // From the player's class down; the last ones stay together.
@@ -29,6 +35,12 @@ void ResultRankWindow::SetRewardList(const std::vector<TerminalRewardDataRespons
         const auto& [id, name, count, items] = rewards[first + i];
         _rewardContents[i]->SetReward(TextTools::Replace(name, " ", "\n"), items, id == classId, false);
     }
+}
+
+void ResultRankWindow::OpenRewardDialog(const std::vector<TerminalRewardDataResponse>& rewards, int classId) {
+    const auto dialog = HomeSceneBase::MakeDialog<TerminalRewardDialog>(_rewardListDialogTemplate);
+    dialog->SetRewardList(rewards, classId);
+    dialog->OpenWindow(_buttonRewardList->Object()->WorldPosition(), nullptr);
 }
 
 } // namespace Game

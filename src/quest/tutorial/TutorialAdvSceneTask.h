@@ -14,7 +14,6 @@ public:
     TutorialAdvSceneTask() : HomeSceneBaseTask("TutorialAdvScene") {}
 
     void OnActive(Info info) override;
-    static void PlayMusic(); // that of the title goes on, as it ships with the game
 
 protected:
     void DelayReadyEnd() override {} // the view says when it is ready

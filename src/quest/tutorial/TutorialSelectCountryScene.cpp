@@ -1,8 +1,8 @@
 #include "quest/tutorial/TutorialSelectCountryScene.h"
+#include "app/media/BgmManager.h"
 #include "framework/sound/SoundUtil.h"
 #include "home/widgets/HomePlayerInfoHeader.h"
 #include "quest/records/TutorialNo.h"
-#include "quest/tutorial/TutorialAdvSceneTask.h"
 #include "quest/tutorial/TutorialSelectCountrySceneTask.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/dialog/CommonConfirmDialog.h"
@@ -17,7 +17,7 @@ bool TutorialSelectCountryScene::IsTutorial() {
 
 void TutorialSelectCountryScene::OnStart() {
     GetNowSceneStackData<TutorialSelectCountrySceneStack>(); // the way back begins with a record
-    if (IsTutorial()) TutorialAdvSceneTask::PlayMusic();
+    if (IsTutorial()) BgmManager::PlayTitle();
     _buttonDecide->onClickAction =
         SoundUISE::With(SEID::DECIDE, {this, [this] { StartRoutine(RequestUserRegionChangeRoutine()); }});
     _buttonReturn->onClickAction = SoundUISE::With(SEID::CANCEL, &TutorialSelectCountryScene::OnPressBackScene);
