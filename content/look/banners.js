@@ -36,7 +36,7 @@ function scene(width, height, colour, place, [x, y], clearFrom, light, inside) {
 export function strip(title, line, units, colour = units[0].colour) {
   const people = units.map((unit, i) => bust(unit, 569 - i * 155, i ? 78 : 72, i ? 51 : 58)).reverse();
   return scene(678, 128, colour, country(colours[colour - 1]), [-65, -425], 0.45, [518, 56, 200], `${people.join('')}
-${letters(title, 31, line ? 60 : 78, 40, { fill: 'url(#gold-text)', room: 624 - units.length * 152 })}${line ? letters(line, 31, 98, 23, { room: 632 - units.length * 160 }) : ''}`);
+${letters(title, 31, line ? 60 : 78, 40, { fill: 'url(#gold-text)', room: 604 - units.length * 152 })}${line ? letters(line, 31, 98, 23, { room: 610 - units.length * 160 }) : ''}`);
 }
 
 // For a way to fight, in a banner of 688 x 280.

@@ -18,7 +18,7 @@ const strips = {
   album: ['図鑑、書き直しました', '墨が乾くまで、さわらないでね', 'ポルポーノ フクロク'],
   gacha_1006: ['灯環の召喚', 'だれかが「はい」と答えてくれる', 'セラフィオン ルネッタ'],
   gacha_1002: ['炉と砂の大市', '値切りは三回まで', 'イグラード グリフェオン'],
-  gacha_1003: ['氷と森の音楽会', 'アンコールのあいだ、港は凍りません', 'ヴァルゼーン スイリュウ'],
+  gacha_1003: ['氷と森の音楽会', '港の氷も、聴きほれる', 'ヴァルゼーン スイリュウ'],
   gacha_1004: ['宵闇の仮面舞踏会', '今宵の主役は、伯爵と司祭', 'ヴラディオ ルガディス'],
   gacha_8001: ['旅立ちの十人', 'はじめての旅を、にぎやかに', 'ハヤセ コンノ'],
   gacha_9002: ['金札の召喚', '立派な紙には、立派な返事', 'ヴラディオ スフィラ'],
@@ -67,7 +67,7 @@ export const bannerPictures = Object.fromEntries([
 const mainAreas = areas.filter((area) => area.list === 'main' && area.id > 1);
 const leadersOf = (area) => [...new Set([area.sections.at(-1), area.sections[0]].map((section) => section.waves[0][0]))];
 const areaStrip = (area, line) => strip(area.name, line, leadersOf(area));
-const stages = { 1: '予選', 2: '本戦', 3: '結果発表', 4: '準備中' };
+const stages = { 1: '前哨戦', 2: '本戦', 3: '結果発表', 4: '準備中' };
 const cupTop = (line) => gate('カップ戦', line, named('ラオ ハヤセ'), 3);
 
 export const questBanners = {
@@ -78,9 +78,9 @@ export const questBanners = {
   ])),
   ...Object.fromEntries(areas.filter((area) => area.list === 'week').map((area) => [`bnr_daily_${area.id}`, areaStrip(area, '進化の材料を集めよう')])),
   ...Object.fromEntries(cupMatchRows.flatMap(({ banner_id: id, cup_match_name: name }) => Object.entries(stages).map(([stage, line]) => [`bnr_cup_${id}_${stage}`, strip(name, line, named(cupUnits[id]), cupColours[id])]))),
-  bnr_cup_top_1: cupTop('予選 開催中'), bnr_cup_top_2: cupTop('本戦 開催中'), bnr_cup_top_3: cupTop('結果発表'),
-  bnr_cup_top_41: cupTop('予選の準備中です'), bnr_cup_top_42: cupTop('本戦の準備中です'), bnr_cup_top_43: cupTop('順位を\n集計しています'),
+  bnr_cup_top_1: cupTop('前哨戦 開催中'), bnr_cup_top_2: cupTop('本戦 開催中'), bnr_cup_top_3: cupTop('結果発表'),
+  bnr_cup_top_41: cupTop('前哨戦の準備中です'), bnr_cup_top_42: cupTop('本戦の準備中です'), bnr_cup_top_43: cupTop('順位を\n集計しています'),
   bnr_nocup: gate('カップ戦', 'いまは\n開かれていません', named('モルジョフ'), 2), bnr_norank: gate('ランク戦', 'いまは\n開かれていません', named('ロウソ'), 5),
   bnr_rank_top: gate('ランク戦', 'いちばん上の椅子を\n目ざして', named('グリフェオン ガルド'), 5), bnr_rank_low: strip('', '', named('ガルド グリフェオン'), 5),
-  bnr_reward_top: gate('懸賞戦', '勝つほど、ごほうび', named('オルドロス ジャリール')), bnr_reward_1: strip('女王たちの懸賞戦', '見栄っぱりな賞品が待っています', named('オルドロス ジャリール')),
+  bnr_reward_top: gate('報酬戦', '勝つほど、ごほうび', named('オルドロス ジャリール')), bnr_reward_1: strip('女王たちの懸賞戦', '見栄っぱりな賞品がずらり', named('オルドロス ジャリール')),
 };

@@ -56,6 +56,12 @@ export const unitOf = new Map(units.map((unit) => [unit.id, unit]));
 export const heroes = [[1001107, 1102], [1002107, 2103], [1003107, 3103], [1004107, 4103], [1005107, 5101]]
   .map(([id, original]) => ({ ...unitOf.get(original), id, original, isLent: true }));
 
+// Shadows of the story who stand in the way. They join nobody, so no album has them, either.
+export const shadows = [
+  { id: 1900, colour: 1, person: 'shadowRed', title: '', name: '煙突の影', build: 'attack', skills: ['火の粉のおまけ'], story: '煙突で百年うとうとしていた影。ぬくもりを見つけると、落とさないように両手で抱える。', words: '「……フー、フー。……イイコ」' },
+  { id: 5900, colour: 5, person: 'shadow', title: '寝ぼけた', name: '影', build: 'attack', skills: ['火打ち石'], story: '灯がひとつ足りない夜に、目をさましてしまった影。寒くて、まだ眠い。', words: '「……ネムイ。……サムイ」' },
+].map((shadow) => ({ ...shadow, character: shadow.id, rarity: 1, voice: 'spirit', stage: 0, skills: shadow.skills.map(skillNamed) }));
+
 function rowOf(unit, albumNumber) {
   const rank = strength[unit.rarity - 1];
   const [toughness, power] = builds[unit.build];
@@ -81,7 +87,7 @@ function rowOf(unit, albumNumber) {
   };
 }
 
-export const unitRows = [...units.map((unit, i) => rowOf(unit, i + 1)), ...heroes.map((unit) => rowOf(unit, 0))];
+export const unitRows = [...units.map((unit, i) => rowOf(unit, i + 1)), ...[...heroes, ...shadows].map((unit) => rowOf(unit, 0))];
 
 // HP and ATK at a level, as the game works them out: in single precision and cut off.
 export function statusAt(id, level) {

@@ -33,11 +33,12 @@ TEST(GlRenderer, DrawsWhatTheRasteriserDraws) {
     auto* window = SDL_CreateWindow("test", 0, 0, width, height, SDL_WINDOW_OPENGL);
     ASSERT_TRUE(window) << SDL_GetError();
 
-    const Picture disc = Disc(60, false), card = Disc(50, true);
+    const Picture disc = Disc(60, false), card = Disc(50, true), tooWide(100'000, 1);
     const float c = std::cos(0.4f), s = std::sin(0.4f);
     QuadList list;
     list.clips.push_back({100, 20, 180, 120});
     list.quads = {
+        {&tooWide, {1, 0, 0, 1, 20, 30}, 0, 0, 100, 1},                         // for any card; the others are drawn
         {nullptr, {200, 0, 0, 150, 10.5f, 20}, 0, 0, 1, 1, 0xff203040},         // a plain rectangle
         {&card, {1, 0, 0, 1, 20.4f, 30.6f}, 0, 0, 50, 50},                      // on whole pixels
         {&disc, {1, 0, 0, 1, 40, 40}, 0, 0, 60, 60, 0x80804020},                // tinted

@@ -237,6 +237,27 @@ TEST_F(DrawingTest, ShowsSpritesInTheWorld) {
     EXPECT_EQ(PixelAt({100, 0}), black);
 }
 
+// One of the old size is stretched until the new one is sure to stay.
+TEST_F(DrawingTest, StretchesWhatHasJustChangedItsSize) {
+    auto image = SceneObject::Make("Sky", canvas->Object())->Add<RawImage>();
+    image->texture = std::make_shared<Texture>(Plain(100, 100));
+    auto unit = SceneObject::Make("Unit")->Add<WorldPicture>();
+    unit->sprite = std::make_shared<Sprite>(Plain(200, 200));
+    const auto expectSizes = [](float size) {
+        const auto& quads = Drawing::Build().quads;
+        ASSERT_EQ(quads.size(), 2u);
+        for (const Quad& quad : quads) {
+            EXPECT_EQ(quad.width, quad.picture->Width());
+            EXPECT_EQ(quad.height, quad.picture->Height());
+            EXPECT_FLOAT_EQ(quad.matrix.a * quad.width, size);
+        }
+    };
+    image->Object()->SetSize({200, 200});
+    expectSizes(100);
+    Screen::SetSize({536, 954}); // 149 pixels of 100: 149 * (100 / 149.0f) is a little more
+    expectSizes(149);
+}
+
 TEST_F(DrawingTest, DrawsACanvasIntoATexture) {
     auto camera = SceneObject::Make("Camera")->Add<Camera>();
     camera->target = std::make_shared<Texture>(std::make_shared<Picture>(360, 640));

@@ -72,28 +72,26 @@ TEST_F(BattleCourse, PacketsThatCantBeChangeNothing) {
     StartQuest();
     const auto hp = [] { return std::pair(Battle()->UserHp->GetCurrentLife(), Battle()->EnemyHp->GetCurrentLife()); };
     const auto before = hp();
-    for (const char* packet :
-        {
-            R"({"command": "ground", "ground_id": 5, "card_name": "r_1_0"})",
-            R"({"command": "ground", "ground_id": -1, "card_name": "r_1_0"})",
-            R"({"command": "ground", "ground_id": 0, "card_name": "x_1_0"})",
-            R"({"command": "ground", "ground_id": 0, "card_name": "r_10_0"})",
-            R"({"command": "ground", "ground_id": 0, "card_name": "r_1_8"})",
-            R"({"command": "deck", "player_no": -1, "deck_id": 3, "card_name": "r_1_0"})",
-            R"({"command": "attack", "player_no": -1, "pos": 9, "damage": 100, "attack_type": 1, "param": []})",
-            R"({"command": "attack", "player_no": 0, "pos": 4, "damage": 100, "attack_type": 1, "param": []})", // an
-                                                                                                                // empty
-                                                                                                                // place
-            R"({"command": "add_combination", "player_no": 0, "pos": 7, "damage": 100})",
-            R"({"command": "combination", "player_no": 0, "attack_list": [], "damage": 100, "wait": 1})",
-            R"({"command": "combination", "player_no": 0, "attack_list": [0, 8], "damage": 100, "wait": 1})",
-            R"({"command": "combination", "player_no": 0, "attack_list": [0, 1], "damage": 100, "wait": 0})", // not
-                                                                                                              // announced
-            R"({"command": "skill", "player_no": 0, "pos": 5, "suit": 1, "skill_no": 1})",
-            R"({"command": "end", "winner_unique_name": "", "win_reason": 4})",
-            R"({"command": "nothing"})",
-            R"({"command": "timeup", "result": "InvalidOperation"})",
-        }) {
+    for (const char* packet : {
+             R"({"command": "ground", "ground_id": 5, "card_name": "r_1_0"})",
+             R"({"command": "ground", "ground_id": -1, "card_name": "r_1_0"})",
+             R"({"command": "ground", "ground_id": 0, "card_name": "x_1_0"})",
+             R"({"command": "ground", "ground_id": 0, "card_name": "r_10_0"})",
+             R"({"command": "ground", "ground_id": 0, "card_name": "r_1_8"})",
+             R"({"command": "deck", "player_no": -1, "deck_id": 3, "card_name": "r_1_0"})",
+             R"({"command": "attack", "player_no": -1, "pos": 9, "damage": 100, "attack_type": 1, "param": []})",
+             // an empty place
+             R"({"command": "attack", "player_no": 0, "pos": 4, "damage": 100, "attack_type": 1, "param": []})",
+             R"({"command": "add_combination", "player_no": 0, "pos": 7, "damage": 100})",
+             R"({"command": "combination", "player_no": 0, "attack_list": [], "damage": 100, "wait": 1})",
+             R"({"command": "combination", "player_no": 0, "attack_list": [0, 8], "damage": 100, "wait": 1})",
+             // never announced
+             R"({"command": "combination", "player_no": 0, "attack_list": [0, 1], "damage": 100, "wait": 0})",
+             R"({"command": "skill", "player_no": 0, "pos": 5, "suit": 1, "skill_no": 1})",
+             R"({"command": "end", "winner_unique_name": "", "win_reason": 4})",
+             R"({"command": "nothing"})",
+             R"({"command": "timeup", "result": "InvalidOperation"})",
+         }) {
         Receive(packet);
         Step(60);
         EXPECT_EQ(hp(), before) << packet;

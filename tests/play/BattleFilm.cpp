@@ -182,6 +182,9 @@ TEST_F(BattleFilm, FromTheOpeningToTheVictory) {
     Shoot("opening", 1);
     ASSERT_TRUE(StepUntil(BattleStage::IsPlaying));
     Shoot("field", 0.3f);
+    Tap("UICanvas/ReturnMenu");
+    Shoot("menu", 0.4f);
+    Tap("ButtonNo");
     Dragging();
     Circles();
     Hurt(true, 1);

@@ -1,13 +1,15 @@
 // The opponent's units on a real field.
 #include "BattleField.h"
+#include "harness/BattleStage.h"
 
 using namespace Game;
 using BattleUnits = BattleField;
 
 // Three opponents are red, one is green and one blue.
 TEST_F(BattleUnits, OfOneColourAttackTogetherWhenTheirCirclesAreClose) {
-    StartQuest();
-    (*BattleScene::enemyLogic)->PlayEnd();
+    BattleStage::Meet({"", {{"チロ", 1}, {"カッカ", 1}, {"ススッポ", 1}, {"コダマ", 1}, {"ルミー", 1}}}, 1);
+    ASSERT_TRUE(WaitUntil(BattleStage::IsOpen));
+    ASSERT_TRUE(StepUntil(BattleStage::IsPlaying));
     struct {
         std::vector<std::pair<float, int>> circles; // seconds after the last one, and the place
         int lost;                                   // when each is worth as much as 10 to the power of its place

@@ -193,6 +193,17 @@ TEST_F(GrowthTest, ASkillRisesAsOftenAsTheScreenSays) {
     }
 }
 
+TEST_F(GrowthTest, ThereIsAWayOnFromAUnitThatIsGone) {
+    EnterWith(0);
+    HomeUnitMenuScene::Open(HomeUnitMenuSceneStack::StartMode::TRAINING, 999); // somebody has sold it meanwhile
+    ASSERT_TRUE(Reads("強化する契約者"));
+    Settle();
+    Step(30);
+    Choose("もどる");
+    Choose("トップ");
+    EXPECT_TRUE(IsHome());
+}
+
 TEST_F(GrowthTest, AUnitAtItsHighestLevelEvolves) {
     EnterWith(300);
     const auto unit = FullyGrown();

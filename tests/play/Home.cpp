@@ -3,6 +3,9 @@
 #include "engine/draw/Image.h"
 #include "framework/sound/SoundUtil.h"
 #include "harness/TestBrowser.h"
+#include "home/announce/InfoArea.h"
+#include "server/requests/UserDataManager.h"
+#include "server/save/UserSaveData.h"
 
 using namespace Game;
 using Kesh::SoundUtil;
@@ -183,4 +186,28 @@ TEST_F(PlayTest, BannersFollowEachOtherAndLeadSomewhere) {
     Choose("とじる");
     Choose("もどる");
     ASSERT_TRUE(IsHome());
+}
+
+TEST_F(HomeTest, SomeBannersLeadNowhereAndOneLetsTheDeviceForget) {
+    auto& banners = UserDataManager::Get()->homeInfoData->announceMessageList;
+    banners.clear();
+    for (auto& [place, param] :
+        {std::pair{"99", "2"}, {"5", "0"}, {"14", "0"}, {"16", "-1"}, {"18", "3"}, {"99", "6"}, {"x", "1"}})
+        banners.push_back({.announce_kind = 10, .jump_id = place, .jump_param = param});
+    Find("Lower/Banner")->Get<InfoArea>()->OnBegin();
+    ServerCalls();
+    for (size_t i = 1; i < banners.size(); ++i) OpenBanner(i);
+    Step(30);
+    EXPECT_THAT(ServerCalls(), testing::IsEmpty());
+
+    auto& seen = UserSaveData::GetUserLocalSetting();
+    seen.rankMatchStartId = 10003;
+    for (const char* answer : {"そのまま", "リセット"}) {
+        EXPECT_EQ(seen.rankMatchStartId, 10003);
+        OpenBanner(0);
+        ASSERT_TRUE(Reads("現在の rankMatchStartId = 10003\nリセットしますか？"));
+        Choose(answer);
+        ASSERT_TRUE(WaitUntil([this] { return !Shows("リセットしますか"); }));
+    }
+    EXPECT_EQ(seen.rankMatchStartId, 10000);
 }

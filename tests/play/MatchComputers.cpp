@@ -90,6 +90,20 @@ TEST_F(MatchComputers, AreFoughtOnceTheyArePaidFor) {
     EXPECT_TRUE(WaitUntil([] { return bool(Battle()); }));
 }
 
+TEST_F(MatchComputers, WaitForWhoIsCutOff) {
+    server.Change(R"({"battle_server": "", "next": {"/classmatch/cpu/start": {"status": 0}}})");
+    OpenTypes();
+    OpenEntrance(CLASS_MATCH);
+    Choose("対戦");
+    ASSERT_TRUE(Reads("リトライ"));
+    Step(40, 1);
+    EXPECT_FALSE(Shows("もう一度対戦相手を探しますか?"));
+    Choose("リトライ");
+    EXPECT_TRUE(WaitUntil([] { return bool(Battle()); }));
+    Run(UserDataManager::Get()->RequestUserInfo(nullptr));
+    EXPECT_EQ(Ap(), 27) << "paid once";
+}
+
 TEST_F(MatchComputers, KeepToTheRulesOfACup) {
     const auto user = UserDataManager::Get();
     const auto refused = [this](const char* reason) {

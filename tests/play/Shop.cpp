@@ -73,7 +73,7 @@ TEST_F(ShopTest, ApComesBackForStonesAndForItems) {
     Tap("No");
     WaitUntil([&] { return !Shows("アイテムがないので回復できません"); });
     Tap(*rows->Child(1)->Find("Use"));
-    ASSERT_TRUE(Reads("灯油の小瓶を使用して\nAPを15回復しますか？"));
+    ASSERT_TRUE(Reads("灯油の小瓶を使用してAPを15回復しますか？"));
     Choose("はい");
     EXPECT_TRUE(Reads("43<size=20><color=#C9BDF0>/30"));
     EXPECT_EQ(player->GetUserItemNum(101), 0);

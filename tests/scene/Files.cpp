@@ -5,6 +5,7 @@
 #include "engine/scene/MessageCall.h"
 
 #include <gmock/gmock.h>
+#include <thread>
 
 namespace Shop {
 class Price : public Component {
@@ -44,6 +45,12 @@ public:
     Shared<TextFile> note;
 };
 CLASS(Board)
+class Guest : public Component {
+public:
+    static inline std::thread::id leftOn;
+    ~Guest() override { leftOn = std::this_thread::get_id(); }
+};
+CLASS(Guest)
 } // namespace Shop
 using namespace Shop;
 
@@ -117,6 +124,23 @@ TEST_F(Files, OneCanBeDropped) {
     EXPECT_EQ(Load("Window"), used) << "it is still in use";
     used = nullptr;
     EXPECT_TRUE(kept.expired());
+}
+
+TEST_F(Files, ObjectsEndOnTheMainThreadWhoeverDropsTheirFile) {
+    files->files["Guest.template"] = R"({ "name": "Guest", "Guest": {} })";
+    auto guest = Load("Guest");
+    guest->Make()->Destroy();
+    Resources::Free(*guest);
+    Step();
+    Guest::leftOn = {};
+    Background::SetThreaded(true);
+    Background::Run([last = std::exchange(guest, nullptr)]() mutable { last = nullptr; }, nullptr);
+    for (int i = 0; i < 1000 && Guest::leftOn == std::thread::id(); ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        Background::Deliver();
+    }
+    EXPECT_EQ(Guest::leftOn, std::this_thread::get_id());
+    Background::Finish();
 }
 
 TEST_F(Files, WhatWasReadForASceneStaysUntilItOpens) {

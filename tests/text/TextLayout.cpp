@@ -49,6 +49,23 @@ TEST(TextLayout, BreaksLinesByJapaneseRules) {
     EXPECT_EQ(LinesOf(Laid("<b>名</b>", {.isRich = false}, {500, 100})), Lines{"<b>名</b>"});
 }
 
+TEST(TextLayout, KeepsPhrasesWholeInFewLines) {
+    using Lines = std::vector<std::string>;
+    const std::tuple<TextAlign, const char*, float, Lines> cases[]{
+        {TextAlign::center, "名前に使用できない文字が含まれています。\n入力し直してください。", 360,
+            {"名前に使用できない", "文字が含まれています。", "入力し直してください。"}},
+        {TextAlign::left, "ひとりでに転がってきました", 200, {"ひとりでに", "転がってきました"}},
+        {TextAlign::left, "しばらくお待ちください", 180, {"しばらくお待ち", "ください"}},
+        {TextAlign::left, "一緒に行きましょう", 160, {"一緒に", "行きましょう"}},
+        {TextAlign::left, "ひとりでに転がってきました", 140,
+            {"ひとりでに転", "がってきました"}}, // they would take a third
+        {TextAlign::center, "通信に失敗しました", 60, {"通信に", "失敗し", "ました"}},
+        {TextAlign::center, "通信に失敗しました", 180, {"通信に失敗しました"}},
+    };
+    for (const auto& [align, text, width, lines] : cases)
+        EXPECT_EQ(LinesOf(Laid(text, {.size = 20, .align = align}, {width, 100})), lines) << text;
+}
+
 TEST(TextLayout, AlignsInBothDirections) {
     for (auto [align, left] : {std::pair{TextAlign::left, 0.f}, {TextAlign::center, 30.f}, {TextAlign::right, 60.f}}) {
         for (auto [vertical, top] :

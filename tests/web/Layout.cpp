@@ -26,7 +26,7 @@ TEST(Layout, BreaksLinesAsJapaneseDoes) {
     };
     for (auto [html, seen] : {
              Case{"<p>一二三四五六七八九十百千</p>", "一二三四五六七八九十|百千"},
-             Case{"<p>一二三四五六七八九十。百</p>", "一二三四五六七八九|十。百"}, // no line begins with a full stop
+             Case{"<p>一二三四五六七八九十。百</p>", "一二三四五六七八|九十。百"}, // a phrase, with its full stop
              Case{"<p>一二三四五六七八九「十」</p>", "一二三四五六七八九|「十」"},
              Case{"<p>一二三 <b>四五六</b></p>", "一二三 四五六"},
              Case{"<p>一二<br>三</p><p>四</p>", "一二|三|四"},

@@ -46,8 +46,8 @@ export default {
   Held: picture(144, 193, box(2, 2, 140, 189, 17, 'fill="#fff0c0" fill-opacity=".3" stroke="#fff3c0" stroke-width="4"')),
   Plate: picture(40, 34, box(1, 1, 38, 32, 8, `fill="${ink}" fill-opacity=".8" stroke="#a895ea" stroke-opacity=".7" stroke-width="2"`), 12),
   Empty: picture(124, 148, box(3, 3, 118, 142, 16, `fill="${ink}" fill-opacity=".35" stroke="#a895ea" stroke-opacity=".5" stroke-width="3" stroke-dasharray="14 9"`)),
-  // The band of a chain, and of a skill that is fired.
-  Chain: picture(720, 110, '<defs><linearGradient id="band"><stop offset="0" stop-color="#4a0824" stop-opacity=".97"/><stop offset=".5" stop-color="#a01c34" stop-opacity=".95"/><stop offset="1" stop-color="#f0742c" stop-opacity=".92"/></linearGradient></defs><path d="M0 18 L720 0 V92 L0 110Z" fill="url(#band)"/><path d="M0 18 L720 0 M0 110 L720 92" stroke="#ffe9a8" stroke-width="4"/>'),
+  // The band of a chain: as high as the room between what lies before the opponent's circles and the hand.
+  Chain: picture(720, 88, '<defs><linearGradient id="band"><stop offset="0" stop-color="#4a0824" stop-opacity=".97"/><stop offset=".5" stop-color="#a01c34" stop-opacity=".95"/><stop offset="1" stop-color="#f0742c" stop-opacity=".92"/></linearGradient></defs><path d="M0 10 L720 0 V78 L0 88Z" fill="url(#band)"/><path d="M0 10 L720 0 M0 88 L720 78" stroke="#ffe9a8" stroke-width="4"/>'),
   CutLight: cutLight, ArrowUp: arrow(1), ArrowDown: arrow(-1),
   Win: fieryWords('WIN', 640, 320, 250, { light: 'dawn' }), Lose: fieryWords('LOSE', 640, 320, 216, { light: 'cold' }), Draw: fieryWords('DRAW', 640, 320, 200, { light: 'cold' }),
   NamePlate: surface(80, 76, `${box(0, 0, 80, 76, 37, 'fill="url(#glass)" opacity=".9"')}${box(1, 1, 78, 74, 37, 'fill="none" stroke="#ffe9a8" stroke-opacity=".55" stroke-width="2"')}`, [38, 4, 38, 4]),

@@ -6,6 +6,7 @@ import { recipes } from './recipes.mjs';
 
 export const isDrawn = (unit) => unit.character in recipes;
 function recipeOf(unit) {
+  if (unit.person) return cast[unit.person]; // somebody of the story
   if (!isDrawn(unit)) throw new Error(`${unit.name} has no drawing: add its line to content/look/characters/recipes.mjs`);
   return recipes[unit.character];
 }

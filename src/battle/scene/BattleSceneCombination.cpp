@@ -177,7 +177,7 @@ void BattleScene::RecvCombination(const GameSocket::SendDataCombination& packet)
 void BattleScene::CombinationAttackWait(const std::vector<int>& slots, bool enemy, Action<> end) {
     for (int slot : slots) CombinationAttackChance(slot, true, enemy);
     combination_bom[enemy]->SetActive(true);
-    SoundUISE::PlaySe("ID_SE_039");
+    SoundUISE::PlaySe(SEID::COOP_CUTIN_2);
     const float seconds = float(combination_wait) / 1000, untilHit = 0.5f;
     WaitSecond(seconds > untilHit ? seconds - untilHit : seconds,
         {this, [=] { BattleVoice::PlayCombinationVoice(slots, enemy); }});

@@ -20,6 +20,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <ctime>
 #include <thread>
 
 static void TellApplication(const std::vector<RawInput>& input) {
@@ -81,17 +82,23 @@ static std::vector<RawInput> WaitForResume(Window& window) {
     return input;
 }
 
+// Nobody sets this clock, and unlike steady_clock it goes on while the machine sleeps, as the server's does.
+static std::chrono::nanoseconds SinceBoot() {
+    timespec now;
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return std::chrono::seconds(now.tv_sec) + std::chrono::nanoseconds(now.tv_nsec);
+}
+
 void GameLoop::Run(Window& window) {
-    using Timer = std::chrono::steady_clock;
     constexpr float usual = 1 / 60.f, longest = 1 / 3.f;
-    auto last = Timer::now(), next = last;
+    auto last = SinceBoot(), next = last;
     bool isPaused = false;
     while (!Device::IsQuitting()) {
         auto input = isPaused ? WaitForResume(window) : window.Poll();
         for (auto& event : input)
             if (auto* pause = std::get_if<PauseInput>(&event)) isPaused = pause->paused;
 
-        auto now = Timer::now();
+        const auto now = SinceBoot();
         float seconds = std::chrono::duration<float>(now - std::exchange(last, now)).count();
         if (seconds > longest) { // the application stood still, and nothing should jump
             Clock::Skip(seconds - usual);
@@ -100,8 +107,8 @@ void GameLoop::Run(Window& window) {
         Guard([&] { Frame(seconds, std::move(input), &window); });
 
         // After a long frame there is nothing to catch up.
-        next = std::max(next + std::chrono::microseconds(16'667), now);
-        std::this_thread::sleep_until(next);
+        next = std::max<std::chrono::nanoseconds>(next + std::chrono::microseconds(16'667), now);
+        std::this_thread::sleep_for(next - SinceBoot());
     }
 }
 

@@ -66,6 +66,7 @@ struct GlRenderer::State {
         if (renderer) SDL_DestroyRenderer(renderer);
     }
 
+    // None for a picture that the graphics card can't take.
     SDL_Texture* Upload(const Picture& picture) {
         auto& upload = uploads[&picture];
         upload.lastFrame = frame;
@@ -73,8 +74,11 @@ struct GlRenderer::State {
         const int width = picture.Width() + 2, height = picture.Height() + 2;
         upload.texture.reset(
             SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height));
-        if (!upload.texture) Fail("no room for a picture");
         upload.version = picture.Version();
+        if (!upload.texture) {
+            Report::Warning(std::string("A picture can't be drawn: ") + SDL_GetError());
+            return nullptr;
+        }
         SDL_SetTextureScaleMode(upload.texture.get(), SDL_ScaleModeLinear);
         SDL_UpdateTexture(upload.texture.get(), nullptr, picture.Row(-1) - 1, picture.Stride() * 4);
         return upload.texture.get();
@@ -95,7 +99,7 @@ struct GlRenderer::State {
         const Box& clip = list.clips.at(first->clip);
         const SDL_Rect area{clip.left, clip.top, clip.right - clip.left, clip.bottom - clip.top};
         SDL_RenderSetClipRect(renderer, first->clip ? &area : nullptr);
-        if (!first->clip || !clip.IsEmpty())
+        if ((texture || !first->picture) && (!first->clip || !clip.IsEmpty()))
             SDL_RenderGeometry(
                 renderer, texture, vertices.data(), int(vertices.size()), corners.data(), int(corners.size()));
         vertices.clear();

@@ -6,7 +6,7 @@
 // Draws with OpenGL into a window that was made for it.
 class GlRenderer : public Renderer {
 public:
-    explicit GlRenderer(void* window); // Window::Handle(); a FatalError without OpenGL
+    explicit GlRenderer(void* window); // an SDL_Window that was made for it; a FatalError without OpenGL
     ~GlRenderer() override;
 
     void Draw(const QuadList& list) override;

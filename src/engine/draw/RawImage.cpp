@@ -25,13 +25,14 @@ void RawImage::Draw(Painter& painter) {
     const Vector2 shift = *material ? material->get()->Offset("_MainTex") : Vector2();
     const Picture& picture = _picture.InSize(texture->get()->Pixels(), tileWidth, tileHeight);
     const float x = float(picture.Width()) / tileWidth, y = float(picture.Height()) / tileHeight;
+    const Box all{0, 0, picture.Width(), picture.Height()}; // which rounding may leave
     for (int top = Begin(-shift.y, tileHeight); top < height; top += tileHeight) {
         for (int left = Begin(shift.x, tileWidth); left < width; left += tileWidth) {
             const Box place = Box{left, top, left + tileWidth, top + tileHeight}.And({0, 0, width, height});
             if (place.IsEmpty()) continue;
             const Box part{int((place.left - left) * x), int((place.top - top) * y),
                 int(std::ceil((place.right - left) * x)), int(std::ceil((place.bottom - top) * y))};
-            painter.Stretch(picture, part, place, tint);
+            painter.Stretch(picture, part.And(all), place, tint);
         }
     }
 }

@@ -7,8 +7,10 @@ CLASS(WorldPicture)
 void WorldPicture::Draw(Painter& painter) {
     if (!*sprite) return;
     const Vector2 size = Vector2(sprite->get()->Width(), sprite->get()->Height()) * painter.Scale();
-    const Picture& picture =
-        _picture.InSize(sprite->get()->Pixels(), int(std::lround(size.x)), int(std::lround(size.y)));
+    const int width = int(std::lround(size.x)), height = int(std::lround(size.y));
+    const Picture& picture = _picture.InSize(sprite->get()->Pixels(), width, height);
     const Vector2 at = (painter.Size() - size) * 0.5f;
-    painter.Draw(picture, {std::round(at.x), std::round(at.y)}, painter.Tint(color));
+    const int left = int(std::lround(at.x)), top = int(std::lround(at.y));
+    painter.Stretch(picture, {0, 0, picture.Width(), picture.Height()}, {left, top, left + width, top + height},
+        painter.Tint(color));
 }

@@ -1,4 +1,5 @@
 #include "engine/scene/LayoutFile.h"
+#include "engine/core/Background.h"
 #include "engine/files/Resources.h"
 #include "engine/scene/SceneReader.h"
 
@@ -135,7 +136,11 @@ std::unique_ptr<SceneObject> LayoutFile::Read() const {
     return SceneReader(*this).Read();
 }
 
-Template::~Template() = default;
+// Objects belong to the main thread, also when somebody in the background was the last one to need the file.
+Template::~Template() {
+    if (_original && Background::IsHere())
+        Background::Run([] {}, [original = std::shared_ptr<SceneObject>(std::move(_original))] {});
+}
 
 Ref<SceneObject> Template::Make(Ref<SceneObject> parent) {
     if (!_original) _original = Read();

@@ -46,30 +46,29 @@ void TextLayout::Shape() {
     _glyphs.push_back({.offset = uint32_t(_rich.text.size()), .part = last, .isMark = true});
 }
 
-void TextLayout::BreakLines(float width, float shrink) {
-    const bool mayBreak = _format.wraps && _natural.x * shrink > width + tolerance;
-    if (!mayBreak) width = unlimited;
-    if (!_lines.empty() && width == _brokenWidth && shrink == _shrink) return;
-    _lines.clear();
-    _brokenWidth = width;
-    _shrink = shrink;
-    _box = {-1, -1};
-    if (mayBreak && _breaks.empty()) _breaks = FindLineBreaks(_rich.text);
+using Places = std::vector<size_t>; // bytes, in their order
 
+// Fills `lines` with as much as there is room for, ending them at the given places, and of these at the better ones
+// when a line has some. False when one had none.
+static bool CutLines(const TextLayout& layout, float width, const Places& places, const Places* better,
+    std::vector<TextLayout::Line>& lines) {
     struct Cut {
         size_t glyph = 0;
         float x = 0, width = 0, size = 0; // of the line up to here
     };
-    Cut now, allowed; // the last place at which the line may end
+    Cut now, allowed, best; // the last places at which the line may end
     size_t begin = 0;
+    bool areGood = true;
+    lines.clear();
     auto endLine = [&](const Cut& cut, size_t end) {
-        _lines.push_back({.begin = begin, .end = end, .width = cut.width, .size = cut.size});
+        lines.push_back({.begin = begin, .end = end, .width = cut.width, .size = cut.size});
         begin = end;
     };
-    auto nextBreak = _breaks.begin();
-    for (size_t i = 0; i < _glyphs.size(); ++i) {
-        const Glyph& glyph = _glyphs[i];
-        const float size = SizeOf(glyph), advance = glyph.advance * size;
+    auto nextPlace = places.begin();
+    const auto& glyphs = layout.Glyphs();
+    for (size_t i = 0; i < glyphs.size(); ++i) {
+        const TextLayout::Glyph& glyph = glyphs[i];
+        const float size = layout.SizeOf(glyph), advance = glyph.advance * size;
         now.glyph = i;
         if (glyph.isMark) {
             if (now.size == 0) now.size = size;
@@ -77,23 +76,50 @@ void TextLayout::BreakLines(float width, float shrink) {
             now = {};
             continue;
         }
-        const std::string_view rest = std::string_view(_rich.text).substr(glyph.offset, 3);
+        const std::string_view rest = std::string_view(layout.Text()).substr(glyph.offset, 3);
         const bool isBlank = rest.starts_with(' ') || rest == "\u3000";
-        if (mayBreak) {
-            while (nextBreak != _breaks.end() && *nextBreak < glyph.offset) ++nextBreak;
-            if (nextBreak != _breaks.end() && *nextBreak == glyph.offset) allowed = now;
-            while (!isBlank && i > begin && now.x + advance > width + tolerance) {
-                const Cut cut = allowed.glyph > begin ? allowed : now; // a word longer than the line is cut
-                endLine(cut, cut.glyph);
-                now.x -= cut.x;
-                now.width = std::max(now.width - cut.x, 0.f);
-                now.size = 0;
-                for (size_t moved = begin; moved < i; ++moved) now.size = std::max(now.size, SizeOf(_glyphs[moved]));
-            }
+        while (nextPlace != places.end() && *nextPlace < glyph.offset) ++nextPlace;
+        if (nextPlace != places.end() && *nextPlace == glyph.offset) {
+            allowed = now;
+            if (!better || std::ranges::binary_search(*better, glyph.offset)) best = now;
+        }
+        while (!isBlank && i > begin && now.x + advance > width + tolerance) {
+            const bool isGood = best.glyph > begin;
+            areGood = areGood && isGood;
+            const Cut cut = isGood ? best : allowed.glyph > begin ? allowed : now; // a word longer than the line is cut
+            endLine(cut, cut.glyph);
+            now.x -= cut.x;
+            now.width = std::max(now.width - cut.x, 0.f);
+            now.size = 0;
+            for (size_t moved = begin; moved < i; ++moved) now.size = std::max(now.size, layout.SizeOf(glyphs[moved]));
         }
         now.x += advance;
         now.size = std::max(now.size, size);
         if (!isBlank) now.width = now.x;
+    }
+    return areGood;
+}
+
+void TextLayout::BreakLines(float width, float shrink) {
+    const bool mayBreak = _format.wraps && _natural.x * shrink > width + tolerance;
+    if (!mayBreak) width = unlimited;
+    if (!_lines.empty() && width == _brokenWidth && shrink == _shrink) return;
+    _brokenWidth = width;
+    _shrink = shrink;
+    _box = {-1, -1};
+    if (mayBreak && _breaks.empty()) _breaks = FindLineBreaks(_rich.text);
+    CutLines(*this, width, _breaks, nullptr, _lines);
+
+    // A few lines read best in whole phrases, and in the middle of their box also when they are about equally long.
+    constexpr size_t few = 4;
+    const bool isCentred = _format.align == TextAlign::center;
+    if (!mayBreak || (!isCentred && _lines.size() > few)) return;
+    const Places phrases = FindPhraseBreaks(_rich.text);
+    std::vector<Line> better;
+    while (CutLines(*this, width, _breaks, &phrases, better) && better.size() == _lines.size()) {
+        _lines.swap(better);
+        if (!isCentred) return;
+        width = Size().x - 2 * tolerance;
     }
 }
 

@@ -17,7 +17,7 @@ void AspectRatioFitter::Arrange(Axis) {
     Object()->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
     Object()->SetPivot({0.5f, 0.5f});
     const Vector2 size = shape * std::max({room.x / shape.x, room.y / shape.y, *least});
-    const Vector2 spare = (size - room) * 0.5f;
+    const Vector2 spare = Vector2(std::max(size.x - room.x, 0.f), std::max(size.y - room.y, 0.f)) * 0.5f;
     Object()->SetSizeDelta(size);
     Object()->SetAt({std::clamp(shift->x, -spare.x, spare.x), std::clamp(shift->y, -spare.y, spare.y)});
 }

@@ -163,7 +163,7 @@ void PageReader::split_text(
     constexpr std::string_view blanks = " \t\n\r\f";
     const std::string_view all = text;
     size_t begin = 0;
-    for (size_t end : FindLineBreaks(all)) {
+    for (size_t end : FindPhraseBreaks(all)) {
         const std::string_view piece = all.substr(begin, end - begin);
         begin = end;
         for (size_t at = 0; at < piece.size();) {

@@ -5,11 +5,13 @@
 #include "home/announce/InformationSceneTask.h"
 #include "home/rewards/SelectMissionSceneTask.h"
 #include "home/web/UrlConst.h"
+#include "home/widgets/HomePlayerInfoHeader.h"
 #include "match/entrance/HomeUnitSelectMatchTypeSceneTask.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "match/season/RankFinalResultSceneTask.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "server/requests/UserDataManager.h"
+#include "server/save/UserSaveData.h"
 #include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
 #include "shop/window/ShopEntranceSceneTask.h"
 #include "ui/sound/SoundUISE.h"
@@ -84,7 +86,32 @@ static void OpenMatches(MATCH_TYPE matchType, int matchId) { // below 1: all of 
 }
 
 static void OpenResult(MATCH_TYPE matchType, int matchId) {
+    if (matchId < 1) return;
     HomeSceneBase::NextScene<RankFinalResultSceneTask>(std::make_shared<RankFinalResultSceneStack>(matchType, matchId));
+}
+
+// What this device remembers of having been shown comes once more. For those who write announcements.
+static void AskToForget(int marker) {
+    const auto header = HomeSceneBase::scene()->Object()->GetBelow<HomePlayerInfoHeader>();
+    if (!header) return;
+    const struct {
+        const char *title, *name;
+        int UserLocalSetting::* value;
+    } markers[] = {{"お知らせ既読フラグ", "prev_announce_id", &UserLocalSetting::prev_announce_id},
+        {"ランク戦開催通知フラグ", "rankMatchStartId", &UserLocalSetting::rankMatchStartId},
+        {"ランク戦最終結果フラグ", "rankMatchResultId", &UserLocalSetting::rankMatchResultId},
+        {"カップ戦最終結果フラグ", "cupMatchResultId", &UserLocalSetting::cupMatchResultId},
+        {"アシストデッキ機能紹介フラグ", "assistDeckIntroFlag", &UserLocalSetting::assistDeckIntroFlag}};
+    if (marker >= 1 && size_t(marker) <= std::size(markers)) {
+        const auto& [title, name, value] = markers[marker - 1];
+        header->TestDialog(title,
+            Format("現在の {0} = {1}\nリセットしますか？", name, UserSaveData::GetUserLocalSetting().*value),
+            "リセット", "そのまま", {holdsAll, [value = value](bool yes) {
+                                         if (yes)
+                                             UserSaveData::GetUserLocalSetting().*value = UserLocalSetting().*value;
+                                     }});
+    }
+    UserSaveData::Get().SaveSettingData();
 }
 
 void InfoArea::Jump(int place, int param) {
@@ -112,6 +139,7 @@ void InfoArea::Jump(int place, int param) {
         if (param == 1) HomeSceneBase::OpenWebViewDialog("アシストデッキ", UrlConst::URL_Help_AssistDeck());
         if (param == 2) HomeSceneBase::OpenWebViewDialog("バトルデッキ", UrlConst::URL_Help_BattleDeck());
         break;
+    case 99: AskToForget(param); break;
     case 203:
         if (const auto news = InformationScene::scene())
             news->OpenDetailDialogFromId(param);

@@ -5,12 +5,7 @@
 namespace Game {
 
 void HomeUnitUserInfoSceneTask::OnReadyServerRequest(Info info) {
-    UserDataManager::Get()->StartRoutine(GetReady(std::move(info)));
-}
-
-Routine HomeUnitUserInfoSceneTask::GetReady(Info info) {
-    if (!*_isReturnToTitle) co_await UserDataManager::Get()->RequestUserInfo(nullptr);
-    OnReadyServerRequestFinish(std::move(info));
+    RequestAll(std::move(info), {&UserDataManager::RequestUserInfo});
 }
 
 void HomeUnitUserInfoSceneTask::OnReadyServerRequestFinish(Info info) {

@@ -13,9 +13,6 @@ public:
 
     void OnReadyServerRequest(Info info) override;
     void OnReadyServerRequestFinish(Info info) override;
-
-private:
-    Routine GetReady(Info info);
 };
 
 } // namespace Game

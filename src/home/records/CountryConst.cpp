@@ -7,18 +7,19 @@ constexpr CountryConst::Texts CountryConst::COUNTRY_NAME_TBL{
 constexpr CountryConst::Texts CountryConst::QUEEN_NAME_TBL{
     "デライラ", "レギーナ", "アーティファ", "コウギョク", "エイレーネー"};
 
-// A line ends with two breaks, a paragraph with four.
-constexpr CountryConst::Texts CountryConst::COUNTRY_DETAIL_TBL{"赤珠の国　ヴォルヴェルグ\n\n"
-                                                               "魔女王はデライラ\n\n\n\n"
-                                                               "武器を鍛え、みずからも戦う職人たちの工業国。\n\n"
-                                                               "職人組合に似た寄り合いが、国の舵を取る。\n\n\n\n"
-                                                               "民の多くは小柄な種族で、\n\n"
-                                                               "魔力で動く機関を使い、さまざまな品を作っている。",
+constexpr CountryConst::Texts CountryConst::COUNTRY_DETAIL_TBL{// A line ends with two breaks, a paragraph with four.
+    "赤珠の国　ヴォルヴェルグ\n\n"
+    "魔女王はデライラ\n\n\n\n"
+    "武器を鍛え、みずからも戦う職人たちの工業国。\n\n"
+    "職人組合に似た寄り合いが、国の舵を取る。\n\n\n\n"
+    "民の多くは小柄な種族で、\n\n"
+    "魔力で動く機関を使い、さまざまな品を作っている。",
 
     "青珠の国　メルクーチェ\n\n"
     "魔女王はレギーナ\n\n\n\n"
     "一年を通して氷に閉ざされた軍事国家。\n\n"
-    "痩せた土地を補うために魔法を究め、魔力を他国へ売る。\n\n\n\n"
+    "痩せた土地を補うために魔法を究め、\n\n"
+    "その力を他国へ売っている。\n\n\n\n"
     "幾度も侵攻をくわだてているが、\n\n"
     "険しい地形に阻まれ、いまだ果たせずにいる。",
 
@@ -41,7 +42,8 @@ constexpr CountryConst::Texts CountryConst::COUNTRY_DETAIL_TBL{"赤珠の国　�
     "魔女王はエイレーネー\n\n\n\n"
     "教団が治める、勤勉な宗教国家。\n\n"
     "信徒がそのまま国民である。\n\n\n\n"
-    "ほかの信仰への関心は薄く、布教に出向くこともない。\n\n"
+    "ほかの信仰への関心は薄く、\n\n"
+    "布教に出向くこともない。\n\n"
     "改宗を迫るなど、思いもよらない。"};
 
 } // namespace Game

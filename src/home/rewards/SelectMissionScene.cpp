@@ -93,10 +93,7 @@ void SelectMissionScene::OnAnswered(std::string_view clientCode, int reward_num)
 }
 
 void SelectMissionScene::CommonDialog(const std::string& strTitle, const std::string& strCaption) {
-    const auto dialog = MakeDialog<CommonConfirmDialog>(_commonConfirmDialogPrefab);
-    dialog->SetConfirmDialog(strTitle, strCaption);
-    dialog->SetAnswers("OK");
-    dialog->OpenWindow(DialogCenter(), nullptr);
+    OpenNotice(strTitle, strCaption)->SetAnswers("OK");
 }
 
 } // namespace Game

@@ -13,8 +13,7 @@ class MissionListView;
 // What there is to do, in two tabs of missions and one of achievements, and the rewards for it.
 class SelectMissionScene : public HomeSceneBase {
 public:
-    FIELDS(HomeSceneBase, _buttonReturn, _tabs, _objInformationBadge, _textMissionNum, _buttonAll, _itemListView,
-        _commonConfirmDialogPrefab)
+    FIELDS(HomeSceneBase, _buttonReturn, _tabs, _objInformationBadge, _textMissionNum, _buttonAll, _itemListView)
 
     void ReloadMissionList() { StartRoutine(ReloadMissionListCoroutine()); }
     void OnStart() override;
@@ -35,7 +34,6 @@ private:
     std::vector<Ref<InfomationBadge>> _objInformationBadge;
     Ref<Text> _textMissionNum;
     Ref<MissionListView> _itemListView;
-    Shared<Template> _commonConfirmDialogPrefab;
 
     Shared<MissionListData> _missions; // that are shown; none before the server has answered
     bool bListUpdate = false;          // while it is asked: no reward can be taken twice

@@ -68,7 +68,8 @@ template <class Match, class Window>
 void MatchEntranceScene::ShowMatch(const Shared<Match>& match, const Ref<Window>& window) {
     const auto atlas = task()->assetResourceManager->GetAsset<Atlas>("QUEST_BANNER", "atlas");
     _matchTypeContent->InitContent(*atlas, match, {this, [this](const MatchTypeContent&) { _backButtonAction(); }});
-    _hasMatch = match && MatchTexts::Refusal(sceneStackData->_matchType, ClientCode()).empty();
+    const bool isRefused = !MatchTexts::Refusal(sceneStackData->_matchType, ClientCode()).empty();
+    _hasMatch = match && !ClientCode().empty() && !isRefused;
     _buttonStart->Enable(_hasMatch);
     if (!_hasMatch) return;
     window->SetMatchInfo(*match);
@@ -87,7 +88,7 @@ std::string_view MatchEntranceScene::ClientCode() const {
 }
 
 void MatchEntranceScene::OnOpening() {
-    if (_hasMatch) return;
+    if (_hasMatch || HomeSceneBaseTask::IsReturnToTitle()) return;
     const MATCH_TYPE type = sceneStackData->_matchType;
     const bool isForOthers = ClientCode() == "462" || ClientCode() == "463"; // it goes on, without this player
     OpenMatchErrorDialog(isForOthers ? MatchTexts::Refusal(type, ClientCode()) : MatchTexts::Over(type));

@@ -28,7 +28,7 @@ private:
     void SetMatchWindow();
     template <class Match, class Window> void ShowMatch(const Shared<Match>& match, const Ref<Window>& window);
     void SetCupStage(const CupMatchData& match);
-    std::string_view ClientCode() const;                   // what the server said when it was asked for the match
+    std::string_view ClientCode() const;                   // the answer to the question for the match; empty for none
     void OpenMatchErrorDialog(const std::string& caption); // and leaves
     void OpenRuleDialog();
     void OpenRankMatchRewardDialog();

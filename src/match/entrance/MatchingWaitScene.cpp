@@ -3,6 +3,7 @@
 #include "battle/scene/BattleSceneTask.h"
 #include "battle/scene/protocol/GameSocket.h"
 #include "engine/motion/Tween.h"
+#include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
 #include "home/widgets/HomePlayerInfoHeader.h"
 #include "match/entrance/MatchTexts.h"
@@ -54,12 +55,14 @@ Routine MatchingWaitScene::MatchingRoutine() {
     SetCanLeave(true);
 }
 
+// It stands still while the player is asked about a lost connection.
 Routine MatchingWaitScene::CountDownRoutine() {
     constexpr int waits = 30;
     for (int seconds = waits; seconds > 0; --seconds) {
         _countText->text = std::to_string(seconds);
         Tween::Punch(_countText->Object(), {0.1f, 0.1f, 0}, 0.4f, 2);
         co_await Seconds(1);
+        co_await Until{[] { return !Scenes::Find(TouchBlocker::_touchObjName); }};
     }
     OpenRetryDialog();
 }

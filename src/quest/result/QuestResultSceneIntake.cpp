@@ -34,8 +34,8 @@ Routine QuestResultScene::InitQuestResultRoutine() {
     const auto player = UserDataManager::Get();
     const auto met = BattleResult()->battleCondition;
     const bool isFirstClear = CheckFirstClear();
-    co_await player->RequestQuestEnd(
-        HasWon(), met->complete1_clear > 0, met->complete2_clear > 0, met->complete3_clear > 0, nullptr);
+    co_await Ask(player->RequestQuestEnd(
+        HasWon(), met->complete1_clear > 0, met->complete2_clear > 0, met->complete3_clear > 0, nullptr));
     co_await Ask(player->RequestUserInfo(nullptr));
     co_await Ask(player->RequestQuestList(nullptr));
     _isNewQuestArea = isFirstClear && CheckOpenNextArea();
@@ -85,7 +85,7 @@ Routine QuestResultScene::InitMatchResultRoutine() {
     }
     Analytics::Event("match", matchNames.at(battle->resultData.index()), 1);
     std::visit([this](auto& result) { InitMatchResult(result); }, battle->resultData);
-    co_await UserDataManager::Get()->RequestUserInfo(nullptr);
+    co_await Ask(UserDataManager::Get()->RequestUserInfo(nullptr));
     ShowResults();
 }
 

@@ -58,7 +58,10 @@ bool HomeUnitSelectGachaScene::HasOtherPages() const {
 bool HomeUnitSelectGachaScene::IsOffered(const GachaData& offer) const {
     constexpr int tutorialOffer = 1001;
     if (offer.character_gacha_id == tutorialOffer) return bTutorial;
-    return !TakesTickets(offer) || GachaCost(offer, offer.lottery_type == ten ? 10 : 1).IsEnough();
+    if (!TakesTickets(offer)) return true;
+    const bool isTen = offer.lottery_type == ten;
+    const int ticket = isTen ? offer.cost_item_id_10 : offer.cost_item_id_1;
+    return UserDataManager::Get()->GetUserItemNum(ticket) >= (isTen ? offer.cost_item_num_10 : offer.cost_item_num_1);
 }
 
 const GachaData& HomeUnitSelectGachaScene::Offer(int page) const {

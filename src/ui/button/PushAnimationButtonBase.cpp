@@ -1,6 +1,7 @@
 #include "ui/button/PushAnimationButtonBase.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Selectable.h"
+#include "framework/log/Log.h"
 
 namespace Game {
 CLASS(PushAnimationButtonBase)
@@ -132,6 +133,7 @@ void PushAnimationButtonBase::OnPointerEnter(const PointerEvent&) {
 void PushAnimationButtonBase::OnPointerClick(const PointerEvent&) {
     if (!Enable() || !_isEnter || _isDrag || _isLongTapped || IsClickInterval() || !onClickAction) return;
     SetLastClickTime();
+    Kesh::Log::Info("Push {0}", Object()->Name()); // a player's log tells what he did
     onClickAction();
 }
 

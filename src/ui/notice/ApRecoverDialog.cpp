@@ -48,10 +48,9 @@ void ApRecoverDialog::ItemCallback(const Ref<ItemListContent>& itemContent) {
 
 void ApRecoverDialog::Ask(const std::string& name, int amount, Remedy remedy) {
     OpenConfirmDialog(
-        "AP回復", Format("{0}を使用して\nAPを{1}回復しますか？", name, amount), {this, [this, remedy](bool isUse) {
-                                                                                     if (isUse)
-                                                                                         StartRoutine(Use(remedy));
-                                                                                 }});
+        "AP回復", Format("{0}を使用してAPを{1}回復しますか？", name, amount), {this, [this, remedy](bool isUse) {
+                                                                                   if (isUse) StartRoutine(Use(remedy));
+                                                                               }});
 }
 
 Routine ApRecoverDialog::Use(Remedy remedy) {

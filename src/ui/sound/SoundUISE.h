@@ -12,8 +12,7 @@ namespace Game {
 class SoundUISE : public Component {
 public:
     static void PlaySe(std::string_view id); // an unknown one is silent, as are all before LoadSe
-    // For a button: _buttonClose->onClickAction = SoundUISE::With(SEID::CANCEL, {this, [this] { CloseWindow(false);
-    // }});
+    // For a button: _buttonClose->onClickAction = SoundUISE::With(SEID::CANCEL, {this, &Window::Close});
     static Action<> With(std::string id, Action<> then);
     static int PlayLoopSe(std::string_view id); // for SoundUtil::Stop; -1 when nothing plays
 

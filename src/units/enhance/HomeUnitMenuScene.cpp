@@ -31,6 +31,7 @@ void HomeUnitMenuScene::OnStart() {
     if (mode == StartMode::NONE) return;
     for (auto& panel : _currentSlideList) panel->SetSlideOut(true, NONE);
     _currentSlideList.clear();
+    _backButtonAction = nullptr;
     JumpTo(mode, std::exchange(sceneStackData->_baseCharaId, 0));
 }
 
@@ -47,6 +48,7 @@ void HomeUnitMenuScene::OnBegin() {
                                                                       const auto back = _backButtonAction;
                                                                       back();
                                                                   }});
+    _buttonTop->onClickAction = SoundUISE::With(SEID::CANCEL, &HomeSceneBase::BackToHomeScene);
     BindTraining();
     BindSkillUp();
     BindEvolution();

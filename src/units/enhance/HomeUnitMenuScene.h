@@ -21,7 +21,7 @@ class TrainingCutIn;
 // chain of panels that slide through one screen.
 class HomeUnitMenuScene : public HomeSceneBase {
 public:
-    FIELDS(HomeSceneBase, _playerInfoHeader, _buttonReturn, _returnText, _buttonTraining, _buttonSkillUp,
+    FIELDS(HomeSceneBase, _playerInfoHeader, _buttonReturn, _returnText, _buttonTop, _buttonTraining, _buttonSkillUp,
         _buttonEvolution, _buttonSell, _buttonPossession, _modeSelectSlideList, _unitTrainingBaseSlideList,
         _unitTrainingEstimateSlideList, _unitTrainingMaterialSlideList, _unitTrainingResultSlideList,
         _skillUpBaseSlideList, _skillUpEstimateSlideList, _skillUpMaterialSlideList, _skillUpResultSlideList,
@@ -139,6 +139,7 @@ private:
     Ref<HomePlayerInfoHeader> _playerInfoHeader;
     Ref<PushZoomButton> _buttonReturn; // does what the back key does
     Ref<Text> _returnText;
+    Ref<PushZoomButton> _buttonTop; // to the home screen, from wherever the player came
     Ref<PushZoomButton> _buttonTraining, _buttonSkillUp, _buttonEvolution, _buttonSell, _buttonPossession;
     Panels _modeSelectSlideList, _unitTrainingBaseSlideList, _unitTrainingEstimateSlideList,
         _unitTrainingMaterialSlideList, _unitTrainingResultSlideList, _skillUpBaseSlideList, _skillUpEstimateSlideList,

@@ -62,8 +62,11 @@ void HomeUnitMenuScene::SetBaseUnitList(StartMode mode) {
 
 void HomeUnitMenuScene::OnPressBaseUnit(int64_t userCharaId) {
     const auto unit = UserDataManager::Get()->GetUserCharacterData(userCharaId);
-    if (!unit || !unit->GetMasterCharacterData() || !CurrentGrowth().canGrow(*unit))
-        return SoundUISE::PlaySe(SEID::SELECT_NG);
+    if (!unit || !unit->GetMasterCharacterData() || !CurrentGrowth().canGrow(*unit)) {
+        SoundUISE::PlaySe(SEID::SELECT_NG);
+        if (!_backButtonAction) BackToBaseUnitSelect(); // no panel is open from which to choose another one
+        return;
+    }
     SoundUISE::PlaySe(SEID::DECIDE);
     _baseTrainingUnit.SetStatus(*unit);
     _selectedMaterialIdList.clear();
@@ -80,8 +83,9 @@ void HomeUnitMenuScene::OpenBackgroundBaseUnit() {
     task()->LoadAssetList({this, [this, master] {
                                SetRootCanvasBlockRaycast(true);
                                _charaImage->sprite = GetUnitSprite(master->unitMasterId, CHARA_SIZE::L);
-                               _countryBg->sprite =
-                                   Resources::Load<Sprite>(_countryBgSprite.at(size_t(master->attribute)));
+                               const size_t colour = size_t(master->attribute);
+                               _countryBg->sprite = Resources::Load<Sprite>(
+                                   _countryBgSprite.at(colour < _countryBgSprite.size() ? colour : 0));
                                for (auto& plate : _nameWindows) plate->SetStatus(*master);
                                ShowBackground();
                                (this->*CurrentGrowth().openEstimate)();

@@ -226,6 +226,7 @@ void UnitListView::SortExecute() {
 
 void UnitListView::PutMembersFirst() {
     const auto deck = UserDataManager::Get()->GetCurrentDeck();
+    if (!deck) return;
     auto place = _unitIconList.begin();
     for (auto* row : {&deck->members, &deck->hpAssist, &deck->atkAssist})
         for (const int64_t id : *row) {

@@ -10,8 +10,8 @@ struct UnitListPurpose;
 
 // Units to look at or to choose from, in lines of five, with the bar that sorts and filters them:
 //
-//     _sellUnitList->_iconCallback = {this, &HomeUnitMenuScene::OnPressSellUnitIcon};
-//     _sellUnitList->SetInventoryListFromSellUnit(player->GetUserCharacterList());
+//     _sellUnitListView->_iconCallback = Action(this, [this](const Ref<UnitIcon>& icon) { AddSellList(*icon); });
+//     _sellUnitListView->SetInventoryListFromSellUnit(player->GetUserCharacterList());
 //
 // The small pictures of all units must be among the screen's assets (LoadAllInventoryUnitIcon). Only what can be seen
 // has an icon, and the icon shows other units when the list moves: keep its Status, never the icon.

@@ -6,7 +6,7 @@ namespace Game {
 
 // The question before units are sold. It can be filled anew while it is open.
 //
-//     dialog->_unitLongTapCallback = {this, &GachaResultDialog::OnLongTapUnitIcon};
+//     dialog->_unitLongTapCallback = Action(this, [this](const Ref<UnitIcon>& icon) { ... });
 //     dialog->SetSellUnit(units, price);
 //     dialog->OpenWindow(button->Object()->WorldPosition(), {this, [this](bool yes) { ... }});
 class SellUnitConfirmDialog : public UnitConsumeDialog {
