@@ -43,14 +43,15 @@ function opponent(unit, level) {
   const { hp, attack } = statusAt(unit.id, own);
   const skill = Math.min(5, 1 + Math.floor(level / 12));
   return {
-    character_card_id: unit.id, character_level: own, character_hp: Math.round(hp * 0.8), character_atk: Math.round(attack * 0.7),
+    character_card_id: unit.id, character_level: own, character_hp: hp, character_atk: attack,
     ...Object.fromEntries([1, 2, 3, 4].map((slot) => [`skill${slot}_level`, unit.skills[slot - 1] ? skill : 0])),
   };
 }
 
-// Milliseconds between two of their cards. Against a deck like theirs, whose player needs two seconds, they lose about six
-// of ten times (./measure battle --tell), and nearly always in the first area.
-const paceOf = (area, level, waves) => Math.round((area.id === 1 ? 3500 : 2350 - level * 7) * (waves.length > 1 ? 1.33 : 1));
+// Milliseconds between two of their cards: this alone makes a quest easy or hard for a deck like theirs. Whoever plays a card
+// in two seconds nearly always wins at first, and three of four times at the end (./measure battle --tell). HP that one wave
+// has cost are missing in the next, so the opponents of such a quest must be slower.
+const paceOf = (area, level, waves) => Math.round((area.id === 1 ? 3500 : 2200 + 9000 / (level + 8)) * (waves.length > 1 ? 1.45 : 1));
 
 // Opponents leave shards of their colour behind, the stronger ones larger ones, and friends to train with: enough to keep up.
 function dropsOf(area, { level, waves, cost }) {
