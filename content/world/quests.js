@@ -49,7 +49,7 @@ function opponent(unit, level) {
 }
 
 // Milliseconds between two of their cards: this alone makes a quest easy or hard for a deck like theirs. Whoever plays a card
-// in two seconds nearly always wins at first, and three of four times at the end (./measure battle --tell). HP that one wave
+// in two seconds nearly always wins at first, and eight of ten times at the end (./measure battle --tell). HP that one wave
 // has cost are missing in the next, so the opponents of such a quest must be slower.
 const paceOf = (area, level, waves) => Math.round((area.id === 1 ? 3500 : 2200 + 9000 / (level + 8)) * (waves.length > 1 ? 1.45 : 1));
 

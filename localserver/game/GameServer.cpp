@@ -4,7 +4,6 @@
 
 #include <chrono>
 #include <iostream>
-#include <set>
 #include <thread>
 
 GameServer::GameServer(const Files& files, std::string assetAddress)

@@ -257,10 +257,9 @@ TEST_F(GrowthTest, UnitsAreSold) {
     const std::string price = TextOf("Body/Money/Cost");
     Push("Buttons/Yes");
     ASSERT_TRUE(WaitUntil([&] { return Units() == units - 19; }));
+    EXPECT_TRUE(WaitUntil([&] { return Shows("0/20"); }));
     Settle();
-    Step(30);
     EXPECT_EQ(Format("{0:#,0}", Gold() - gold), price);
-    EXPECT_TRUE(Shows("0/20"));
 
     Give("gold", "user_gold=9999999");
     Choose("R以下をまとめて売却");

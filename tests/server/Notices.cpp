@@ -6,7 +6,7 @@
 #include "framework/util/UtilEx.h"
 #include "harness/TestBrowser.h"
 #include "harness/TestGame.h"
-#include "server/api/ServerApiManager.h"
+#include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
 
 using namespace Game;
@@ -64,6 +64,25 @@ TEST_F(Notices, ARetrySendsTheSameTextAgain) {
     EXPECT_EQ(aes.Decrypt(forms[0][1].second), "a=%E6%9C%88%20&b=%25");
     EXPECT_EQ(forms[1], forms[0]);
     EXPECT_EQ(forms[3], (HttpRequest::Form{{"key", "session"}}));
+}
+
+// Each of these calls waits for the one before it. Players feel every frame between them at each change of screen.
+TEST_F(Notices, TheNextCallGoesOutInTheFrameOfTheAnswer) {
+    Settings::Read("", {"--content-host", "http://host"});
+    HttpStandIn::Set("/version_url/Android/1.2.4/apiurl.txt", {.body = "http://game"});
+    const auto player = UserDataManager::Get();
+    player->StartRoutine(ServerApiManager::GetServerUrl(nullptr));
+    Step(5);
+
+    Lumo::LumoAes aes;
+    aes.SetKey(""); // before the login
+    const std::string reply = R"({"client_code":"0","data":")" + aes.Encrypt("{}") + R"("})";
+    const char* const paths[] = {"/user/info", "/user/title/list", "/charcard/list", "/deck/list"};
+    for (const char* path : paths) HttpStandIn::Set(path, {.body = reply});
+    bool isWhole = false;
+    player->StartRoutine(player->RequestAllUserData({this, [&](bool success) { isWhole = success; }}));
+    Step(std::size(paths));
+    EXPECT_TRUE(isWhole);
 }
 
 TEST_F(Notices, TheStoreIsAWebPage) {

@@ -8,8 +8,9 @@
 
 namespace Game {
 
-// One call to the game server: wait until `isDone`, then see whether it went well.
+// One call to the game server: wait until it `isDone`, then see whether it went well.
 //
+//     co_await ServerApiManager::WaitFor(apiData);
 //     if (apiData->ClientCode() == "103") ShowForbiddenWord();
 //     if (auto* reply = apiData->Data<UserPassCodeResponse>()) Show(reply->pass_code);
 struct ServerApiData {

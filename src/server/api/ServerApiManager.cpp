@@ -71,6 +71,12 @@ Shared<ServerApiData> ServerApiManager::Start(Request request) {
     return apiData;
 }
 
+// Routines have their turns in the order in which they were started: this one comes after the call. Who asks for the
+// call was there before it, and would see its end only a frame later.
+Routine ServerApiManager::WaitFor(Shared<ServerApiData> apiData) {
+    co_await Until{[apiData] { return apiData->isDone; }};
+}
+
 Routine ServerApiManager::Call(Shared<ServerApiData> apiData, Request request) {
     const std::string url = *_serverUrl + request.apiName;
     // The same text each time: by it the server knows what it has done already, when only its answer was lost.
@@ -108,6 +114,10 @@ HttpRequest::Form ServerApiManager::GetApiUrlPostVersion(ServerApiData& apiData,
     return form;
 }
 
+std::string ServerApiManager::GetServerResponseText(const ServerApiData& apiData, std::string_view text) {
+    return apiData.lumoAes.Decrypt(text);
+}
+
 std::optional<int64_t> ServerApiManager::Take(
     ServerApiData& apiData, const HttpRequest& answer, const Request& request) {
     apiData.resData = nullptr;
@@ -125,7 +135,7 @@ std::optional<int64_t> ServerApiManager::Take(
             apiData.resData = std::make_shared<ServerApiResponseBase>(reply);
             return clientCode;
         }
-        apiData.resJsonData = apiData.lumoAes.Decrypt(document->Root().Find("data").View());
+        apiData.resJsonData = GetServerResponseText(apiData, document->Root().Find("data").View());
         apiData.resData = request.read(apiData.resJsonData);
         reply.BaseCopy(*apiData.resData);
         apiData.isSucceed = true;

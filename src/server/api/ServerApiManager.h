@@ -25,9 +25,12 @@ public:
         std::string apiName, std::string commonKey, std::string sessionKey, std::string org, bool bEscapeDataString) {
         return Start({apiName, commonKey, sessionKey, org, bEscapeDataString, &typeid(T), &Read<T>});
     }
+    static Routine WaitFor(Shared<ServerApiData> apiData); // goes on in the frame in which the answer comes
     static HttpRequest::Form GetApiUrlPostVersion(ServerApiData& apiData, const std::string& commonKey,
         const std::string& sessionKey, const std::string& org, bool bEscapeDataString);
-    static bool CheckCommonApiError(int64_t clientCode); // a code that is handled here, not by the caller
+    static std::string GetServerResponseText(
+        const ServerApiData& apiData, std::string_view text); // what is hidden in it
+    static bool CheckCommonApiError(int64_t clientCode);      // a code that is handled here, not by the caller
 
     // ---- what the content host tells
     // The address of the game server, before all calls. 0: calls can be made, 1: no answer, 2: maintenance, 3: this

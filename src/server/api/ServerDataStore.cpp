@@ -17,7 +17,7 @@ Routine ServerDataStore::Run(ServerRequest request, Asker ask, ServerApiCallback
     for (int64_t offset = 0;;) {
         const auto call =
             ask(request.apiName, steps.pageOf ? request.query.WithFirst("offset", offset) : request.query.Text());
-        co_await Until{[call] { return call->isDone; }};
+        co_await ServerApiManager::WaitFor(call);
 
         const Page page = call->isSucceed && steps.pageOf ? steps.pageOf(*call) : Page();
         const bool isStuck = page.count <= 0 && offset < page.total;

@@ -20,9 +20,4 @@ struct RecoveryApResponse : ServerApiResponseBase {
         user_ap_now, user_ap_max_term, user_ap_max_remain)
 };
 
-struct UserPassCodeResponse : ServerApiResponseBase {
-    std::string pass_code;
-    FIELDS(ServerApiResponseBase, pass_code)
-};
-
 } // namespace Game

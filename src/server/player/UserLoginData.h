@@ -19,6 +19,11 @@ struct UserSessionRefreshResponse : ServerApiResponseBase {
     FIELDS(ServerApiResponseBase, key)
 };
 
+struct UserPassCodeResponse : ServerApiResponseBase { // for a move to another device
+    std::string pass_code;
+    FIELDS(ServerApiResponseBase, pass_code)
+};
+
 struct UserLoginData {
     std::string sessionKey, commonKey, userName, assetUrl;
     int tutorialNo = 0;

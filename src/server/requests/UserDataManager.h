@@ -14,9 +14,9 @@
 #include "server/player/AlbumListData.h"
 #include "server/player/EpisodeListData.h"
 #include "server/player/ExtendCharCardData.h"
+#include "server/player/ProfileResponses.h"
 #include "server/player/UserInfoData.h"
 #include "server/player/UserLoginData.h"
-#include "server/player/UserTitleListData.h"
 #include "shop/records/GachaListData.h"
 #include "shop/records/GachaRollListData.h"
 #include "units/records/DeckData.h"
@@ -71,6 +71,8 @@ public:
     Routine RequestUserLogin(ServerApiCallback completedCallback); // nobody is called back without a saved account
     Routine RequestSessionRefresh();
     Routine RequestAllUserData(Action<bool> completedCallback); // all that the game needs after a login
+    Routine RequestPassCode(Action<bool, const std::string&> completedCallback); // for a move to another device
+    Routine RequestTutorialSave(int tutorial_no, Action<bool> completedCallback);
 
     Routine RequestUserInfo(Action<bool> completedCallback);
     Routine RequestUserNameChange(std::string newName, ServerApiCallback completedCallback);
@@ -82,6 +84,7 @@ public:
     using Ids = std::vector<int64_t>;
     Routine RequestUserCharacterListData(Action<bool> completedCallback);
     Routine RequestAlbumListData(Action<bool> completedCallback);
+    Routine RequestEpisodeListData(Action<bool> completedCallback);
     Routine RequestCharacterFavorite(int64_t userCharaId, ServerApiCallback completedCallback);
     Routine RequestCharacterLock(int64_t userCharaId, bool isLock, ServerApiCallback completedCallback);
     Routine RequestCharacterSell(Ids sellCharaList, ServerApiCallback completedCallback);
@@ -150,9 +153,7 @@ public:
     Routine RequestPaymentAgeCheck(std::string charge_article_item_id, Action<bool> completedCallback);
     Routine RequestPaymentAgeSave(int age_type, Action<bool> completedCallback);
 
-    Routine RequestPassCode(Action<bool, const std::string&> completedCallback); // for a move to another device
-    Routine RequestTutorialSave(int tutorial_no, Action<bool> completedCallback);
-    Routine RequestEpisodeListData(Action<bool> completedCallback);
+    // For developers; no screen sends them.
     Routine RequestDebugGetCharacter(int masterCharacterId, Action<bool> completedCallback);
     Routine RequestDebugSetGold(int gold, Action<bool> completedCallback);
     Routine RequestDebugSetFreeStone(int stoneNum, Action<bool> completedCallback);

@@ -20,7 +20,7 @@ Routine UserDataManager::RequestUserCreate(std::string passCode, ServerApiCallba
     ServerApiQuery query("uuid", _uuid);
     if (!passCode.empty()) query("pass_code", passCode);
     const auto call = RequestAccount<UserCreateResponse>("/user/create/android", query.Text());
-    co_await Until{[call] { return call->isDone; }};
+    co_await ServerApiManager::WaitFor(call);
     completedCallback(call);
 }
 
@@ -44,7 +44,7 @@ Routine UserDataManager::RequestUserLogin(ServerApiCallback completedCallback) {
     const ServerApiQuery query = ServerApiQuery("uuid", save.uuid)("user_unique_name", save.userUniqueName)(
         "client_version", ServerApiManager::client_version);
     const auto call = RequestAccount<UserLoginResponse>("/user/login/android", query.Text());
-    co_await Until{[call] { return call->isDone; }};
+    co_await ServerApiManager::WaitFor(call);
 
     if (call->ClientCode() == "0") {
         const auto& reply = *call->Data<UserLoginResponse>();
@@ -64,6 +64,19 @@ Routine UserDataManager::RequestSessionRefresh() {
         [this](auto& reply) {
             if (reply.data.key) userLoginData->sessionKey = *reply.data.key;
         });
+}
+
+Routine UserDataManager::RequestPassCode(Action<bool, const std::string&> completedCallback) {
+    return Send<UserPassCodeResponse>({.apiName = "/user/passcode", .isSecret = true},
+        ServerApiCallback(holdsAll, [=](const Shared<ServerApiData>& call) {
+            auto* reply = call->Data<UserPassCodeResponse>();
+            completedCallback(call->isSucceed, reply ? reply->pass_code : std::string());
+        }));
+}
+
+Routine UserDataManager::RequestTutorialSave(int tutorial_no, Action<bool> completedCallback) {
+    return Send(
+        {.apiName = "/tutorial/save", .query = {"tutorial_no", tutorial_no}, .needsLogin = true}, completedCallback);
 }
 
 Routine UserDataManager::RequestAllUserData(Action<bool> completedCallback) {

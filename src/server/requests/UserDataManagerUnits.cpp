@@ -15,6 +15,11 @@ Routine UserDataManager::RequestAlbumListData(Action<bool> completedCallback) {
         "/charcard/album", completedCallback);
 }
 
+Routine UserDataManager::RequestEpisodeListData(Action<bool> completedCallback) {
+    return FetchPages(episodeListData, &EpisodeListData::episodeList, &CharacterEpisodeResponse::charcard_episode_list,
+        "/charcard/episode", completedCallback);
+}
+
 static Shared<UserCharacterCardData> FindUnit(const UserDataManager& player, const std::string& id) {
     return player.GetUserCharacterData(TextTools::ToNumber<int64_t>(id).value_or(0));
 }
