@@ -118,8 +118,9 @@ void TextLayout::BreakLines(float width, float shrink) {
     std::vector<Line> better;
     while (CutLines(*this, width, _breaks, &phrases, better) && better.size() == _lines.size()) {
         _lines.swap(better);
-        if (!isCentred) return;
-        width = Size().x - 2 * tolerance;
+        const float narrower = Size().x - 2 * tolerance;
+        if (!isCentred || narrower >= width) return; // a letter can be wider than its box
+        width = narrower;
     }
 }
 

@@ -1,6 +1,7 @@
 #include "engine/web/PageElements.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 Rect PlaceOf(const litehtml::position& place) {
     auto sane = [](int length) { return float(std::clamp(length, -100'000, 1'000'000)); };
@@ -30,5 +31,7 @@ const char* CellElement::get_attr(const char* name, const char* otherwise) const
     const char* value = el_td::get_attr(name, otherwise);
     const std::string_view attribute = name;
     const bool isSpan = attribute == "colspan" || attribute == "rowspan";
-    return isSpan && value && atoi(value) > 100 ? "100" : value;
+    if (!isSpan || !value) return value;
+    const long span = std::strtol(value, nullptr, 10); // the library's own way to read it makes large ones negative
+    return span > 100 ? "100" : span < 1 ? "1" : value;
 }
