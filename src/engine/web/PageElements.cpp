@@ -8,6 +8,23 @@ Rect PlaceOf(const litehtml::position& place) {
     return {sane(place.x), sane(place.y), sane(place.width), sane(place.height)};
 }
 
+std::string WithoutComments(std::string style) {
+    for (size_t at = 0; (at = style.find("/*", at)) != style.npos;) {
+        const size_t end = style.find("*/", at + 2);
+        style.replace(at, end == style.npos ? end : end + 2 - at, " ");
+    }
+    return style;
+}
+
+bool StyleElement::appendChild(const ptr& child) {
+    child->get_text(_text);
+    return true;
+}
+
+void StyleElement::parse_attributes() {
+    get_document()->add_stylesheet(WithoutComments(_text).c_str(), nullptr, get_attr("media"));
+}
+
 void LinkElement::draw_background(litehtml::uint_ptr target, int x, int y, const litehtml::position* clip) {
     el_anchor::draw_background(target, x, y, clip);
     litehtml::position::vector boxes;

@@ -3,12 +3,15 @@
 
 #include <litehtml/litehtml.h>
 
-#include <litehtml/el_anchor.h> // these two need the one above
+#include <litehtml/el_anchor.h> // these need the one above
+#include <litehtml/el_style.h>
 #include <litehtml/el_td.h>
 
 // Elements of a page that are more than what litehtml makes of them, or that stand more than its own.
 
 Rect PlaceOf(const litehtml::position& place); // within sane limits: a damaged page can ask for any size
+
+std::string WithoutComments(std::string style); // the library never comes to the end of some that stay open
 
 // Tells where it stands when it is drawn: that is where a finger can follow it.
 class LinkElement : public litehtml::el_anchor {
@@ -27,6 +30,17 @@ class RootElement : public litehtml::html_tag {
 public:
     using html_tag::html_tag;
     litehtml::style_display get_display() const override { return litehtml::display_block; }
+};
+
+// Has its comments taken out.
+class StyleElement : public litehtml::el_style {
+public:
+    using el_style::el_style;
+    bool appendChild(const ptr& child) override;
+    void parse_attributes() override;
+
+private:
+    std::string _text;
 };
 
 // Spans no more columns or rows than a table that can be read has.

@@ -44,32 +44,6 @@ float WidthOf(const TextFormat& format, std::string_view text) {
     return width * format.size;
 }
 
-// The library never comes to the end of some comments that stay open.
-std::string WithoutComments(std::string style) {
-    for (size_t at = 0; (at = style.find("/*", at)) != style.npos;) {
-        const size_t end = style.find("*/", at + 2);
-        style.replace(at, end == style.npos ? end : end + 2 - at, " ");
-    }
-    return style;
-}
-
-// In the styles of a page: its words may hold the same signs.
-std::string WithPlainStyles(const std::string& html) {
-    const auto find = [&](std::string_view tag, size_t from) {
-        const auto isSame = [](char one, char other) { return std::tolower(uint8_t(one)) == other; };
-        return size_t(
-            std::search(html.begin() + ptrdiff_t(from), html.end(), tag.begin(), tag.end(), isSame) - html.begin());
-    };
-    std::string plain;
-    for (size_t at = 0; at < html.size();) {
-        const size_t begin = find("<style", at), end = find("</style", begin);
-        plain.append(html, at, begin - at);
-        plain += WithoutComments(html.substr(begin, end - begin));
-        at = end;
-    }
-    return plain;
-}
-
 bool IsTooDeep(const litehtml::element& element, int level = 0, int tables = 0) {
     const auto display = element.get_display();
     if (display == litehtml::display_table || display == litehtml::display_inline_table) ++tables;
@@ -93,7 +67,7 @@ bool PageReader::Read() {
     if (size_t(std::ranges::count(_source.html, '<')) > mostTags) return false;
     litehtml::context context;
     context.load_master_stylesheet(usualStyle);
-    auto document = litehtml::document::createFromUTF8(WithPlainStyles(_source.html).c_str(), this, &context);
+    auto document = litehtml::document::createFromUTF8(_source.html.c_str(), this, &context);
     if (!document || !document->root() || IsTooDeep(*document->root())) return false;
     document->render(int(_view.x));
     document->draw(0, 0, 0, nullptr);
@@ -258,6 +232,7 @@ std::shared_ptr<litehtml::element> PageReader::create_element(
     const char* tag, const litehtml::string_map& attributes, const std::shared_ptr<litehtml::document>& document) {
     const std::string_view name = tag;
     if (name == "html") return std::make_shared<RootElement>(document);
+    if (name == "style") return std::make_shared<StyleElement>(document);
     if (name == "td" || name == "th") return std::make_shared<CellElement>(document);
     const auto address = attributes.find("href");
     if (name != "a" || address == attributes.end()) return nullptr;
