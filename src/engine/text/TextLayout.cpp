@@ -26,6 +26,7 @@ bool TextLayout::Set(std::string_view source, const TextFormat& format) {
 void TextLayout::Shape() {
     _glyphs.clear();
     _breaks.clear();
+    _phrases.clear();
     static std::vector<Font::Glyph> shaped; // keeps its room from text to text
     size_t begin = 0;
     for (uint32_t part = 0; part < _rich.parts.size(); ++part) {
@@ -114,9 +115,9 @@ void TextLayout::BreakLines(float width, float shrink) {
     constexpr size_t few = 4;
     const bool isCentred = _format.align == TextAlign::center;
     if (!mayBreak || (!isCentred && _lines.size() > few)) return;
-    const Places phrases = FindPhraseBreaks(_rich.text);
+    if (_phrases.empty()) _phrases = FindPhraseBreaks(_rich.text);
     std::vector<Line> better;
-    while (CutLines(*this, width, _breaks, &phrases, better) && better.size() == _lines.size()) {
+    while (CutLines(*this, width, _breaks, &_phrases, better) && better.size() == _lines.size()) {
         _lines.swap(better);
         const float narrower = Size().x - 2 * tolerance;
         if (!isCentred || narrower >= width) return; // a letter can be wider than its box
