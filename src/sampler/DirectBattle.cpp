@@ -4,9 +4,9 @@
 #include "engine/app/Settings.h"
 #include "engine/scene/SceneLoad.h"
 #include "match/entrance/MatchingWaitSceneTask.h"
-#include "quest/records/TutorialNo.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "server/api/ServerApiManager.h"
+#include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
 

@@ -6,7 +6,7 @@
 #include "engine/files/Resources.h"
 #include "engine/scene/LayoutFile.h"
 #include "engine/scene/Scenes.h"
-#include "quest/records/TutorialNo.h"
+#include "server/records/quest/TutorialNo.h"
 #include "server/save/UserSaveData.h"
 #include "units/picker/DeckSelecterWindow.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "BattleField.h"
-#include "match/records/MatchType.h"
+#include "server/records/match/MatchType.h"
 
 // Somebody who goes to the matches, as far as he can by what he reads.
 struct MatchPlayer : BattleField {

@@ -1,7 +1,7 @@
 // The player's units, decks and status.
 #include "server/GameData.h"
-#include "units/records/UnitIconFilter.h"
-#include "units/records/UnitIconStatus.h"
+#include "server/records/units/UnitIconFilter.h"
+#include "server/records/units/UnitIconStatus.h"
 
 #include <gmock/gmock.h>
 

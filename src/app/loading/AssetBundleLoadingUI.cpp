@@ -1,7 +1,7 @@
 #include "app/loading/AssetBundleLoadingUI.h"
 #include "engine/draw/Image.h"
 #include "framework/util/Util.h"
-#include "quest/records/TutorialNo.h"
+#include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
 
 CLASS(AssetBundleLoadingUI)

@@ -4,8 +4,8 @@
 #include "battle/rules/unit/BattleCharacter.h"
 #include "battle/rules/unit/EnemyLogic.h"
 #include "battle/rules/unit/HpInfo.h"
-#include "quest/records/QuestSendData.h"
 #include "server/masters/MasterCharacterCardData.h"
+#include "server/records/quest/QuestSendData.h"
 
 #include <array>
 #include <deque>

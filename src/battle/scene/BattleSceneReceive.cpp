@@ -3,8 +3,8 @@
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/protocol/GameSocketResults.h"
 #include "framework/data/JsonUtil.h"
-#include "match/records/BaseMatchingData.h"
 #include "server/masters/MasterDataManager.h"
+#include "server/records/match/BaseMatchingData.h"
 #include "server/save/UserSaveData.h"
 
 namespace Game {

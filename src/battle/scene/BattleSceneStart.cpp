@@ -2,8 +2,8 @@
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/protocol/GameSocketResults.h"
 #include "match/entrance/MatchingWaitScene.h"
-#include "quest/records/TutorialNo.h"
 #include "server/masters/MasterDataManager.h"
+#include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
 
 namespace Game {

@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/net/WebPictures.h"
-#include "home/records/HomeInfoData.h"
 #include "home/widgets/FlickInputs.h"
+#include "server/records/home/HomeInfoData.h"
 #include "ui/layout/PageGuideGrid.h"
 #include "ui/layout/SlideHideObject.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/draw/Image.h"
 #include "engine/text/Text.h"
-#include "home/records/HomeInfoData.h"
+#include "server/records/home/HomeInfoData.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/dialog/ZoomWindow.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/LayoutFile.h"
 #include "engine/text/Text.h"
-#include "home/records/MissionListData.h"
+#include "server/records/home/MissionListData.h"
 #include "ui/button/PushZoomButton.h"
 
 namespace Game {

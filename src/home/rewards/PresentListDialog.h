@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/LayoutFile.h"
 #include "engine/text/Text.h"
-#include "home/records/PresentListData.h"
+#include "server/records/home/PresentListData.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/dialog/ZoomWindow.h"
 

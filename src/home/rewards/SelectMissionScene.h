@@ -1,7 +1,7 @@
 #pragma once
 #include "app/scene/HomeSceneBase.h"
 #include "engine/text/Text.h"
-#include "home/records/MissionListData.h"
+#include "server/records/home/MissionListData.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/button/TabBar.h"
 

@@ -2,7 +2,7 @@
 #include "app/scene/HomeSceneBase.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/LayoutFile.h"
-#include "home/records/HomeInfoData.h"
+#include "server/records/home/HomeInfoData.h"
 #include "ui/button/PushZoomButton.h"
 
 class SoundClip;

@@ -1,8 +1,8 @@
 #include "home/top/LoginBonusDialog.h"
 #include "app/media/GameResourceHelper.h"
 #include "app/scene/HomeSceneBase.h"
-#include "home/records/CountryConst.h"
 #include "server/masters/MasterDataManager.h"
+#include "server/records/home/CountryConst.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/net/WebPictures.h"
-#include "home/records/HomeInfoData.h"
+#include "server/records/home/HomeInfoData.h"
 #include "ui/dialog/ZoomWindow.h"
 #include "ui/item/ItemIcon.h"
 

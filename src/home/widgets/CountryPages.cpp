@@ -1,8 +1,8 @@
 #include "home/widgets/CountryPages.h"
 #include "app/scene/HomeSceneBase.h"
 #include "framework/sound/SoundUtil.h"
-#include "home/records/CountryConst.h"
 #include "home/widgets/SelectCountryDetailDialog.h"
+#include "server/records/home/CountryConst.h"
 #include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 

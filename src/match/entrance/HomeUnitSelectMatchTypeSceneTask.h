@@ -1,7 +1,7 @@
 #pragma once
 #include "app/scene/HomeSceneBaseStack.h"
 #include "app/scene/HomeSceneBaseTask.h"
-#include "match/records/MatchType.h"
+#include "server/records/match/MatchType.h"
 
 namespace Game {
 

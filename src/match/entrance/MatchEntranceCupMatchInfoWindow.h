@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/text/Text.h"
-#include "match/records/CupMatchData.h"
+#include "server/records/match/CupMatchData.h"
 
 namespace Game {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/text/Text.h"
-#include "match/records/RewardMatchData.h"
 #include "match/widgets/MatchRewardList.h"
+#include "server/records/match/RewardMatchData.h"
 
 namespace Game {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "match/records/MatchType.h"
+#include "server/records/match/MatchType.h"
 
 #include <cstdint>
 #include <string>

@@ -2,7 +2,7 @@
 #include "app/scene/HomeSceneBaseStack.h"
 #include "app/scene/HomeSceneBaseTask.h"
 #include "framework/fade/JobFadeInOut.h"
-#include "match/records/BaseMatchingData.h"
+#include "server/records/match/BaseMatchingData.h"
 
 namespace Game {
 class MatchingWaitScene;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/text/Text.h"
-#include "match/records/RankingListData.h"
 #include "match/widgets/MatchRewardList.h"
+#include "server/records/match/RankingListData.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/button/TabBar.h"
 #include "ui/dialog/CommonDialogBase.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "match/records/ClassMatchData.h"
-#include "match/records/CupMatchData.h"
+#include "server/records/match/ClassMatchData.h"
+#include "server/records/match/CupMatchData.h"
 
 #include <span>
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "match/records/ClassMatchData.h"
-#include "match/records/CupMatchData.h"
 #include "match/season/PastRecordListContent.h"
+#include "server/records/match/ClassMatchData.h"
+#include "server/records/match/CupMatchData.h"
 
 namespace Game {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
 #include "engine/text/Text.h"
-#include "match/records/RankingDataResponse.h"
+#include "server/records/match/RankingDataResponse.h"
 
 namespace Game {
 

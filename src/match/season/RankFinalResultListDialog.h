@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/LayoutFile.h"
-#include "match/records/RankingDataResponse.h"
+#include "server/records/match/RankingDataResponse.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/dialog/CommonDialogBase.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "app/scene/HomeSceneBaseStack.h"
 #include "app/scene/HomeSceneBaseTask.h"
-#include "match/records/MatchType.h"
 #include "match/season/FinalRanking.h"
+#include "server/records/match/MatchType.h"
 
 namespace Game {
 

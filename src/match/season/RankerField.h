@@ -2,7 +2,7 @@
 #include "engine/draw/Atlas.h"
 #include "engine/draw/Image.h"
 #include "engine/text/Text.h"
-#include "match/records/RankingDataResponse.h"
+#include "server/records/match/RankingDataResponse.h"
 
 namespace Game {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/text/Text.h"
-#include "match/records/ClassMatchData.h"
+#include "server/records/match/ClassMatchData.h"
 #include "ui/layout/HorizontalGauge.h"
 
 namespace Game {

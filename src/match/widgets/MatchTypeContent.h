@@ -3,9 +3,9 @@
 #include "engine/draw/Image.h"
 #include "engine/text/Text.h"
 #include "framework/net/WebPictures.h"
-#include "match/records/ClassMatchData.h"
-#include "match/records/CupMatchData.h"
-#include "match/records/RewardMatchData.h"
+#include "server/records/match/ClassMatchData.h"
+#include "server/records/match/CupMatchData.h"
+#include "server/records/match/RewardMatchData.h"
 #include "ui/button/PushZoomButton.h"
 
 class Atlas;

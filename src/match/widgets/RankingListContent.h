@@ -1,5 +1,5 @@
 #pragma once
-#include "match/records/RankingDataResponse.h"
+#include "server/records/match/RankingDataResponse.h"
 #include "units/icon/UnitIcon.h"
 
 namespace Game {

@@ -2,7 +2,7 @@
 #include "engine/draw/Image.h"
 #include "engine/scene/LayoutFile.h"
 #include "engine/text/Text.h"
-#include "quest/records/QuestEndData.h"
+#include "server/records/quest/QuestEndData.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/dialog/CommonDialogBase.h"
 

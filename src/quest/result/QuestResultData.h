@@ -1,7 +1,7 @@
 #pragma once
-#include "match/records/MatchType.h"
-#include "match/records/RankingDataResponse.h"
-#include "quest/records/QuestEndData.h"
+#include "server/records/match/MatchType.h"
+#include "server/records/match/RankingDataResponse.h"
+#include "server/records/quest/QuestEndData.h"
 
 #include <deque>
 

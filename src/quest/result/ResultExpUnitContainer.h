@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/motion/Tween.h"
 #include "engine/text/Text.h"
-#include "quest/records/QuestEndData.h"
+#include "server/records/quest/QuestEndData.h"
 #include "units/icon/UnitIcon.h"
 
 namespace Game {

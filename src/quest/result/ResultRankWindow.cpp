@@ -1,8 +1,8 @@
 #include "quest/result/ResultRankWindow.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/data/TextTools.h"
-#include "match/records/ClassMatchConst.h"
 #include "match/widgets/TerminalRewardDialog.h"
+#include "server/records/match/ClassMatchConst.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 

@@ -2,8 +2,8 @@
 #include "engine/core/PerRun.h"
 #include "engine/draw/Image.h"
 #include "framework/net/WebPictures.h"
-#include "quest/records/QuestListData.h"
-#include "quest/records/QuestType.h"
+#include "server/records/quest/QuestListData.h"
+#include "server/records/quest/QuestType.h"
 #include "ui/button/PushZoomButton.h"
 
 class Atlas;

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/scene/HomeSceneBase.h"
+#include "server/records/units/DeckData.h"
 #include "ui/button/PushZoomButton.h"
-#include "units/records/DeckData.h"
 
 namespace Game {
 

@@ -2,8 +2,8 @@
 #include "engine/draw/Image.h"
 #include "engine/scene/LayoutFile.h"
 #include "engine/text/Text.h"
-#include "quest/records/QuestListData.h"
-#include "quest/records/QuestType.h"
+#include "server/records/quest/QuestListData.h"
+#include "server/records/quest/QuestType.h"
 #include "ui/button/PushZoomButton.h"
 
 namespace Game {

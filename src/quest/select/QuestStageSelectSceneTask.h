@@ -1,7 +1,7 @@
 #pragma once
 #include "app/scene/HomeSceneBaseStack.h"
 #include "app/scene/HomeSceneBaseTask.h"
-#include "quest/records/QuestSendData.h"
+#include "server/records/quest/QuestSendData.h"
 
 namespace Game {
 

@@ -2,8 +2,8 @@
 #include "battle/scene/BattleSceneTask.h"
 #include "engine/app/Analytics.h"
 #include "engine/data/FirstWhere.h"
-#include "quest/records/QuestSendData.h"
-#include "quest/records/TutorialNo.h"
+#include "server/records/quest/QuestSendData.h"
+#include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
 
 namespace Game {

@@ -1,6 +1,6 @@
 #include "quest/story/AdvSceneTask.h"
 #include "app/media/BgmManager.h"
-#include "quest/records/TutorialNo.h"
+#include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
 
 namespace Game {

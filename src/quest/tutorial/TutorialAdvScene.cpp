@@ -1,7 +1,7 @@
 #include "quest/tutorial/TutorialAdvScene.h"
 #include "app/loading/AssetBundleCachingTask.h"
-#include "quest/records/TutorialNo.h"
 #include "quest/story/AdvScene.h"
+#include "server/records/quest/TutorialNo.h"
 
 namespace Game {
 CLASS(TutorialAdvScene)

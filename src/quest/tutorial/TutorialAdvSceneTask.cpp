@@ -1,6 +1,6 @@
 #include "quest/tutorial/TutorialAdvSceneTask.h"
 #include "app/media/BgmManager.h"
-#include "quest/records/TutorialNo.h"
+#include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
 
 namespace Game {

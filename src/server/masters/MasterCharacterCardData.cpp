@@ -1,6 +1,6 @@
 #include "server/masters/MasterCharacterCardData.h"
 #include "server/masters/MasterDataManager.h"
-#include "units/records/TrainingConst.h"
+#include "server/records/units/TrainingConst.h"
 
 #include <algorithm>
 

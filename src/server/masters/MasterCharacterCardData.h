@@ -1,7 +1,7 @@
 #pragma once
 #include "server/api/ServerApiResponseBase.h"
 #include "server/masters/MasterTable.h"
-#include "units/records/UnitStatus.h"
+#include "server/records/units/UnitStatus.h"
 
 #include <array>
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "match/records/ClassMatchConst.h"
 #include "server/api/ServerApiResponseBase.h"
 #include "server/masters/MasterTable.h"
+#include "server/records/match/ClassMatchConst.h"
 
 namespace Game {
 

@@ -1,7 +1,7 @@
 #include "server/masters/MasterSettingData.h"
 #include "engine/data/TakeFields.h"
 #include "framework/util/Split.h"
-#include "units/records/SettingItems.h"
+#include "server/records/units/SettingItems.h"
 
 namespace Game {
 

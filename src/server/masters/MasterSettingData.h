@@ -1,6 +1,6 @@
 #pragma once
 #include "server/api/ServerApiResponseBase.h"
-#include "units/records/SkillLevelUpItemSetting.h"
+#include "server/records/units/SkillLevelUpItemSetting.h"
 
 namespace Game {
 

@@ -3,8 +3,8 @@
 #include "engine/data/TextTools.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/player/AlbumListData.h"
-#include "units/records/SupporterData.h"
-#include "units/records/TrainingConst.h"
+#include "server/records/units/SupporterData.h"
+#include "server/records/units/TrainingConst.h"
 
 namespace Game {
 

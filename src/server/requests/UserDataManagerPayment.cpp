@@ -1,5 +1,5 @@
+#include "server/records/shop/PaymentAgeCheckResponse.h"
 #include "server/requests/UserDataManager.h"
-#include "shop/records/PaymentAgeCheckResponse.h"
 
 namespace Game {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "units/records/SortType.h"
-#include "units/records/UnitIconFilter.h"
+#include "server/records/units/SortType.h"
+#include "server/records/units/UnitIconFilter.h"
 
 namespace Game {
 enum class DECK_TYPE : int;

@@ -2,7 +2,7 @@
 #include "engine/storage/KeyValueStore.h"
 #include "framework/data/JsonUtil.h"
 #include "framework/sound/SoundUtil.h"
-#include "units/records/DeckData.h"
+#include "server/records/units/DeckData.h"
 
 using Kesh::JsonUtil;
 using Kesh::SoundUtil;

@@ -1,5 +1,5 @@
 #pragma once
-#include "shop/records/GachaListData.h"
+#include "server/records/shop/GachaListData.h"
 
 namespace Game {
 

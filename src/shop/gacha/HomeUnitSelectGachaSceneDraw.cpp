@@ -4,7 +4,7 @@
 #include "engine/time/Random.h"
 #include "framework/sound/SoundUtil.h"
 #include "home/widgets/HomePlayerInfoHeader.h"
-#include "quest/records/TutorialNo.h"
+#include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
 #include "shop/gacha/GachaCutIn.h"
 #include "shop/gacha/GachaResultDialog.h"

@@ -1,8 +1,8 @@
 #include "ui/item/ItemListView.h"
 #include "engine/data/Format.h"
 #include "framework/util/Util.h"
-#include "home/records/PresentListData.h"
 #include "server/masters/MasterDataManager.h"
+#include "server/records/home/PresentListData.h"
 #include "server/requests/UserDataManager.h"
 
 namespace Game {

@@ -1,6 +1,6 @@
 #include "units/deck/AssistDeckIcon.h"
 #include "engine/data/Format.h"
-#include "units/records/DeckData.h"
+#include "server/records/units/DeckData.h"
 
 namespace Game {
 CLASS(AssistDeckIcon)

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/text/Text.h"
-#include "units/records/DeckData.h"
+#include "server/records/units/DeckData.h"
 
 namespace Game {
 

@@ -2,7 +2,7 @@
 #include "app/media/BgmManager.h"
 #include "engine/draw/CanvasGroup.h"
 #include "framework/util/Util.h"
-#include "quest/records/TutorialNo.h"
+#include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
 #include "ui/sound/SEID.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/scene/HomeSceneBaseStack.h"
 #include "app/scene/HomeSceneBaseTask.h"
-#include "units/records/DeckData.h"
+#include "server/records/units/DeckData.h"
 
 namespace Game {
 

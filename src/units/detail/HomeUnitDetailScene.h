@@ -1,13 +1,13 @@
 #pragma once
 #include "app/scene/SceneBase.h"
 #include "engine/ui/ScrollView.h"
+#include "server/records/units/UnitIconStatus.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/layout/SlideHideObject.h"
 #include "ui/small/CommonGestureCallback.h"
 #include "units/detail/UnitDetailCastWindow.h"
 #include "units/detail/UnitDetailNameWindow.h"
 #include "units/detail/UnitDetailStatusWindow.h"
-#include "units/records/UnitIconStatus.h"
 
 class Camera;
 

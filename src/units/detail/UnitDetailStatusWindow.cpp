@@ -1,7 +1,7 @@
 #include "units/detail/UnitDetailStatusWindow.h"
 #include "engine/data/Format.h"
+#include "server/records/units/UnitIconStatus.h"
 #include "server/requests/UserDataManager.h"
-#include "units/records/UnitIconStatus.h"
 
 namespace Game {
 CLASS(UnitDetailStatusWindow)

@@ -1,9 +1,9 @@
 // Sale of units, and the list of all that there are.
+#include "server/records/units/TrainingConst.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 #include "units/enhance/HomeUnitMenuScene.h"
 #include "units/enhance/window/SellLowerUnitConfirmDialog.h"
-#include "units/records/TrainingConst.h"
 
 namespace Game {
 

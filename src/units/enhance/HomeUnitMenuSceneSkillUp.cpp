@@ -1,11 +1,11 @@
 // Skill up: units of the same kind and scrolls give each skill a chance to rise.
 #include "server/masters/MasterDataManager.h"
 #include "server/player/UnitResponses.h"
+#include "server/records/units/TrainingConst.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 #include "units/enhance/HomeUnitMenuScene.h"
 #include "units/enhance/TrainingSkillCutIn.h"
-#include "units/records/TrainingConst.h"
 
 namespace Game {
 

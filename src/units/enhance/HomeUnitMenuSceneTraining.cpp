@@ -1,11 +1,11 @@
 // Training: up to ten units teach another one, and are gone.
 #include "server/masters/MasterDataManager.h"
 #include "server/player/UnitResponses.h"
+#include "server/records/units/TrainingConst.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 #include "units/enhance/HomeUnitMenuScene.h"
 #include "units/enhance/TrainingComposeCutIn.h"
-#include "units/records/TrainingConst.h"
 
 namespace Game {
 

@@ -1,9 +1,9 @@
 #pragma once
 #include "app/media/GameResourceHelper.h"
 #include "engine/draw/Image.h"
+#include "server/records/units/SortType.h"
+#include "server/records/units/UnitIconStatus.h"
 #include "ui/dialog/TouchBlocker.h"
-#include "units/records/SortType.h"
-#include "units/records/UnitIconStatus.h"
 
 namespace Game {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/text/Text.h"
+#include "server/records/units/SortType.h"
 #include "ui/button/PushZoomButton.h"
-#include "units/records/SortType.h"
 
 namespace Game {
 

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/scene/LayoutFile.h"
 #include "engine/text/Text.h"
+#include "server/records/units/SortType.h"
+#include "server/records/units/UnitIconFilter.h"
 #include "ui/button/PushAnimationButtonBase.h"
-#include "units/records/SortType.h"
-#include "units/records/UnitIconFilter.h"
 
 namespace Game {
 

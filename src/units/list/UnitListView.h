@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/ui/ScrollView.h"
+#include "server/records/units/DeckData.h"
 #include "units/icon/UnitIcon.h"
 #include "units/list/SortController.h"
 #include "units/list/UnitListCounter.h"
-#include "units/records/DeckData.h"
 
 namespace Game {
 struct UnitListPurpose;

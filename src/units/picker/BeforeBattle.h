@@ -1,5 +1,5 @@
 #pragma once
-#include "units/records/DeckData.h"
+#include "server/records/units/DeckData.h"
 
 namespace Game {
 class DeckSelecterWindow;

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/text/Text.h"
+#include "server/records/units/DeckData.h"
 #include "ui/layout/PageGuideGrid.h"
 #include "ui/layout/SlideHideObject.h"
 #include "units/icon/UnitIcon.h"
 #include "units/icon/UnitIconDragButton.h"
-#include "units/records/DeckData.h"
 
 namespace Game {
 

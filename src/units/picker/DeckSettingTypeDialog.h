@@ -1,7 +1,7 @@
 #pragma once
+#include "server/records/units/DeckData.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/dialog/ZoomWindow.h"
-#include "units/records/DeckData.h"
 
 namespace Game {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/text/Text.h"
+#include "server/records/units/SupporterData.h"
 #include "units/icon/UnitIcon.h"
-#include "units/records/SupporterData.h"
 
 namespace Game {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "battle/scene/protocol/GameSocketPackets.h"
-#include "units/records/UnitStatus.h"
+#include "server/records/units/UnitStatus.h"
 
 #include <array>
 

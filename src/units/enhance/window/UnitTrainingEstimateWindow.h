@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/motion/Tween.h"
 #include "engine/scene/LayoutFile.h"
+#include "server/records/units/UnitIconStatus.h"
 #include "units/enhance/window/UnitGrowthView.h"
 #include "units/enhance/window/UnitTrainingMoneyWindow.h"
-#include "units/records/UnitIconStatus.h"
 
 namespace Game {
 
