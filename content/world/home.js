@@ -92,17 +92,17 @@ const card = (gifts, { mount = '', hours } = {}) => ({
   stamp_card_mount_url: mount, time_specify: hours ? 1 : 0, time_specify_start: hours?.[0] ?? 0, time_specify_term: hours?.[1] ?? 0,
   stamp_square_list: gifts.map((gift, i) => ({ stamp_square_id: i + 1, ...reward(gift) })),
 });
-const book = (id, type, ...cards) => ({ stamp_book_id: id, stamp_book_type: type, stamp_card_list: cards });
+const book = (id, type, name, ...cards) => ({ stamp_book_id: id, stamp_book_type: type, stamp_card_list: cards, server: { present_title: name } });
 const [standard, country, timeOfDay, startDash, event, passport] = [1, 2, 3, 4, 5, 9];
 
 export const stampBookRows = [
-  book(1, standard, card(['ゴールド 500', '魔宝珠 20', '灯油の小瓶', 'ゴールド 1000', '魔宝珠 20', '技の書きつけ 2', '召喚札'])),
-  book(2, country, card(['ゴールド 300', 'ゴールド 600', '技の書きつけ', 'ゴールド 900', '灯油の小瓶', 'ゴールド 1200', '時計塔の鍵'])),
-  book(3, timeOfDay,
+  book(1, standard, 'ログインボーナス', card(['ゴールド 500', '魔宝珠 20', '灯油の小瓶', 'ゴールド 1000', '魔宝珠 20', '技の書きつけ 2', '召喚札'])),
+  book(2, country, '国からの贈りもの', card(['ゴールド 300', 'ゴールド 600', '技の書きつけ', 'ゴールド 900', '灯油の小瓶', 'ゴールド 1200', '時計塔の鍵'])),
+  book(3, timeOfDay, '朝昼夜ボーナス',
     card(['ゴールド 200', '灯油の小瓶', 'ゴールド 200', 'ゴールド 400', '灯油の小瓶', 'ゴールド 400', '魔宝珠 10'], { hours: [5, 11] }),
     card(['ゴールド 200', '技の書きつけ', 'ゴールド 200', 'ゴールド 400', '技の書きつけ', 'ゴールド 400', '魔宝珠 10'], { hours: [11, 18] }),
     card(['ゴールド 200', '月見だんご', 'ゴールド 200', 'ゴールド 400', '月見だんご', 'ゴールド 400', '魔宝珠 10'], { hours: [18, 5] })),
-  book(4, startDash, card(['召喚札 2', '魔宝珠 50', '灯油の大瓶', '技の巻物', '魔宝珠 50', '時計塔の鍵 2', '金の召喚札'], { mount: '1' })),
-  book(5, event, card(['月見だんご 3', 'うさぎの半券', '月見だんご 3', 'うさぎの半券', '月見だんご 5', 'うさぎの半券 2', '称号 17'], { mount: '/banner/stamp/5.png' })),
-  book(9, passport, card(Array.from({ length: 7 }, () => '魔宝珠 5'))),
+  book(4, startDash, '旅立ちボーナス', card(['召喚札 2', '魔宝珠 50', '灯油の大瓶', '技の巻物', '魔宝珠 50', '時計塔の鍵 2', '金の召喚札'], { mount: '1' })),
+  book(5, event, 'イベントボーナス', card(['月見だんご 3', 'うさぎの半券', '月見だんご 3', 'うさぎの半券', '月見だんご 5', 'うさぎの半券 2', '称号 17'], { mount: '/banner/stamp/5.png' })),
+  book(9, passport, 'パスポート特典', card(Array.from({ length: 7 }, () => '魔宝珠 5'))),
 ];

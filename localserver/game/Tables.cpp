@@ -104,4 +104,7 @@ CREATE TABLE last_reply (account_id INTEGER, path TEXT, query TEXT NOT NULL, rep
 
     // The last answers are kept with the session now.
     "DROP TABLE last_reply",
+
+    // Up to when the player was told of seasons that ended or began.
+    "ALTER TABLE account ADD COLUMN last_season_news TEXT NOT NULL DEFAULT ''",
 };

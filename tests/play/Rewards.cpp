@@ -41,16 +41,24 @@ TEST_F(RewardTest, PresentsAreTakenOneByOneAndAllAtOnce) {
     ASSERT_TRUE(Reads("魔宝珠 100個"));
     Choose("OK");
     ASSERT_TRUE(Reads("6/200"));
+    constexpr int dumpling = 601;
+    server.Change(R"({"debug_paths": true})");
+    Run(UserDataManager::Get()->RequestDebugSetItem(dumpling, 999, nullptr));
     Choose("すべて受取");
-    ASSERT_TRUE(Reads("ゴールド"));
-    EXPECT_TRUE(Reads("受け取れませんでした</color>\n\n月見だんご")) << "nobody can carry a thousand of them";
+    ASSERT_TRUE(Reads("3,000ゴールド"));
+    EXPECT_TRUE(Shows("称号「煙突の恩人」\n")) << "which title, and not how many";
+    EXPECT_TRUE(Shows("受け取れませんでした</color>\n\n月見だんご")) << "nobody can carry a thousand of them";
     Choose("OK");
     ASSERT_TRUE(Reads("1/200"));
+    Run(UserDataManager::Get()->RequestDebugSetItem(dumpling, 1, nullptr));
+    Choose("すべて受取");
+    Choose("OK");
+    ASSERT_TRUE(Reads("0/200"));
     Choose("受取履歴");
     EXPECT_TRUE(Reads("<color=yellow>2019-05-20 12:0"));
     Choose("OK");
     Choose("とじる");
-    EXPECT_TRUE(WaitUntil([&] { return Badge("Presents") == "1"; }));
+    EXPECT_TRUE(WaitUntil([&] { return Badge("Presents").empty(); }));
     EXPECT_TRUE(Reads("14,000")) << "the header knows of the gold";
 }
 
