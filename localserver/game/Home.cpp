@@ -33,19 +33,19 @@ static bool IsFull(Call& call, const Json& book) {
            int64_t(book.at("stamp_card_list").at(0).at("stamp_square_list").size());
 }
 
-// ---- What opens by itself at home: a card that was stamped today, the news, and how a season ended or began. The first
-// day brings all three, a later one two at most. The gifts of the other cards lie in the present box.
+// ---- What opens by itself at home: a card that was stamped today, the news, and how a season ended or began. The
+// first day brings all three, a later one two at most. The gifts of the other cards lie in the present box.
 
 static bool IsSeason(const Json& announcement) {
     return announcement.at("announce_kind") == 21 || announcement.at("jump_id") == "14" ||
            announcement.at("jump_id") == "16";
 }
 
-static bool HasNews(const Call& call, const std::string& lastDay) {
+static bool HasNews(const Call& call, const std::string& lastVisit) {
     return std::ranges::any_of(call.world.content.Table("announcement"), [&](const Json& announcement) {
         const int64_t kind = announcement.at("announce_kind");
         return kind % 10 != 0 && !IsSeason(announcement) && call.world.rules.IsRunning(announcement) &&
-               announcement.at("start_datetime") >= lastDay;
+               announcement.at("start_datetime") > lastVisit;
     });
 }
 
@@ -79,9 +79,9 @@ static int64_t BookOfToday(Call& call, const Json& books) {
 }
 
 static Json StampBooks(Call& call) {
-    const std::string today = call.world.rules.Today(), lastDay = call.player.Text("last_stamp_day");
-    const bool isFirstToday = today != lastDay;
-    call.player.Set("last_stamp_day", today);
+    const std::string now = Rules::Text(call.world.rules.Now()), lastVisit = call.player.Text("last_stamp_day");
+    const bool isFirstToday = now.substr(0, 10) != lastVisit.substr(0, 10);
+    if (isFirstToday) call.player.Set("last_stamp_day", now);
     Json running = call.world.content.Table("stampbook"), shown = Json::array();
     std::erase_if(running.get_ref<Json::array_t&>(),
         [&](const Json& book) { return book.at("stamp_book_type") == startDashBook && IsFull(call, book); });
@@ -100,7 +100,7 @@ static Json StampBooks(Call& call) {
         bringsNews |= type == dailyBook; // the client opens its announcements after it
         shown.push_back(Content::Sent(book));
     }
-    if (isFirstToday && (lastDay.empty() || !(bringsNews || HasNews(call, lastDay)))) TellOfSeason(call);
+    if (isFirstToday && (lastVisit.empty() || !(bringsNews || HasNews(call, lastVisit)))) TellOfSeason(call);
     return shown;
 }
 

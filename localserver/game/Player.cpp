@@ -26,7 +26,8 @@ Player Player::Create(World& world, const std::string& device) {
     Player player(world, world.database.LastId());
     for (const Json& reward : start.at("reward_list")) player.Grant(reward);
     for (const Json& present : start.at("present_list")) player.Send(present, present.at("present_title"));
-    const std::pair<int64_t, const char*> decks[] = {{classDeck, "対戦"}, {cupDeck, "カップ戦"}, {questDeck, "クエスト"}};
+    const std::pair<int64_t, const char*> decks[] = {
+        {classDeck, "対戦デッキ"}, {cupDeck, "カップ戦デッキ"}, {questDeck, "クエストデッキ"}};
     for (auto& [kind, name] : decks)
         for (int64_t number = 1; number <= 5; number++)
             world.database.Run("INSERT INTO deck (account_id, deck_type, deck_no, deck_name, support_no)"

@@ -30,7 +30,7 @@ CREATE TABLE account (
     total_play_days INTEGER NOT NULL DEFAULT 0,
     continuation_play_days INTEGER NOT NULL DEFAULT 0,
     last_play_day TEXT NOT NULL DEFAULT '',
-    last_stamp_day TEXT NOT NULL DEFAULT '',
+    last_stamp_day TEXT NOT NULL DEFAULT '',   -- and the time of the first visit then
     total_matching_win INTEGER NOT NULL DEFAULT 0,
     total_matchings INTEGER NOT NULL DEFAULT 0,
     age_type INTEGER NOT NULL DEFAULT 0,

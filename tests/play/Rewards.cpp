@@ -46,7 +46,7 @@ TEST_F(RewardTest, PresentsAreTakenOneByOneAndAllAtOnce) {
     Run(UserDataManager::Get()->RequestDebugSetItem(dumpling, 999, nullptr));
     Choose("すべて受取");
     ASSERT_TRUE(Reads("3,000ゴールド"));
-    EXPECT_TRUE(Shows("称号「煙突の恩人」\n")) << "which title, and not how many";
+    EXPECT_TRUE(Shows("称号「眠そうな術士」\n")) << "which title, and not how many";
     EXPECT_TRUE(Shows("受け取れませんでした</color>\n\n月見だんご")) << "nobody can carry a thousand of them";
     Choose("OK");
     ASSERT_TRUE(Reads("1/200"));

@@ -61,6 +61,7 @@ TEST_F(SeasonTest, EndWithACeremonyARewardAndARecord) {
     Choose("とじる");
     ASSERT_TRUE(IsHome());
 
+    ComeBack("2019-05-23 12:00:00"); // enough for one day
     ASSERT_TRUE(Reads("ランク戦 開幕"));
     EXPECT_EQ(UserSaveData::GetUserLocalSetting().rankMatchStartId, 10003);
     Choose("とじる");
@@ -101,7 +102,7 @@ TEST_F(SeasonTest, EndWithACeremonyInEachRound) {
         ComeBack("2019-05-22 12:00:00");
         ASSERT_TRUE(Reads("最終結果"));
         Settle();
-        Key("Escape");
+        ComeBack("2019-05-23 12:00:00");
         ASSERT_TRUE(Reads("ランク戦 開幕"));
         ComeBack("2019-05-01 12:00:00");
         Step(60);

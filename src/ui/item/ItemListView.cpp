@@ -45,7 +45,8 @@ void ItemListView::InitPresentList(const std::vector<PresentData>& presentList, 
         } else {
             const int icon = present.itemType == ITEM_TYPE::ITEM ? present.itemId : int(present.itemType);
             const int number = present.itemType == ITEM_TYPE::USER_TITLE ? -1 : present.itemNum; // nobody has it twice
-            row->SetItemContent(place, icon, number, MasterDataManager::GetItemTypeDataName(present.GetItemTypeData(), false), title, Mode::PRESENT);
+            row->SetItemContent(place, icon, number,
+                MasterDataManager::GetItemTypeDataName(present.GetItemTypeData(), false), title, Mode::PRESENT);
         }
         row->SetIconDefaultTap();
         row->receiveButtonCallback = receiveButtonCallback;
