@@ -16,9 +16,6 @@ public:
 
     void OnReadyServerRequest(Info info) override;
     void OnReadyServerRequestFinish(Info info) override;
-
-private:
-    Routine GetReady(Info info);
 };
 
 } // namespace Game
