@@ -68,7 +68,7 @@ TEST_F(HomeTest, TheMenuLeadsToScreensAndOutOfTheGame) {
         const char *entry, *shows;
         std::vector<const char*> wayBack;
     } rows[] = {{"プロフィール", "連続ログイン", {"もどる"}}, {"国の選択", "魔女王 デライラ", {"もどる"}},
-        {"図鑑", "取得済み契約者", {"もどる"}}, {"ストーリー", "ログ", {"スキップ", "とばす"}}};
+        {"図鑑", "取得済み契約者", {"もどる"}}, {"ストーリー", "ログ", {"スキップ", "スキップする"}}};
     for (auto& [entry, shows, wayBack] : rows) {
         SCOPED_TRACE(entry);
         Choose("メニュー");
@@ -147,7 +147,7 @@ TEST_F(PlayTest, AnnouncementsStandInTheirTabs) {
     ASSERT_TRUE(Reads("返事を書きたい方は")) << "what the list does not show";
     Choose("とじる");
     Choose("ガチャ");
-    EXPECT_TRUE(Reads("灯環の召喚について"));
+    EXPECT_TRUE(Reads("灯環のガチャについて"));
     EXPECT_FALSE(Shows("九つ目の灯から、お手紙です"));
     Choose("その他");
     EXPECT_TRUE(Reads("遊び方のコツ"));

@@ -67,7 +67,7 @@ TEST_F(RewardTest, EachTabGivesItsOwnRewards) {
     const auto player = UserDataManager::Get();
     Run(player->RequestDebugSetFreeStone(100000, nullptr));
     for (int i = 0; i < 2; ++i) Run(player->RequestGachaRoll(1001, 10, 1, nullptr));
-    Choose("任務");
+    Choose("ミッション");
     ASSERT_TRUE(Reads("達成したミッション　　1/6"));
     EXPECT_TRUE(Reads("残り11時間")) << "the day ends at midnight";
     server.Change(R"({"next": {"/mission/reward": {"code": "302"}}})");
@@ -80,7 +80,7 @@ TEST_F(RewardTest, EachTabGivesItsOwnRewards) {
     EXPECT_EQ(Badge("Today"), "");
     EXPECT_EQ(Badge("Journey"), "1");
 
-    Choose("旅の任務");
+    Choose("旅のミッション");
     EXPECT_TRUE(CanTakeAll());
     Take("すべて受取");
     EXPECT_THAT(ServerCalls(), Contains("/mission/allreward"));
@@ -95,7 +95,7 @@ TEST_F(RewardTest, EachTabGivesItsOwnRewards) {
 }
 
 TEST_F(RewardTest, TheMissionsOfADayBeginAnew) {
-    Choose("任務");
+    Choose("ミッション");
     Take("受取");
     today = "2019-05-21 12:00:00";
     server.Change(R"({"now": ")" + today + R"("})");

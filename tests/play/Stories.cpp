@@ -65,7 +65,7 @@ TEST_F(StoryTest, CanBeLeftEarly) {
     TapOn(), TapOn();
     ASSERT_TRUE(Reads("門番の仕事だ"));
     Choose("スキップ");
-    Choose("とばす");
+    Choose("スキップする");
     EXPECT_TRUE(IsHome());
 }
 
@@ -99,7 +99,7 @@ TEST_F(StoryTest, StandBetweenTwoWaves) {
     Choose("次へ");
     ASSERT_TRUE(Reads("お客さん"));
     Choose("スキップ");
-    Choose("とばす");
+    Choose("スキップする");
     WaitForOpening();
     EXPECT_EQ(*BattleScene::now_wave, 1);
 }
@@ -117,7 +117,7 @@ TEST_F(StoryTest, LeadsToTheTitleWhenTheServerIsGivenUp) {
     ASSERT_TRUE(Reads("運びおわりました"));
     server.Change(R"({"next": {"/tutorial/save": {"status": 0}}})");
     Choose("スキップ");
-    Choose("とばす");
+    Choose("スキップする");
     Choose("タイトルへ");
     EXPECT_TRUE(Reads("タップしてスタート"));
 }
