@@ -326,7 +326,7 @@ bool Life::TakePresents() {
 bool Life::TakeRewards() {
     Open("ミッション", "達成したミッション");
     bool any = false;
-    for (const char* tab : {"今日のミッション", "旅のミッション", "実績"}) {
+    for (const char* tab : {"今日", "今月", "実績"}) {
         Push(tab);
         const auto all = Find("Footer/Action");
         if (!all->Get<PushZoomButton>()->Enable()) continue;

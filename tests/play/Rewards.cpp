@@ -80,7 +80,7 @@ TEST_F(RewardTest, EachTabGivesItsOwnRewards) {
     EXPECT_EQ(Badge("Today"), "");
     EXPECT_EQ(Badge("Journey"), "1");
 
-    Choose("旅のミッション");
+    Choose("今月");
     EXPECT_TRUE(CanTakeAll());
     Take("すべて受取");
     EXPECT_THAT(ServerCalls(), Contains("/mission/allreward"));
