@@ -4,6 +4,7 @@
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/BattleVoice.h"
 #include "engine/data/TextTools.h"
+#include "engine/draw/CanvasGroup.h"
 #include "engine/draw/Image.h"
 #include "engine/files/Resources.h"
 #include "engine/motion/Animator.h"
@@ -57,6 +58,7 @@ void BattleScene::StartPlay() {
 
 void BattleScene::SetOpening(Action<> end) {
     constexpr float untilInput = 5.5f;
+    UICanvas->Get<CanvasGroup>()->alpha = 1;
     const auto opening = Util::FindAndGetComponent<Animator>(UICanvas, "PlayStart");
     opening->Object()->SetActive(true);
     opening->Play("PlayStart");
