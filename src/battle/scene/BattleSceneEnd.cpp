@@ -13,7 +13,6 @@
 #include "framework/data/JsonUtil.h"
 #include "framework/sound/SoundUtil.h"
 #include "framework/util/Util.h"
-#include "ui/dialog/MenuDialog.h"
 #include "quest/result/QuestResultSceneTask.h"
 #include "quest/story/AdvScene.h"
 #include "quest/tutorial/TutorialAdvScene.h"
@@ -21,6 +20,7 @@
 #include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/button/PushZoomButton.h"
+#include "ui/dialog/MenuDialog.h"
 #include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 

@@ -94,6 +94,7 @@ void BattleScene::FreeOpening(const Ref<SceneObject>& opening) {
 // Behind the leaders, the field comes in.
 Routine BattleScene::ShowField() {
     for (int frame = 0; frame < 3; ++frame) co_await NextFrame();
+    for (const char* ground : {"UI_BgDeco_user", "UI_BgDeco_enemy"}) Util::Find(Object(), ground)->SetActive(true);
     for (auto& side : {CardGround, EnemyObject}) {
         side->SetActive(true);
         side->Get<Animator>()->SetEnabled(true);

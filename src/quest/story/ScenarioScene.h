@@ -24,7 +24,7 @@ protected:
 private:
     Routine EndTalk();
 
-    Ref<ScenarioTalkView> _talk; // hidden until it is to begin
+    Ref<ScenarioTalkView> _talk;                        // hidden until it is to begin
     std::optional<Kesh::SoundBGMSnapShot> _musicBefore; // that the story has ended
 };
 
