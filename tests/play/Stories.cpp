@@ -77,7 +77,7 @@ TEST_F(StoryTest, GivesBackTheMusicThatItHasEnded) {
     ASSERT_TRUE(Reads("……ア"));
     EXPECT_TRUE(StepUntil([] { return !Kesh::SoundUtil::GetSoundPlayer()->IsPlayingAnyBGM(); })) << "it has its own";
     Choose("スキップ");
-    Choose("とばす");
+    Choose("スキップする");
     ASSERT_TRUE(WaitUntil([] { return bool(As<QuestStageSelectScene>(HomeSceneBase::scene())); }));
     Settle();
     EXPECT_TRUE(Kesh::SoundUtil::GetSoundPlayer()->IsPlayingAnyBGM());
