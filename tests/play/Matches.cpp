@@ -2,6 +2,7 @@
 #include "MatchPlayer.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/scene/Scenes.h"
+#include "harness/Client.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "server/save/UserSaveData.h"
 
@@ -88,6 +89,8 @@ TEST_F(MatchTest, BeginWithANoticeOnce) {
 }
 
 TEST_F(MatchTest, LeadToTheTitleWhenTheServerIsLost) {
+    Client somebody(server.address);
+    somebody.Enter(); // there is hope
     Enter(MATCH_TYPE::CLASS_MATCH, 10002);
     Choose("対戦");
     ASSERT_TRUE(WaitUntil(IsSearching));

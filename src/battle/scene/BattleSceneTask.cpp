@@ -90,10 +90,11 @@ void BattleSceneTask::ConnectMatchingServer(Shared<MatchingWaitSceneData> param)
     BattleScene::StartMachingMode(param, {this, [this, waiting](bool isMatched) { OnMatched(waiting, isMatched); }});
 }
 
-// Until the server has started both, an opponent can still be lost.
+// Until the server has started both, an opponent can still be lost. The field may stand by then; nobody will see it.
 void BattleSceneTask::OnMatched(const Ref<MatchingWaitScene>& waiting, bool isMatched) {
     if (!waiting || waiting->cancelFlag) return;
     if (isMatched) return LoadBehind(waiting);
+    if (const auto field = GetScene()) field->Object()->Destroy();
     waiting->DisconnectedDialog({this, [this, waiting] {
                                      ReadyEnd();
                                      waiting->cancelFlag = true;
