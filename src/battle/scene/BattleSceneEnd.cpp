@@ -12,7 +12,7 @@
 #include "framework/data/JsonUtil.h"
 #include "framework/sound/SoundUtil.h"
 #include "framework/util/Util.h"
-#include "home/widgets/MenuDialog.h"
+#include "ui/dialog/MenuDialog.h"
 #include "quest/result/QuestResultSceneTask.h"
 #include "quest/story/AdvScene.h"
 #include "quest/tutorial/TutorialAdvScene.h"
