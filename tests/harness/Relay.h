@@ -24,7 +24,7 @@ private:
         explicit Line(boost::asio::io_context& context) : client(context), server(context) {}
         void Cut();
         Socket client, server;
-        std::atomic<int> starts = 0;       // "delay_start" that the client has got
+        std::atomic<int> starts = 0;        // "delay_start" that the client has got
         bool isBad = false, isLost = false; // at times; in the end
     };
     void Accept();

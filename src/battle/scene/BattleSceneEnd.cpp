@@ -38,13 +38,15 @@ void BattleScene::DispDrawDialog() {
     DispResult(Draw, WINNER_STATE::DRAW, GameSocket::BattleState::DRAW, 3);
 }
 
-// The first end stands: the time can run out in the same moment. Behind it, nothing is seen or heard of what went on.
+// The first end stands: the time can run out in the same moment. When somebody leaves in the opening, that ends too.
 bool BattleScene::EndPlay(WINNER_STATE winner) {
     if (winnerState != WINNER_STATE::NON) return false;
     winnerState = winner;
     NotInputFieldObj->SetActive(true);
-    if (const auto opening = Util::Find(UICanvas, "PlayStart", false)) opening->SetActive(false);
-    Kesh::SoundUtil::StopVoiceAll();
+    if (const auto opening = Util::Find(UICanvas, "PlayStart", false)) {
+        opening->SetActive(false);
+        Kesh::SoundUtil::StopVoiceAll();
+    }
     EndCardDrag();
     return true;
 }
