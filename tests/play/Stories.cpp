@@ -3,7 +3,9 @@
 #include "app/scene/HomeSceneBase.h"
 #include "engine/scene/Scenes.h"
 #include "engine/story/StoryPlayer.h"
+#include "framework/sound/SoundUtil.h"
 #include "home/top/HomeTopScene.h"
+#include "quest/select/QuestStageSelectScene.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "quest/story/AdvScene.h"
 #include "quest/tutorial/TutorialSelectCountrySceneTask.h"
@@ -67,6 +69,18 @@ TEST_F(StoryTest, CanBeLeftEarly) {
     Choose("スキップ");
     Choose("とばす");
     EXPECT_TRUE(IsHome());
+}
+
+TEST_F(StoryTest, GivesBackTheMusicThatItHasEnded) {
+    HomeSceneBase::sceneStacks->push_back(std::make_shared<QuestStageSelectSceneStack>());
+    Read("1000112");
+    ASSERT_TRUE(Reads("……ア"));
+    EXPECT_TRUE(StepUntil([] { return !Kesh::SoundUtil::GetSoundPlayer()->IsPlayingAnyBGM(); })) << "it has its own";
+    Choose("スキップ");
+    Choose("とばす");
+    ASSERT_TRUE(WaitUntil([] { return bool(As<QuestStageSelectScene>(HomeSceneBase::scene())); }));
+    Settle();
+    EXPECT_TRUE(Kesh::SoundUtil::GetSoundPlayer()->IsPlayingAnyBGM());
 }
 
 TEST_F(StoryTest, LeadsOnWhereThereIsNothingToTell) {
