@@ -27,15 +27,17 @@ struct Duelist : MatchPlayer {
         if (battle->winnerState != State::NON) return "result";
         return Scenes::Find("PlayStart") ? "opening" : BattlePlayer::TakesCards(*battle) ? "battle" : "loading";
     }
-    // The search lasts longer for a test than for a player: the other one may be slow to come.
-    void Live() {
-        if (Battle() && !battle) battle.emplace(20);
+    // A battle passes more quickly than for a player, and the search more slowly: the other one may be late.
+    void Live(double speed = 20) {
         if (!Battle()) battle.reset();
+        if (Battle() && !battle) battle.emplace(speed);
         Step(1, battle ? battle->NextFrame() : MatchingWaitScene::scene() ? 0.003f : pace);
         std::this_thread::sleep_for(milliseconds(1));
     }
-    void LiveFor(double seconds) {
-        for (const auto end = steady_clock::now() + duration<double>(seconds); steady_clock::now() < end;) Live();
+    void LiveFor(double seconds) { // as a player does
+        battle.reset();
+        for (const auto end = steady_clock::now() + duration<double>(seconds); steady_clock::now() < end;) Live(1);
+        battle.reset();
     }
     bool LiveUntil(const std::function<bool()>& reached) {
         for (const auto end = steady_clock::now() + minutes(2); !reached(); Live())

@@ -35,12 +35,17 @@ TEST_F(MatchTest, EndWhileTheyAreLookedAt) {
     ASSERT_TRUE(IsHome());
     Settle();
 
-    server.Change(R"({"next": {"/classmatch/info": {"code": "451"}}})"); // it ends between the two requests
-    Enter(MATCH_TYPE::CLASS_MATCH, 10002);
-    EXPECT_TRUE(Reads("このランク戦は開催期間外の為\n対戦できません"));
-    Choose("閉じる");
-    ASSERT_TRUE(IsHome());
-    Settle();
+    const std::pair<const char*, const char*> answers[] = {
+        {"451", "このランク戦は開催期間外の為\n対戦できません"}, // it ends between the two requests
+        {"500", "ランク戦は有効ではありません"}};                // whatever that is
+    for (auto& [code, words] : answers) {
+        server.Change(Format(R"({{"next": {{"/classmatch/info": {{"code": "{0}"}}}}}})", std::string(code)));
+        Enter(MATCH_TYPE::CLASS_MATCH, 10002);
+        EXPECT_TRUE(Reads(words));
+        Choose("閉じる");
+        ASSERT_TRUE(IsHome());
+        Settle();
+    }
 
     OpenTypes();
     SetNow("2038-01-01 00:00:00");

@@ -59,7 +59,16 @@ TEST_F(OpponentTest, AreNotWaitedForWithoutALine) {
         HomeSceneBase::NextScene<MatchingWaitSceneTask>(
             std::make_shared<MatchingWaitSceneStack>(MATCH_TYPE::CLASS_MATCH, match, 0));
     };
-    server.Change(R"({"next": {"/classmatch/matching": {"status": 0}}})");
+    const auto isOnItsWay = [] { return Root::Get()->taskRootNode->nowTransition(); };
+    server.Change(R"({"next": {"/classmatch/matching": {"delay": 1}}})");
+    search();
+    ASSERT_TRUE(WaitUntil([&] { return MatchingWaitScene::scene() && !isOnItsWay(); }));
+    ASSERT_TRUE(WaitUntil(isOnItsWay));
+    Key("Escape");
+    ASSERT_TRUE(IsHome()) << "also while the battle server is being called";
+    Settle();
+
+    server.Change(R"({"now": "2019-05-20 12:02:00", "next": {"/classmatch/matching": {"status": 0}}})");
     search();
     Choose("リトライ");
     ASSERT_TRUE(WaitUntil([] { return !Scenes::Find("Window"); }));
@@ -70,7 +79,7 @@ TEST_F(OpponentTest, AreNotWaitedForWithoutALine) {
     ASSERT_TRUE(IsHome());
     Settle();
 
-    server.Change(R"({"now": "2019-05-20 12:02:00", "battle_server": "ws://127.0.0.1:1/battle"})"); // nobody is there
+    server.Change(R"({"now": "2019-05-20 12:04:00", "battle_server": "ws://127.0.0.1:1/battle"})"); // nobody is there
     search();
     ASSERT_TRUE(Reads("切断されました")) << "at once";
     Choose("戻る");

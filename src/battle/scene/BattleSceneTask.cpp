@@ -86,7 +86,7 @@ void BattleSceneTask::ConnectMatchingCpu(Shared<MatchingCpuStartData> param) {
 
 void BattleSceneTask::ConnectMatchingServer(Shared<MatchingWaitSceneData> param) {
     const auto waiting = param->scene;
-    if (waiting->cancelFlag) return;
+    if (waiting->cancelFlag) return ReadyEnd(); // in the last moment
     BattleScene::StartMachingMode(param, {this, [this, waiting](bool isMatched) { OnMatched(waiting, isMatched); }});
 }
 
