@@ -67,7 +67,7 @@ TEST_F(StoryTest, CanBeLeftEarly) {
     TapOn(), TapOn();
     ASSERT_TRUE(Reads("門番の仕事だ"));
     Choose("スキップ");
-    Choose("とばす");
+    Choose("スキップする");
     EXPECT_TRUE(IsHome());
 }
 
@@ -77,7 +77,7 @@ TEST_F(StoryTest, GivesBackTheMusicThatItHasEnded) {
     ASSERT_TRUE(Reads("……ア"));
     EXPECT_TRUE(StepUntil([] { return !Kesh::SoundUtil::GetSoundPlayer()->IsPlayingAnyBGM(); })) << "it has its own";
     Choose("スキップ");
-    Choose("とばす");
+    Choose("スキップする");
     ASSERT_TRUE(WaitUntil([] { return bool(As<QuestStageSelectScene>(HomeSceneBase::scene())); }));
     Settle();
     EXPECT_TRUE(Kesh::SoundUtil::GetSoundPlayer()->IsPlayingAnyBGM());
@@ -113,7 +113,7 @@ TEST_F(StoryTest, StandBetweenTwoWaves) {
     Choose("次へ");
     ASSERT_TRUE(Reads("お客さん"));
     Choose("スキップ");
-    Choose("とばす");
+    Choose("スキップする");
     WaitForOpening();
     EXPECT_EQ(*BattleScene::now_wave, 1);
 }
@@ -131,7 +131,7 @@ TEST_F(StoryTest, LeadsToTheTitleWhenTheServerIsGivenUp) {
     ASSERT_TRUE(Reads("運びおわりました"));
     server.Change(R"({"next": {"/tutorial/save": {"status": 0}}})");
     Choose("スキップ");
-    Choose("とばす");
+    Choose("スキップする");
     Choose("タイトルへ");
     EXPECT_TRUE(Reads("タップしてスタート"));
 }
