@@ -1,6 +1,6 @@
 #include "match/entrance/MatchEntranceScene.h"
-#include "engine/draw/Atlas.h"
 #include "app/widgets/HomePlayerInfoHeader.h"
+#include "engine/draw/Atlas.h"
 #include "match/entrance/MatchTexts.h"
 #include "match/entrance/MatchingWaitSceneTask.h"
 #include "match/entrance/RankMatchRewardDialog.h"
@@ -115,7 +115,11 @@ void MatchEntranceScene::OpenRankMatchRewardDialog() {
         dialog->InitFromClassMatch();
     else
         dialog->InitFromCupMatch();
-    dialog->OpenWindow(_buttonReward->Object()->WorldPosition(), nullptr);
+    const auto hideFooter = [this](bool hides) {
+        _rankMatchFooter->SetHide(hides, true, SlideHideObject::SlideOutDirection::NONE);
+    };
+    hideFooter(true);
+    dialog->OpenWindow(_buttonReward->Object()->WorldPosition(), {this, [hideFooter](bool) { hideFooter(false); }});
 }
 
 void MatchEntranceScene::MoveToOldRecordScene() {
