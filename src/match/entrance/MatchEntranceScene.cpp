@@ -112,7 +112,11 @@ void MatchEntranceScene::OpenRankMatchRewardDialog() {
         dialog->InitFromClassMatch();
     else
         dialog->InitFromCupMatch();
-    dialog->OpenWindow(_buttonReward->Object()->WorldPosition(), nullptr);
+    const auto hideFooter = [this](bool hides) {
+        _rankMatchFooter->SetHide(hides, true, SlideHideObject::SlideOutDirection::NONE);
+    };
+    hideFooter(true);
+    dialog->OpenWindow(_buttonReward->Object()->WorldPosition(), {this, [hideFooter](bool) { hideFooter(false); }});
 }
 
 void MatchEntranceScene::MoveToOldRecordScene() {
