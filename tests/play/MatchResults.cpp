@@ -58,7 +58,7 @@ TEST_F(MatchResults, LeadFromPointsToAHigherClass) {
     Choose("スキップ");
     ASSERT_TRUE(StepUntil([] { return bool(Reachable("Bクラス")); })) << "at once";
     Next();
-    ASSERT_TRUE(Reads("季節の終わりの報酬"));
+    ASSERT_TRUE(Reads("最終報酬"));
     EXPECT_TRUE(Shows("リーフランク\nBクラス")) << "of the new class";
     EXPECT_FALSE(Shows("ゴールドランク\nSクラス"));
     Choose("すべて");
@@ -83,7 +83,7 @@ TEST_F(MatchResults, TellOfPromotionMatchesAndANewRank) {
     ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("RankUpDialog/Window/Touch")); }));
     Step(60);
     Tap("RankUpDialog/Window/Touch");
-    ASSERT_TRUE(Reads("季節の終わりの報酬"));
+    ASSERT_TRUE(Reads("最終報酬"));
     Next();
     EXPECT_TRUE(Reads("3勝達成！"));
 
