@@ -78,12 +78,14 @@ TEST_F(MatchResults, TellOfPromotionMatchesAndANewRank) {
     EXPECT_TRUE(Shows("3戦 <color=#FFCF00FF>2</color>勝"));
     EXPECT_TRUE(Shows("残り2戦中<color=#FFCF00FF>1</color>勝で昇格"));
 
-    Settle();
-    WinClassMatch(5, 0, 0, 4, 4);
-    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("RankUpDialog/Window/Touch")); }));
-    Step(60);
-    Tap("RankUpDialog/Window/Touch");
-    ASSERT_TRUE(Reads("最終報酬"));
+    for (int rank : {8, 5}) { // the ladder has six
+        Settle();
+        WinClassMatch(rank, 0, 0, rank - 1, 4);
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("RankUpDialog/Window/Touch")); }));
+        Step(60);
+        Tap("RankUpDialog/Window/Touch");
+        ASSERT_TRUE(Reads("最終報酬"));
+    }
     Next();
     EXPECT_TRUE(Reads("3勝達成！"));
 

@@ -1,7 +1,7 @@
 #include "match/entrance/HomeUnitSelectMatchTypeScene.h"
 #include "app/media/BgmManager.h"
-#include "framework/util/Util.h"
 #include "app/widgets/HomePlayerInfoHeader.h"
+#include "framework/util/Util.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "match/entrance/MatchTexts.h"
 #include "match/season/RankFinalResultSceneTask.h"
