@@ -48,7 +48,7 @@ GameServer::Reply GameServer::Carry(const Request& request, const Json& wish) {
             reply.key = _world.rules["pre_login_key"];
         } else {
             sessionKey = form.Text("key");
-            const Sessions::Session* session = _world.sessions.Find(sessionKey);
+            const Sessions::Session* session = _world.sessions.Call(sessionKey, _world.rules.Now());
             if (!session) throw Refusal{"202"};
             reply.key = session->commonKey;
             reply.account = session->account;
@@ -101,6 +101,6 @@ Answer GameServer::ServeFile(const std::string& path, Answer answer) {
 Answer GameServer::Bend(Answer answer, const Json& wish) {
     std::this_thread::sleep_for(std::chrono::duration<double>(wish.value("delay", 0.0)));
     answer.status = wish.value("status", answer.status);
-    if (wish.contains("body")) answer.type = "text/plain", answer.body = wish["body"];
+    if (wish.contains("body")) return {answer.status, "text/plain", wish["body"]};
     return answer;
 }

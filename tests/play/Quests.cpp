@@ -47,7 +47,7 @@ struct QuestTest : BattleField {
     void SkipStory() {
         ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Story/SkipButton")); }));
         Choose("スキップ");
-        Choose("とばす");
+        Choose("スキップする");
     }
     void Beat(bool enemy) {
         const auto hp = enemy ? Battle()->EnemyHp : Battle()->UserHp;
@@ -170,6 +170,17 @@ TEST_F(QuestTest, CanBeLostAndGivenUp) {
     Step(30);
     Tap("BattleMenuDialog/MenuDialogWindow/ButtonOk");
     EXPECT_TRUE(IsHome());
+}
+
+TEST_F(QuestTest, BeginOnceTheyArePaidFor) {
+    OpenQuests("Kinds/Main");
+    Push("第1節");
+    server.Change(R"({"next": {"/quest/start": {"delay": 1}}})");
+    Depart();
+    Tap("Footer/Back");
+    Key("Escape");
+    SkipStory();
+    WaitForOpening();
 }
 
 TEST_F(QuestTest, TellWhyTheyCantBegin) {

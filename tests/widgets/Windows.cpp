@@ -18,7 +18,7 @@ struct Windows : WidgetTest {
     }
     Ref<CommonConfirmDialog> MakeNotice() {
         auto notice = MessageDialog::MakeDialog2(screen);
-        notice->SetConfirmDialog("売却", "このユニットを売却しますか？");
+        notice->SetConfirmDialog("売却", "この契約者を売却しますか？");
         return notice;
     }
     static bool Looks(const Picture& a, const Picture& b) {
@@ -189,7 +189,7 @@ TEST_F(Windows, TakeTextsUpToTheirLimit) {
 
 TEST_F(Windows, TakeTwoTexts) {
     auto dialog = Put<CommonInputDialog2>(R"({ "from": "UI/Dialog/CommonInputDialog2" })");
-    dialog->SetInputDialog("引き継ぎ", "IDとパスワードを入力してください", {}, "ID", 8, {}, "パスワード", 7);
+    dialog->SetInputDialog("引継ぎ", "IDとパスワードを入力してください", {}, "ID", 8, {}, "パスワード", 7);
     std::string typed;
     dialog->OpenWindow({}, {this, [&](bool, std::string id, std::string password) { typed = id + "/" + password; }});
     Step(20);

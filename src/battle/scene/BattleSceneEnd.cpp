@@ -5,6 +5,7 @@
 #include "battle/scene/BattleSceneTask.h"
 #include "battle/scene/BattleVoice.h"
 #include "battle/scene/protocol/GameSocketResults.h"
+#include "engine/draw/CanvasGroup.h"
 #include "engine/draw/Image.h"
 #include "engine/input/Input.h"
 #include "engine/motion/Animator.h"
@@ -12,7 +13,6 @@
 #include "framework/data/JsonUtil.h"
 #include "framework/sound/SoundUtil.h"
 #include "framework/util/Util.h"
-#include "home/widgets/MenuDialog.h"
 #include "quest/result/QuestResultSceneTask.h"
 #include "quest/story/AdvScene.h"
 #include "quest/tutorial/TutorialAdvScene.h"
@@ -20,6 +20,7 @@
 #include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/button/PushZoomButton.h"
+#include "ui/dialog/MenuDialog.h"
 #include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
@@ -38,12 +39,22 @@ void BattleScene::DispDrawDialog() {
     DispResult(Draw, WINNER_STATE::DRAW, GameSocket::BattleState::DRAW, 3);
 }
 
-// The first one stands: the time can run out in the same moment.
-void BattleScene::DispResult(
-    const Ref<SceneObject>& panel, WINNER_STATE winner, GameSocket::BattleState state, int music) {
-    if (winnerState != WINNER_STATE::NON) return;
+// The first end stands: the time can run out in the same moment. When somebody leaves in the opening, that ends too.
+bool BattleScene::EndPlay(WINNER_STATE winner) {
+    if (winnerState != WINNER_STATE::NON) return false;
     winnerState = winner;
     NotInputFieldObj->SetActive(true);
+    if (const auto opening = Util::Find(UICanvas, "PlayStart", false)) {
+        opening->SetActive(false);
+        Kesh::SoundUtil::StopVoiceAll();
+    }
+    EndCardDrag();
+    return true;
+}
+
+void BattleScene::DispResult(
+    const Ref<SceneObject>& panel, WINNER_STATE winner, GameSocket::BattleState state, int music) {
+    if (!EndPlay(winner)) return;
     wait_exit = false;
     const auto button = Util::FindAndGetComponent<PushZoomButton>(panel, "ReturnMenu");
     button->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this, button] {
@@ -73,6 +84,7 @@ void BattleScene::RecordResult(GameSocket::BattleState state) {
 
 void BattleScene::DispBattleEndDialog() {
     for (auto& above : {SkillCanvas, CutinCanvas}) above->SetActive(false);
+    UICanvas->Get<CanvasGroup>()->alpha = 1; // the other player may have left before the opening
     BattleEnd->SetActive(true);
     for (bool enemy : {false, true}) {
         const auto side = Util::Find(BattleEnd, enemy ? "Enemyplayer" : "Player");
@@ -81,7 +93,7 @@ void BattleScene::DispBattleEndDialog() {
         if (const auto leader = Unit(PlaceOfLeader(enemy), enemy)) picture->sprite = LargePicture(*leader);
         const bool hasWon = winnerState == (enemy ? WINNER_STATE::ENEMY : WINNER_STATE::USER);
         if (hasWon) side->SetLast();
-        const float light = hasWon ? 1 : winnerState == WINNER_STATE::DRAW ? 0.8f : 0.5f;
+        const float light = hasWon ? 1 : 0.5f;
         picture->color = Color{light, light, light, 1};
     }
     Util::Find(BattleEnd, "Light")->SetActive(winnerState != WINNER_STATE::DRAW);
@@ -90,18 +102,14 @@ void BattleScene::DispBattleEndDialog() {
     Util::FindAndGetComponent<Animator>(BattleEnd, "Battleend")
         ->Play(winnerState == WINNER_STATE::ENEMY ? "Lost" : "Won");
     CloseMenu();
-    EndCardDrag();
 }
 
 void BattleScene::DispConnectErrorDialog() {
-    if (winnerState != WINNER_STATE::NON) return;
-    winnerState = WINNER_STATE::WAIT;
-    NotInputFieldObj->SetActive(true);
+    if (!EndPlay(WINNER_STATE::WAIT)) return;
     Util::FindAndGetComponent<PushZoomButton>(ConnectError, "ReturnMenu")->onClickAction =
         SoundUISE::With(SEID::DECIDE, {this, [this] { ExitGame(true); }});
     ConnectError->SetActive(true);
     StartBGM(3);
-    EndCardDrag();
 }
 
 // ---- a match against the computer counts like any other

@@ -4,6 +4,7 @@
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/BattleVoice.h"
 #include "engine/data/TextTools.h"
+#include "engine/draw/CanvasGroup.h"
 #include "engine/draw/Image.h"
 #include "engine/files/Resources.h"
 #include "engine/motion/Animator.h"
@@ -32,7 +33,7 @@ static void ForEachUnit(const std::function<void(DeckCharacter& unit)>& call) {
 }
 
 void BattleScene::RecvGameDelayStart(const GameSocket::ClientDataBase&) {
-    if (++waitStart != 2) return;
+    if (++waitStart != 2 || winnerState != WINNER_STATE::NON) return;
     ForEachUnit([](auto& unit) { SkillBase::SkillSpChargeUpCheck(unit.set_pos, unit.set_enemy); });
     StartPlay();
 }
@@ -57,6 +58,7 @@ void BattleScene::StartPlay() {
 
 void BattleScene::SetOpening(Action<> end) {
     constexpr float untilInput = 5.5f;
+    UICanvas->Get<CanvasGroup>()->alpha = 1;
     const auto opening = Util::FindAndGetComponent<Animator>(UICanvas, "PlayStart");
     opening->Object()->SetActive(true);
     opening->Play("PlayStart");
@@ -74,6 +76,7 @@ void BattleScene::SetOpening(Action<> end) {
 
     WaitAnime(opening, Action(this, [this, opening, end] {
         FreeOpening(opening->Object());
+        if (winnerState != WINNER_STATE::NON) return; // somebody has left meanwhile
         for (auto& card : deck_list) card->UpdateProgressTime();
         if (!GameSocket::IsNetworkMatch()) (*enemyLogic)->PlayStart();
         end();
@@ -92,6 +95,7 @@ void BattleScene::FreeOpening(const Ref<SceneObject>& opening) {
 // Behind the leaders, the field comes in.
 Routine BattleScene::ShowField() {
     for (int frame = 0; frame < 3; ++frame) co_await NextFrame();
+    for (const char* ground : {"UI_BgDeco_user", "UI_BgDeco_enemy"}) Util::Find(Object(), ground)->SetActive(true);
     for (auto& side : {CardGround, EnemyObject}) {
         side->SetActive(true);
         side->Get<Animator>()->SetEnabled(true);

@@ -1,13 +1,14 @@
 #include "home/profile/HomeUnitSelectCountryScene.h"
 #include "app/media/BgmManager.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "framework/sound/SoundUtil.h"
 #include "home/profile/HomeUnitSelectCountrySceneTask.h"
-#include "home/widgets/HomePlayerInfoHeader.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {
 CLASS(HomeUnitSelectCountryScene)
+SCREEN(HomeUnitSelectCountrySceneTask)
 
 void HomeUnitSelectCountryScene::OnStart() {
     GetNowSceneStackData<HomeUnitSelectCountrySceneStack>(); // the way back begins with a record
@@ -24,7 +25,7 @@ void HomeUnitSelectCountryScene::OnStart() {
 }
 
 Routine HomeUnitSelectCountryScene::RequestUserRegionChangeCoroutine() {
-    _buttonDecide->Enable(false);
+    SetRootCanvasBlockRaycast(false);
     co_await UserDataManager::Get()->RequestUserRegionChange(_pages->Region(), nullptr);
     if (!HomeSceneBaseTask::IsReturnToTitle()) OnPressBackScene();
 }

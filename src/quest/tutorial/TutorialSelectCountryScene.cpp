@@ -1,7 +1,7 @@
 #include "quest/tutorial/TutorialSelectCountryScene.h"
 #include "app/media/BgmManager.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "framework/sound/SoundUtil.h"
-#include "home/widgets/HomePlayerInfoHeader.h"
 #include "quest/tutorial/TutorialSelectCountrySceneTask.h"
 #include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
@@ -10,6 +10,7 @@
 
 namespace Game {
 CLASS(TutorialSelectCountryScene)
+SCREEN(TutorialSelectCountrySceneTask)
 
 bool TutorialSelectCountryScene::IsTutorial() {
     return UserDataManager::Get()->userLoginData->tutorialNo != TUTORIAL_NO::END;
@@ -28,7 +29,7 @@ void TutorialSelectCountryScene::OnStart() {
 }
 
 Routine TutorialSelectCountryScene::RequestUserRegionChangeRoutine() {
-    _buttonDecide->Enable(false); // one choice at a visit
+    SetRootCanvasBlockRaycast(false); // one choice at a visit
     const auto player = UserDataManager::Get();
     Watched here;
     bool isChosen = false;

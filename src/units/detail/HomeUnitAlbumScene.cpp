@@ -5,10 +5,11 @@
 
 namespace Game {
 CLASS(HomeUnitAlbumScene)
+SCREEN(HomeUnitAlbumSceneTask)
 
 void HomeUnitAlbumScene::OnStart() {
     _albumUnitListView->_iconCallback =
-        _albumUnitListView->_iconLongTapCallback = [](const Ref<UnitIcon>& icon) { icon->OpenUnitDetail(nullptr); };
+        _albumUnitListView->_iconLongTapCallback = [](const Ref<UnitIcon>& icon) { icon->ShowUnitDetail(nullptr); };
     _albumUnitListView->SetAlbumList();
 }
 
