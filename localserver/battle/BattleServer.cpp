@@ -3,6 +3,7 @@
 #include "battle/Entrance.h"
 #include "battle/Line.h"
 #include "battle/Match.h"
+#include "http/Port.h"
 
 #include <boost/asio/io_context.hpp>
 #include <boost/asio/steady_timer.hpp>
@@ -38,16 +39,9 @@ struct BattleServer::Hall {
     };
 
     explicit Hall(GameServer& game) : game(game) {
-        Accept();
+        port.Open([this](tcp::socket socket) { Try([&] { Welcome(std::move(socket)); }); });
         Watch();
         thread = std::thread([this] { context.run(); }); // it would end at once with nothing to wait for
-    }
-
-    void Accept() {
-        acceptor.async_accept([this](boost::system::error_code failure, tcp::socket socket) {
-            if (!failure) Try([&] { Welcome(std::move(socket)); });
-            Accept();
-        });
     }
 
     void Welcome(tcp::socket socket) {
@@ -153,7 +147,7 @@ struct BattleServer::Hall {
     GameServer& game;
     Json seconds;
     boost::asio::io_context context;
-    tcp::acceptor acceptor{context, {boost::asio::ip::address_v4::loopback(), 0}};
+    Port port{context, 0};
     boost::asio::steady_timer timer{context};
     std::list<Visitor> visitors;
     std::vector<std::shared_ptr<Match>> matches;
@@ -168,5 +162,5 @@ BattleServer::~BattleServer() {
 }
 
 std::string BattleServer::Address() const {
-    return "ws://127.0.0.1:" + std::to_string(_hall->acceptor.local_endpoint().port()) + "/battle";
+    return "ws://" + _hall->port.Address() + "/battle";
 }

@@ -3,7 +3,7 @@
 namespace websocket = boost::beast::websocket;
 using Failure = boost::system::error_code;
 
-Line::Line(boost::asio::ip::tcp::socket socket) : _stream(std::move(socket)) {}
+Line::Line(boost::asio::ip::tcp::socket socket) : _stream(std::move(socket)), _lastCall(_stream.get_executor()) {}
 
 void Line::Open() {
     Failure ignored;
@@ -30,6 +30,8 @@ void Line::Read() {
 
 void Line::Send(std::string text) {
     if (_isClosing) return;
+    _unsentBytes += text.size();
+    if (_unsentBytes > 1 << 20) return Cut();
     _unsent.push_back(std::move(text));
     if (_isOpen && _unsent.size() == 1) Write();
 }
@@ -37,6 +39,7 @@ void Line::Send(std::string text) {
 void Line::Write() {
     _stream.async_write(boost::asio::buffer(_unsent.front()), [self = shared_from_this()](Failure failure, size_t) {
         if (failure) return self->End();
+        self->_unsentBytes -= self->_unsent.front().size();
         self->_unsent.pop_front();
         if (!self->_unsent.empty())
             self->Write();
@@ -47,15 +50,24 @@ void Line::Write() {
 
 void Line::Close() {
     if (std::exchange(_isClosing, true)) return;
-    if (!_isOpen)
-        boost::beast::get_lowest_layer(_stream).close();
-    else if (_unsent.empty())
-        _stream.async_close(websocket::close_code::normal, [self = shared_from_this()](Failure) {});
+    if (!_isOpen) return Cut();
+    _lastCall.expires_after(std::chrono::seconds(5));
+    _lastCall.async_wait([self = shared_from_this()](Failure failure) {
+        if (!failure) self->Cut();
+    });
+    if (_unsent.empty()) _stream.async_close(websocket::close_code::normal, [self = shared_from_this()](Failure) {});
+}
+
+// Whatever it waits for fails then, and ends it.
+void Line::Cut() {
+    _isClosing = true;
+    boost::beast::get_lowest_layer(_stream).close();
 }
 
 // What listened may own this line.
 void Line::End() {
     _isClosing = true;
+    _lastCall.cancel();
     onText = nullptr;
     if (auto tell = std::exchange(onEnd, nullptr)) tell();
 }

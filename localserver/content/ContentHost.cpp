@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <filesystem>
-#include <fstream>
 
 namespace fs = std::filesystem;
 
@@ -24,7 +23,5 @@ Answer ContentHost::Serve(const Request& request) const {
     fs::path file = _folder + request.path;
     std::error_code none;
     if (LeadsOut(request.path) || !fs::is_regular_file(file, none)) return {404, "text/plain", ""};
-    std::string body(fs::file_size(file), '\0');
-    std::ifstream(file, std::ios::binary).read(body.data(), std::streamsize(body.size()));
-    return {200, TypeOf(file), std::move(body)};
+    return {200, TypeOf(file), "", file};
 }

@@ -101,6 +101,6 @@ Answer GameServer::ServeFile(const std::string& path, Answer answer) {
 Answer GameServer::Bend(Answer answer, const Json& wish) {
     std::this_thread::sleep_for(std::chrono::duration<double>(wish.value("delay", 0.0)));
     answer.status = wish.value("status", answer.status);
-    if (wish.contains("body")) answer.type = "text/plain", answer.body = wish["body"];
+    if (wish.contains("body")) return {answer.status, "text/plain", wish["body"]};
     return answer;
 }

@@ -10,6 +10,7 @@
 
 static constexpr size_t blockSize = 16;
 static constexpr std::string_view letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_";
+static constexpr std::string_view unmistakable = "ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz23456789";
 
 static std::string RandomBytes(size_t count) {
     std::string bytes(count, '\0');
@@ -81,7 +82,8 @@ std::string Secrets::RandomText(size_t size) {
     std::string text;
     while (text.size() < size)
         for (unsigned char byte : RandomBytes(size))
-            if (size_t index = byte & 63; index < 62 && text.size() < size) text += letters[index];
+            if (size_t index = byte & 63; index < unmistakable.size() && text.size() < size)
+                text += unmistakable[index];
     return text;
 }
 

@@ -8,7 +8,7 @@ namespace Secrets {
 std::string Encrypt(std::string_view text, std::string_view key);
 std::string Decrypt(std::string_view text, std::string_view key); // std::invalid_argument when it is damaged
 
-std::string RandomText(size_t letters); // letters and digits that nobody can guess
+std::string RandomText(size_t letters); // that nobody can guess, but everybody can copy by hand
 std::string Hash(std::string_view text);
 
 // SHA-256 with any kind of key, which is a PEM text; the signature is standard Base64.

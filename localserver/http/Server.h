@@ -1,4 +1,5 @@
 #pragma once
+#include <chrono>
 #include <functional>
 #include <memory>
 #include <string>
@@ -13,22 +14,25 @@ struct Request {
 struct Answer {
     int status = 200; // 0 breaks the connection off at the answer's beginning
     std::string type; // "text/html"
-    std::string body;
+    std::string body = {};
+    std::string file = {}; // what it holds follows the body
 };
 
-// HTTP/1.1 on the loopback address, with connections that stay open. Each has a thread of its own, so an answer may
-// take its time.
+// HTTP/1.1 on the loopback address, with connections that stay open. An answer may take its time.
 class Server {
 public:
+    static constexpr int answersAtOnce = 4;
     using Handler = std::function<Answer(const Request&)>;
 
-    explicit Server(int port); // 0 takes any free one
+    // 0 takes any free port. Who neither asks nor reads for so long is hung up on.
+    Server(int port, std::chrono::milliseconds patience);
     ~Server();
 
     std::string Address() const; // "http://127.0.0.1:8080"
-    [[noreturn]] void Run(const Handler& handler);
+    void Run(const Handler& handler);
 
 private:
-    struct Port;
-    std::unique_ptr<Port> _port;
+    struct Entry;
+    std::unique_ptr<Entry> _entry;
+    std::chrono::milliseconds _patience;
 };

@@ -226,7 +226,7 @@ TEST_F(Bundles, WithoutRoomTheDownloadFailsAndTheGameLoadsAllTheSame) {
     table.maximumAvailableStorageSpace = 15'000;
     Serve();
     ASSERT_TRUE(Start());
-    EXPECT_EQ(FillCache(), Status::LoadFailure);
+    EXPECT_EQ(FillCache(), Status::CachingFailure);
     EXPECT_THAT(caching->errorMessage(), HasSubstr("Caching Failure url:"));
     EXPECT_EQ(Load("Battle"), std::string(10'000, 'B'));
     EXPECT_THAT(Errors(), testing::SizeIs(3));
@@ -242,7 +242,7 @@ TEST_F(Bundles, AFullDiskLosesNoWholeBundle) {
     full = {5'000, usual.rlim_max}; // no file can become larger
     auto before = std::signal(SIGXFSZ, SIG_IGN);
     setrlimit(RLIMIT_FSIZE, &full);
-    EXPECT_EQ(FillCache(), Status::LoadFailure);
+    EXPECT_EQ(FillCache(), Status::CachingFailure);
     EXPECT_THAT(caching->errorMessage(), HasSubstr("Caching Failure url:"));
     setrlimit(RLIMIT_FSIZE, &usual);
     std::signal(SIGXFSZ, before);

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { fileURLToPath } from 'node:url';
 import { check, readWorld } from '../../tools/check/check.mjs';
+import { formOf } from '../../tools/check/form.mjs';
 
 const world = readWorld(fileURLToPath(new URL('../../build/content', import.meta.url)));
 
@@ -64,3 +65,23 @@ for (const [fault, damage] of Object.entries(mistakes)) {
     assert.ok(check(damaged).includes(fault), check(damaged).slice(0, 5).join('\n') || 'found nothing');
   });
 }
+
+test('the form of scene files keeps what they say', () => {
+  const source = `// A lamp: {on}
+{"name":"Lamp // 1","rect":{},"Text":{"text":"\\"灯\\"\\n"},
+// Two lights.
+"children":[{"name":"A"},
+  // and the other
+  {"name":"B","children":[{"from":"Glow"}]}],"size":[-1.50,2]}`;
+  assert.equal(formOf(source), `// A lamp: {on}
+{ "name": "Lamp // 1", "rect": {}, "Text": { "text": "\\"灯\\"\\n" },
+  // Two lights.
+  "children": [
+    { "name": "A" },
+    // and the other
+    { "name": "B", "children": [{ "from": "Glow" }] }
+  ],
+  "size": [-1.50, 2] }
+`);
+  assert.throws(() => formOf('{ "name": "A" "rect": {} }'));
+});

@@ -22,8 +22,12 @@ TEST_F(ServerTest, LetsOnlyTheAccountsOwnDeviceIn) {
 
 TEST_F(ServerTest, MovesAnAccountToAnotherDeviceOnce) {
     client.Enter();
-    std::string code = client.Ask("/user/passcode")["pass_code"].Text();
-    ASSERT_EQ(code.size(), 15u);
+    std::string code;
+    for (int i = 0; i < 20; i++) { // only the last one counts
+        code = client.Ask("/user/passcode")["pass_code"].Text();
+        ASSERT_EQ(code.size(), 15u);
+        EXPECT_EQ(code.find_first_of("IlO01"), code.npos) << "who copies it by hand can mistake " << code;
+    }
 
     Client moved{server.address}, thief{server.address};
     moved.device = SecureRandom::Uuid();

@@ -43,8 +43,10 @@ TEST_F(BattleCourse, WavesShareOneClockAndThePlayersDamage) {
 TEST_F(BattleCourse, TimeRunsOnlyDownAndDecidesOnce) {
     StartQuest();
     Receive(R"({"command": "time_sync", "remain_time": 61})");
-    EXPECT_TRUE(Shows("1:00"));
+    Step(50);
+    EXPECT_TRUE(Shows("1:01")) << "for the whole second";
     Receive(R"({"command": "time_sync", "remain_time": 200})");
+    Step(10);
     EXPECT_TRUE(Shows("1:00"));
 
     const auto shown = [](int level) { return bool(Scenes::Find(Format("bg_floorgauge{0}", level))); };

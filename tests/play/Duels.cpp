@@ -11,6 +11,7 @@
 #include "harness/LocalServer.h"
 #include "harness/OtherTest.h"
 #include "harness/Relay.h"
+#include "harness/SharedTime.h"
 #include "harness/TestGame.h"
 #include "match/entrance/MatchingWaitScene.h"
 #include "server/api/ServerApiManager.h"
@@ -26,25 +27,27 @@ using namespace std::chrono;
 
 static int Duels() {
     const std::string wanted = OtherTest::Told("DUELS");
-    return wanted.empty() ? 20 : std::stoi(wanted);
+    return wanted.empty() ? 15 : std::stoi(wanted);
 }
 
 // ---- one of the two, in a process of its own
 struct DISABLED_Duelist : TestGame {
     static std::string Told(const char* name) { return OtherTest::Told(name); }
 
-    // A hundred times as fast as a battle is: six frames in each thousandth of a second. The other player may take a
-    // while to come, so that wait passes more slowly.
+    // A hundred times as fast as it is, but for the wait: the other player may take a while to come.
     void Until(const std::function<bool()>& reached) {
-        auto next = steady_clock::now();
-        for (int round = 0; !reached(); ++round) {
-            if (round > 60'000) throw FatalError("it never ends");
-            if (MatchingWaitScene::scene())
-                GameLoop::Advance(0.005f); // nobody looks
-            else
-                for (int frame = 0; frame < 6 && !reached(); ++frame) GameLoop::Advance(1 / 60.f);
-            next = std::max(next + milliseconds(1), steady_clock::now() - milliseconds(5));
-            std::this_thread::sleep_until(next);
+        std::optional<SharedTime> battle;
+        const auto begun = steady_clock::now();
+        while (!reached()) {
+            if (steady_clock::now() - begun > minutes(2)) throw FatalError("it never ends");
+            if (BattleScene::GetScene()) {
+                if (!battle) battle.emplace(100);
+                GameLoop::Advance(battle->NextFrame());
+            } else {
+                battle.reset();
+                GameLoop::Advance(MatchingWaitScene::scene() ? 0.005f : 0.1f);
+                std::this_thread::sleep_for(milliseconds(1));
+            }
         }
     }
     void Run(Routine routine) {
@@ -82,8 +85,9 @@ struct DISABLED_Duelist : TestGame {
         Run(player->RequestSetDeck(deck, nullptr));
     }
 
-    // False when the other player came too late, and the computer was the opponent.
-    bool Fight(const std::string& file) {
+    // False when the other player came too late, and the computer was the opponent. A long match goes on until its time
+    // is up, as both think for a minute about each card.
+    bool Fight(const std::string& file, bool isLong) {
         const auto player = UserDataManager::Get();
         Run(player->RequestDebugSetFreeStone(1000, nullptr));
         Run(player->RequestRecoveryAp(1, 0, nullptr));
@@ -94,8 +98,11 @@ struct DISABLED_Duelist : TestGame {
             std::make_shared<MatchingWaitSceneStack>(MATCH_TYPE::CLASS_MATCH, match, 0));
         std::string told;
         int starts = 0;
+        bool isByTime = false;
         *BattleScene::onPacket += {this, [&](const std::string& packet) {
                                        const auto text = FromJson<GameSocket::RecvDataJson>(packet);
+                                       if (text.command == "end")
+                                           isByTime = FromJson<GameSocket::RecvEndData>(packet).win_reason == 3;
                                        if (text.json.find("delay_start") != text.json.npos) ++starts;
                                        if (starts < 2 || (text.user_unique_name.empty() && text.command != "time_sync"))
                                            return;
@@ -103,12 +110,13 @@ struct DISABLED_Duelist : TestGame {
                                        told += text.command + " " + text.json + " / " + BattleState(!isFirst) + " / " +
                                                BattleState(isFirst) + "\n";
                                    }};
-        BattlePlayer mind(Random::Range(0, 4) > 0, 1);
+        BattlePlayer mind(Random::Range(0, 4) > 0, isLong ? 60 : 1);
         Until([&] {
             mind.Play();
             const auto battle = BattleScene::GetScene();
             return battle && battle != before && battle->winnerState != BattleScene::WINNER_STATE::NON;
         });
+        if (isByTime) EXPECT_NEAR(*BattleScene::totalTime, 310, 30) << "the server hears of it up to ten seconds later";
         WriteFile(file, told);
         BattleScene::onPacket->Clear();
         return GameSocket::IsNetworkMatch();
@@ -118,7 +126,7 @@ struct DISABLED_Duelist : TestGame {
 TEST_F(DISABLED_Duelist, Plays) {
     Random::Seed(uint64_t(std::stoi(Told("DUEL_PLAYER"))));
     Enter();
-    for (int i = 0; i < Duels();) i += Fight(Told("DUEL_FOLDER") + "/" + std::to_string(i));
+    for (int i = 0; i < Duels();) i += Fight(Told("DUEL_FOLDER") + "/" + std::to_string(i), i % 5 == 4);
 }
 
 // ---- and who watches them

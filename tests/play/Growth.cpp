@@ -38,7 +38,7 @@ struct GrowthTest : PlayTest {
         Run(UserDataManager::Get()->RequestUserInfo(nullptr));
     }
     void OpenGrowth(const std::string& mode) {
-        Choose("ユニット");
+        Choose("契約者");
         ASSERT_TRUE(Reads("契約者一覧"));
         Choose(mode);
     }
@@ -188,6 +188,11 @@ TEST_F(GrowthTest, ASkillRisesAsOftenAsTheScreenSays) {
         SkipResult();
         EXPECT_EQ(bool(Scenes::Find("Rose")), rises);
         EXPECT_EQ(bool(Scenes::Find("Stayed")), !rises);
+        Press("SkillUpResult/Skills/UnitIcon");
+        Step(40);
+        Film("result");
+        Release();
+        EXPECT_FALSE(Scenes::Find("Buttons/Lock")) << "only a picture of what has gone already";
         CloseResult(rises ? 5 : 6);
         EXPECT_TRUE(TextOf("Rows/0/Content/Rise/Before").ends_with(rises ? "Lv.2" : "Lv.1"));
     }

@@ -60,19 +60,17 @@ TEST_F(PlayTest, AnAccountMovesToAnotherDevice) {
     Run(UserDataManager::Get()->RequestPassCode({holdsAll, [&](bool, const std::string& text) { passCode = text; }}));
     ASSERT_EQ(passCode.size(), 15u);
 
-    const auto transfer = [&](const std::string& id, const std::string& password) {
-        Write("引継ぎID（8文字）", id);
-        Write("パスワード（7文字）", password);
-        Choose("決定");
-    };
     Start("tablet");
     Choose("データ引継ぎ");
-    transfer("", "");
+    Choose("決定");
     Choose("閉じる"); // says that a code is needed
-    transfer("WRONG123", "4567890");
+    Write("引継ぎID（8文字）", "WRONG123");
+    Write("パスワード（7文字）", passCode.substr(8));
+    Choose("決定");
     ASSERT_TRUE(Reads("引継ぎIDが間違っています。"));
     Choose("決定");
-    transfer(passCode.substr(0, 8), passCode.substr(8));
+    Write("WRONG123", passCode.substr(0, 8)); // the rest is still there
+    Choose("決定");
     ASSERT_TRUE(Reads("データの引継ぎに成功しました。"));
     Choose("決定");
     ASSERT_TRUE(IsHome());

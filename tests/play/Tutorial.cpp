@@ -92,6 +92,7 @@ struct TutorialTest : BattleField {
         Draw();
         Read("来てくれましたね!");
         Arrive("◆クエストデッキ");
+        EXPECT_FALSE(Shows("の効果")) << "a skill without its text";
         Choose("決定");
         Read("ネムイ");
         Fight();

@@ -3,7 +3,7 @@
 #include "engine/core/Screen.h"
 #include "engine/net/HttpStandIn.h"
 #include "harness/TestBrowser.h"
-#include "home/web/WebViewMultipleDialog.h"
+#include "ui/web/WebViewMultipleDialog.h"
 #include "widgets/Fixture.h"
 
 using namespace Game;

@@ -1,7 +1,7 @@
 // Swipes that turn pages.
 #include "Fixture.h"
 
-#include "home/widgets/FlickInputs.h"
+#include "ui/button/FlickInputs.h"
 
 using namespace Game;
 

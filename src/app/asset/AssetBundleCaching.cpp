@@ -68,7 +68,8 @@ void AssetBundleCaching::OnLoadEnd(const Shared<Bundle>& bundle) {
         retryCount = 0;
     } else if (retryCount >= downloadRetryMax) {
         error = assetBundleLoader.errorMessage();
-        return InvokeEndDownloadEnd(DownloadStatus::LoadFailure);
+        return InvokeEndDownloadEnd(
+            assetBundleLoader.isCachingFailure() ? DownloadStatus::CachingFailure : DownloadStatus::LoadFailure);
     } else {
         ++retryCount;
         Log::Info("retryCount:{0} url:{1}", retryCount, entry.url);

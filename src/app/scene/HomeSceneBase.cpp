@@ -3,29 +3,11 @@
 #include "engine/draw/Sprite.h"
 #include "engine/files/Resources.h"
 #include "engine/scene/Scenes.h"
-#include "home/announce/InformationSceneTask.h"
-#include "home/profile/HomeUnitSelectCountrySceneTask.h"
-#include "home/profile/HomeUnitUserInfoSceneTask.h"
-#include "home/rewards/SelectMissionSceneTask.h"
 #include "home/top/HomeTopSceneTask.h"
-#include "home/web/WebViewDialog.h"
-#include "match/entrance/HomeUnitSelectMatchTypeSceneTask.h"
-#include "match/entrance/MatchEntranceSceneTask.h"
-#include "match/entrance/MatchingWaitSceneTask.h"
-#include "quest/select/QuestModeSelectSceneTask.h"
-#include "quest/select/QuestStageSelectSceneTask.h"
-#include "quest/select/QuestSupporterSelectSceneTask.h"
-#include "quest/story/AdvSceneTask.h"
-#include "quest/tutorial/TutorialAdvSceneTask.h"
-#include "quest/tutorial/TutorialSelectCountrySceneTask.h"
+#include "ui/web/WebViewDialog.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
-#include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
-#include "shop/window/ShopEntranceSceneTask.h"
 #include "ui/dialog/CommonConfirmDialog.h"
-#include "units/deck/HomeDeckSettingSceneTask.h"
-#include "units/detail/HomeUnitAlbumSceneTask.h"
-#include "units/enhance/HomeUnitMenuSceneTask.h"
 
 namespace Game {
 
@@ -35,39 +17,14 @@ void HomeSceneBase::Leave(Shared<HomeSceneBaseStack> newStack) {
     if (newStack) sceneStacks->push_back(std::move(newStack));
 }
 
-template <class Stack, class Task> static bool OpenFor(const HomeSceneBaseStack* record) {
-    if (!dynamic_cast<const Stack*>(record)) return false;
-    Root::Get()->LoadingMoveTask<Task>();
-    return true;
-}
-
 void HomeSceneBase::BackScene() {
     Leave(nullptr);
     if (!sceneStacks->empty()) sceneStacks->pop_back();
-    const auto* below = sceneStacks->empty() ? nullptr : sceneStacks->back().get();
-    if (!below) {
+    const auto below = sceneStacks->empty() ? nullptr : sceneStacks->back();
+    if (!below)
         Root::Get()->LoadingMoveTask<HomeTopSceneTask>();
-        return;
-    }
-    const bool isKnown = OpenFor<HomeDeckSettingSceneStack, HomeDeckSettingSceneTask>(below) ||
-                         OpenFor<HomeUnitMenuSceneStack, HomeUnitMenuSceneTask>(below) ||
-                         OpenFor<HomeUnitAlbumSceneStack, HomeUnitAlbumSceneTask>(below) ||
-                         OpenFor<HomeUnitSelectCountrySceneStack, HomeUnitSelectCountrySceneTask>(below) ||
-                         OpenFor<HomeUnitUserInfoSceneStack, HomeUnitUserInfoSceneTask>(below) ||
-                         OpenFor<QuestModeSelectSceneStack, QuestModeSelectSceneTask>(below) ||
-                         OpenFor<QuestStageSelectSceneStack, QuestStageSelectSceneTask>(below) ||
-                         OpenFor<QuestSupporterSelectSceneStack, QuestSupporterSelectSceneTask>(below) ||
-                         OpenFor<MatchEntranceSceneStack, MatchEntranceSceneTask>(below) ||
-                         OpenFor<MatchingWaitSceneStack, MatchingWaitSceneTask>(below) ||
-                         OpenFor<ShopEntranceSceneStack, ShopEntranceSceneTask>(below) ||
-                         OpenFor<HomeUnitSelectGachaSceneStack, HomeUnitSelectGachaSceneTask>(below) ||
-                         OpenFor<HomeUnitSelectMatchTypeSceneStack, HomeUnitSelectMatchTypeSceneTask>(below) ||
-                         OpenFor<InformationSceneStack, InformationSceneTask>(below) ||
-                         OpenFor<AdvSceneStack, AdvSceneTask>(below) ||
-                         OpenFor<SelectMissionSceneStack, SelectMissionSceneTask>(below) ||
-                         OpenFor<TutorialAdvSceneStack, TutorialAdvSceneTask>(below) ||
-                         OpenFor<TutorialSelectCountrySceneStack, TutorialSelectCountrySceneTask>(below);
-    if (!isKnown) BackToHomeScene();
+    else if (!below->Reopen())
+        BackToHomeScene();
 }
 
 void HomeSceneBase::BackToHomeScene() {

@@ -13,6 +13,13 @@ namespace Game {
 void HomeSceneBaseTask::OnReady(Info info) {
     _isReturnToTitle = false;
     Input::SetMultiTouch(false);
+    const auto player = UserDataManager::Get();
+    player->StartRoutine(GetReady(std::move(info)));
+}
+
+// Any screen may be the first one after a login.
+Routine HomeSceneBaseTask::GetReady(Info info) {
+    co_await MasterDataManager::Get()->LoadCommonAssetResourceCoroutine(false);
     OnReadyServerRequest(std::move(info));
 }
 

@@ -49,6 +49,9 @@ protected:
     Routine RunRequests(Info info, std::vector<Request> requests);
 
     static inline PerRun<bool> _isReturnToTitle;
+
+private:
+    Routine GetReady(Info info);
 };
 
 } // namespace Game

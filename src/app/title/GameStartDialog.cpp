@@ -1,8 +1,8 @@
 #include "app/title/GameStartDialog.h"
 #include "engine/draw/Canvas.h"
 #include "framework/util/Util.h"
-#include "home/web/UrlConst.h"
-#include "home/web/WebViewDialog.h"
+#include "ui/web/UrlConst.h"
+#include "ui/web/WebViewDialog.h"
 #include "ui/sound/SoundUISE.h"
 
 using namespace Game;

@@ -1,7 +1,7 @@
 #include "app/title/ServiceEndDialog.h"
 #include "engine/app/Device.h"
 #include "framework/util/UtilEx.h"
-#include "home/web/UrlConst.h"
+#include "ui/web/UrlConst.h"
 #include "ui/sound/SoundUISE.h"
 
 using namespace Game;

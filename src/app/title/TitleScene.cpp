@@ -1,4 +1,5 @@
 #include "app/title/TitleScene.h"
+#include "app/title/TitleSceneTask.h"
 #include "app/asset/AssetResource.h"
 #include "app/media/BgmManager.h"
 #include "app/scene/HomeSceneBase.h"
@@ -20,6 +21,7 @@ using namespace std::chrono;
 using Kesh::Util;
 
 CLASS(TitleScene)
+SCREEN(TitleSceneTask)
 
 static constexpr hours japan{9}; // ahead of UTC
 static constexpr Clock::Time transferEnd = sys_days(2019y / 5 / 30) + 14h - japan;

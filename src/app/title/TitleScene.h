@@ -68,5 +68,6 @@ private:
     Shared<Template> _gameStartDialogPrefab, _passcodeInputDialogPrefab, _commonConfirmDialogPrefab,
         _commonInputDialogPrefab;
     std::string newUserName = "名無しの冒険者";
-    bool isNewUser = false; // has chosen a name, which the server does not know yet
+    std::string transferId, transferPassword; // as typed the last time
+    bool isNewUser = false;                   // has chosen a name, which the server does not know yet
 };

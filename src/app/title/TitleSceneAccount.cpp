@@ -87,9 +87,10 @@ void TitleScene::AskName(Action<> named, Action<> empty) {
 
 void TitleScene::OpenPassCodeDialog() {
     auto dialog = MakeDialog<CommonInputDialog2>(_passcodeInputDialogPrefab);
-    dialog->SetInputFieldLimitter(8);
-    dialog->SetInputFieldLimitter2(7);
+    dialog->SetInputDialog({}, {}, transferId, {}, 8, transferPassword, {}, 7);
     const auto answered = [this](bool yes, const std::string& id, const std::string& password) {
+        transferId = id;
+        transferPassword = password;
         if (!yes) return SetButtonEnable(true);
         const std::string passCode = id + password;
         if (TextTools::Trim(passCode).empty())

@@ -1,4 +1,5 @@
 #include "battle/scene/BattleScene.h"
+#include "battle/scene/BattleSceneTask.h"
 #include "app/scene/Root.h"
 #include "battle/rules/card/SpecialObject.h"
 #include "engine/input/Input.h"
@@ -16,6 +17,7 @@ using Kesh::Util;
 
 namespace Game {
 CLASS(BattleScene)
+SCREEN(BattleSceneTask)
 
 // ---- the battle, for rules and skills
 Ref<BattleScene> BattleScene::GetScene() {

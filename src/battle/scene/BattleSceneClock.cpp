@@ -94,11 +94,12 @@ void BattleScene::TurnClockRing(int seconds) {
     turn("Left", 360 - std::max(angle, 180.f));
 }
 
-// The server's clock only ever shortens ours.
+// The other player's clock is ahead, and has just come to this second: ours ends with it. Exactly so many seconds from
+// now would be one less in the next frame, which would put the other one's clock forward in its turn.
 void BattleScene::RecvTimeSync(const GameSocket::SendDataTimeSync& packet) {
     if (packet.remain_time >= last_time) return;
-    last_time = packet.remain_time;
-    game_timer = *dateTimeNow + std::chrono::seconds(packet.remain_time);
+    constexpr auto restOfSecond = std::chrono::microseconds(999'999);
+    game_timer = *dateTimeNow + std::chrono::seconds(packet.remain_time) + restOfSecond;
     DispTimeRemain(-1);
     SetTimeClockHands(last_time, 0);
 }

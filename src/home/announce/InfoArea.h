@@ -1,6 +1,6 @@
 #pragma once
 #include "framework/net/WebPictures.h"
-#include "home/widgets/FlickInputs.h"
+#include "ui/button/FlickInputs.h"
 #include "server/records/home/HomeInfoData.h"
 #include "ui/layout/PageGuideGrid.h"
 #include "ui/layout/SlideHideObject.h"

@@ -5,6 +5,7 @@
 
 namespace Game {
 CLASS(InformationScene)
+SCREEN(InformationSceneTask)
 
 void InformationScene::OnBegin() {
     GetNowSceneStackData<InformationSceneStack>(); // the way back begins with a record

@@ -4,7 +4,7 @@
 
 namespace Game {
 
-struct InformationSceneStack : HomeSceneBaseStack {
+struct InformationSceneStack : StackFor<class InformationSceneTask> {
     explicit InformationSceneStack(int openMessageId = 0) : _openMessageId(openMessageId) {}
     int _openMessageId; // opens at once, when it is among the newest
 };

@@ -2,12 +2,13 @@
 #include "app/media/BgmManager.h"
 #include "framework/sound/SoundUtil.h"
 #include "home/profile/HomeUnitSelectCountrySceneTask.h"
-#include "home/widgets/HomePlayerInfoHeader.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {
 CLASS(HomeUnitSelectCountryScene)
+SCREEN(HomeUnitSelectCountrySceneTask)
 
 void HomeUnitSelectCountryScene::OnStart() {
     GetNowSceneStackData<HomeUnitSelectCountrySceneStack>(); // the way back begins with a record

@@ -1,6 +1,6 @@
 #pragma once
 #include "app/scene/HomeSceneBase.h"
-#include "home/widgets/CountryPages.h"
+#include "app/widgets/CountryPages.h"
 
 namespace Game {
 class HomePlayerInfoHeader;

@@ -1,6 +1,6 @@
 #include "home/profile/HomeUnitSelectCountrySceneTask.h"
 #include "app/media/BgmManager.h"
-#include "home/widgets/CountryPages.h"
+#include "app/widgets/CountryPages.h"
 #include "server/requests/UserDataManager.h"
 
 namespace Game {

@@ -4,7 +4,7 @@
 
 namespace Game {
 
-struct HomeUnitSelectCountrySceneStack : HomeSceneBaseStack {};
+struct HomeUnitSelectCountrySceneStack : StackFor<class HomeUnitSelectCountrySceneTask> {};
 
 // The choice of another country.
 class HomeUnitSelectCountrySceneTask : public HomeSceneBaseTask {

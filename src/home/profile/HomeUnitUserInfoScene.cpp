@@ -5,7 +5,7 @@
 #include "home/profile/HomeUnitSelectCountrySceneTask.h"
 #include "home/profile/HomeUnitUserInfoSceneTask.h"
 #include "home/profile/UserTitleListDialog.h"
-#include "home/widgets/HomePlayerInfoHeader.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "match/season/SelectPastRecordSceneTask.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/records/home/CountryConst.h"
@@ -18,6 +18,7 @@
 
 namespace Game {
 CLASS(HomeUnitUserInfoScene)
+SCREEN(HomeUnitUserInfoSceneTask)
 
 void HomeUnitUserInfoScene::OnStart() {
     GetNowSceneStackData<HomeUnitUserInfoSceneStack>(); // the way back begins with a record

@@ -4,7 +4,7 @@
 
 namespace Game {
 
-struct HomeUnitUserInfoSceneStack : HomeSceneBaseStack {};
+struct HomeUnitUserInfoSceneStack : StackFor<class HomeUnitUserInfoSceneTask> {};
 
 // The player's profile.
 class HomeUnitUserInfoSceneTask : public HomeSceneBaseTask {

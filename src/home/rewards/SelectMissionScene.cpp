@@ -2,13 +2,14 @@
 #include "engine/data/TextTools.h"
 #include "home/rewards/MissionListView.h"
 #include "home/rewards/SelectMissionSceneTask.h"
-#include "home/widgets/InfomationBadge.h"
+#include "ui/small/InfomationBadge.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/dialog/CommonConfirmDialog.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {
 CLASS(SelectMissionScene)
+SCREEN(SelectMissionSceneTask)
 
 void SelectMissionScene::OnStart() {
     _backButtonAction = SoundUISE::With(SEID::CANCEL, &HomeSceneBase::BackScene);

@@ -4,7 +4,7 @@
 
 namespace Game {
 
-struct SelectMissionSceneStack : HomeSceneBaseStack {
+struct SelectMissionSceneStack : StackFor<class SelectMissionSceneTask> {
     explicit SelectMissionSceneStack(int nStartType = 1) : _nStartType(nStartType) {}
     int _nStartType; // the tab that opens
 };

@@ -8,8 +8,8 @@
 #include "home/rewards/SelectMissionSceneTask.h"
 #include "home/top/HomeTopMenuDialog.h"
 #include "home/top/HomeTopSceneTask.h"
-#include "home/widgets/HomePlayerInfoHeader.h"
-#include "home/widgets/InfomationBadge.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
+#include "ui/small/InfomationBadge.h"
 #include "match/entrance/HomeUnitSelectMatchTypeSceneTask.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "server/masters/MasterCharacterCardData.h"
@@ -27,6 +27,7 @@ using Kesh::SoundUtil;
 
 namespace Game {
 CLASS(HomeTopScene)
+SCREEN(HomeTopSceneTask)
 
 void HomeTopScene::OnCreated() {
     HomeSceneBase::OnCreated();

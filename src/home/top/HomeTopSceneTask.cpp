@@ -12,15 +12,8 @@ const MasterCharacterCardData* HomeTopSceneTask::FavoriteUnit() {
 }
 
 void HomeTopSceneTask::OnReadyServerRequest(Info info) {
-    const auto player = UserDataManager::Get();
-    player->StartRoutine(GetReady(std::move(info)));
-}
-
-Routine HomeTopSceneTask::GetReady(Info info) {
-    co_await MasterDataManager::Get()->LoadCommonAssetResourceCoroutine(false);
-    co_await RunRequests(
-        std::move(info), {&UserDataManager::RequestUserInfo, &UserDataManager::RequestHomeInfo,
-                             &UserDataManager::RequestAlbumListData, &UserDataManager::RequestMissionList});
+    RequestAll(std::move(info), {&UserDataManager::RequestUserInfo, &UserDataManager::RequestHomeInfo,
+                                    &UserDataManager::RequestAlbumListData, &UserDataManager::RequestMissionList});
 }
 
 void HomeTopSceneTask::OnReadyServerRequestFinish(Info info) {

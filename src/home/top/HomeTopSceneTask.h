@@ -16,7 +16,6 @@ public:
     void OnClosing(Info info) override;
 
 private:
-    Routine GetReady(Info info);
     void AddFavoriteUnit();
     void AddAssetTopUnitImage(int imageId) { AddAssetUnitImage(imageId, CHARA_SIZE::L); }
 };

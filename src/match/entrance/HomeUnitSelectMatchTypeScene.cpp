@@ -1,7 +1,7 @@
 #include "match/entrance/HomeUnitSelectMatchTypeScene.h"
 #include "app/media/BgmManager.h"
 #include "framework/util/Util.h"
-#include "home/widgets/HomePlayerInfoHeader.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "match/entrance/MatchTexts.h"
 #include "match/season/RankFinalResultSceneTask.h"
@@ -12,6 +12,7 @@
 
 namespace Game {
 CLASS(HomeUnitSelectMatchTypeScene)
+SCREEN(HomeUnitSelectMatchTypeSceneTask)
 using Direction = SlideHideObject::SlideOutDirection;
 
 void HomeUnitSelectMatchTypeScene::OnBegin() {

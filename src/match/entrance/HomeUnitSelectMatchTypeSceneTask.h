@@ -5,7 +5,7 @@
 
 namespace Game {
 
-struct HomeUnitSelectMatchTypeSceneStack : HomeSceneBaseStack {
+struct HomeUnitSelectMatchTypeSceneStack : StackFor<class HomeUnitSelectMatchTypeSceneTask> {
     explicit HomeUnitSelectMatchTypeSceneStack(MATCH_TYPE openMatchType = MATCH_TYPE::NONE)
         : _openMatchType(openMatchType) {}
     MATCH_TYPE _openMatchType; // the cups or the reward matches are listed, or the types themselves

@@ -1,6 +1,6 @@
 #include "match/entrance/MatchEntranceScene.h"
 #include "engine/draw/Atlas.h"
-#include "home/widgets/HomePlayerInfoHeader.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "match/entrance/MatchTexts.h"
 #include "match/entrance/MatchingWaitSceneTask.h"
 #include "match/entrance/RankMatchRewardDialog.h"
@@ -15,6 +15,7 @@
 
 namespace Game {
 CLASS(MatchEntranceScene)
+SCREEN(MatchEntranceSceneTask)
 
 static int BattleCost() {
     return MasterDataManager::Get()->masterSettingData->userBattleCost;

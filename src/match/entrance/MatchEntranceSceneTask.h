@@ -6,7 +6,7 @@
 
 namespace Game {
 
-struct MatchEntranceSceneStack : HomeSceneBaseStack {
+struct MatchEntranceSceneStack : StackFor<class MatchEntranceSceneTask> {
     MatchEntranceSceneStack() = default;
     explicit MatchEntranceSceneStack(MATCH_TYPE matchType, int matchId, int deliverId = 1)
         : _matchType(matchType), _matchId(matchId), _deliverId(deliverId) {}

@@ -5,7 +5,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
-#include "home/widgets/HomePlayerInfoHeader.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "match/entrance/MatchTexts.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/button/PushZoomButton.h"
@@ -15,6 +15,7 @@
 
 namespace Game {
 CLASS(MatchingWaitScene)
+SCREEN(MatchingWaitSceneTask)
 
 void MatchingWaitScene::OnBegin() {
     sceneStackData = GetNowSceneStackData<MatchingWaitSceneStack>();

@@ -7,7 +7,7 @@
 namespace Game {
 class MatchingWaitScene;
 
-struct MatchingWaitSceneStack : HomeSceneBaseStack {
+struct MatchingWaitSceneStack : StackFor<class MatchingWaitSceneTask> {
     MatchingWaitSceneStack() = default;
     MatchingWaitSceneStack(MATCH_TYPE matchType, int matchId, int deliverId)
         : _matchType(matchType), _matchId(matchId), _deliverId(deliverId) {}

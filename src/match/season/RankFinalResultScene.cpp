@@ -8,6 +8,7 @@
 
 namespace Game {
 CLASS(RankFinalResultScene)
+SCREEN(RankFinalResultSceneTask)
 
 static const FinalRanking& Ranking() {
     return As<RankFinalResultSceneTask>(HomeSceneBase::scene()->task())->ranking;

@@ -11,6 +11,7 @@ struct RankFinalResultSceneStack : HomeSceneBaseStack {
     RankFinalResultSceneStack(MATCH_TYPE matchType, int matchId) : _matchType(matchType), _matchId(matchId) {}
     MATCH_TYPE _matchType = MATCH_TYPE::CLASS_MATCH;
     int _matchId = 9000;
+    bool Reopen() const override { return false; } // nobody comes back to it
 };
 
 // The ceremony at the end of a season or a cup.

@@ -1,11 +1,12 @@
 #include "match/season/SelectPastRecordScene.h"
-#include "home/widgets/HomePlayerInfoHeader.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "match/season/SelectPastRecordSceneTask.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {
 CLASS(SelectPastRecordScene)
+SCREEN(SelectPastRecordSceneTask)
 
 void SelectPastRecordScene::OnStart() {
     _backButtonAction = SoundUISE::With(SEID::CANCEL, &HomeSceneBase::BackScene);

@@ -8,6 +8,7 @@ struct SelectPastRecordSceneStack : HomeSceneBaseStack {
     SelectPastRecordSceneStack() = default;
     explicit SelectPastRecordSceneStack(int nStartType) : _nStartType(nStartType) {}
     int _nStartType = 1; // 1: seasons, 2: cups
+    bool Reopen() const override { return false; } // nobody comes back to it
 };
 
 // How the player did in past seasons and cups.

@@ -17,6 +17,7 @@
 
 namespace Game {
 CLASS(QuestResultScene)
+SCREEN(QuestResultSceneTask)
 
 const GameSocket::BattleResultData* QuestResultScene::BattleResult() const {
     return As<QuestResultSceneTask>(task())->battleResult.get();

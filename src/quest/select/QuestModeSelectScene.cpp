@@ -7,6 +7,7 @@
 
 namespace Game {
 CLASS(QuestModeSelectScene)
+SCREEN(QuestModeSelectSceneTask)
 
 void QuestModeSelectScene::OnCreated() {
     HomeSceneBase::OnCreated();

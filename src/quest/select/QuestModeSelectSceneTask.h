@@ -4,7 +4,7 @@
 
 namespace Game {
 
-struct QuestModeSelectSceneStack : HomeSceneBaseStack {};
+struct QuestModeSelectSceneStack : StackFor<class QuestModeSelectSceneTask> {};
 
 // The kinds of quests.
 class QuestModeSelectSceneTask : public HomeSceneBaseTask {

@@ -1,6 +1,6 @@
 #include "quest/select/QuestStageSelectScene.h"
 #include "engine/draw/Atlas.h"
-#include "home/widgets/HomePlayerInfoHeader.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "quest/select/QuestAreaSelectWindow.h"
 #include "quest/select/QuestSupporterSelectSceneTask.h"
 #include "server/masters/MasterDataManager.h"
@@ -14,6 +14,7 @@
 
 namespace Game {
 CLASS(QuestStageSelectScene)
+SCREEN(QuestStageSelectSceneTask)
 using Mode = QUEST_SELECT_MODE;
 using Direction = SlideHideObject::SlideOutDirection;
 

@@ -9,7 +9,7 @@ enum class QUEST_SELECT_MODE : int { QUEST_TYPE, QUEST_AREA, QUEST_SECTION, DECK
 
 // What the player has chosen so far. It stays on the stack for the whole run of a quest: battles, stories and the
 // result find it there.
-struct QuestStageSelectSceneStack : HomeSceneBaseStack {
+struct QuestStageSelectSceneStack : StackFor<class QuestStageSelectSceneTask> {
     QUEST_SELECT_MODE _questMode = QUEST_SELECT_MODE::QUEST_TYPE; // what the screen opens with
     QUEST_TYPE _questType = QUEST_TYPE::NORMAL_QUEST;
     int _questId = 10001, _questSectionId = 1, _questDeliverId = 0;

@@ -14,6 +14,7 @@ using Kesh::Touchable;
 
 namespace Game {
 CLASS(QuestSupporterSelectScene)
+SCREEN(QuestSupporterSelectSceneTask)
 
 void QuestSupporterSelectScene::OnBegin() {
     GetNowSceneStackData<QuestSupporterSelectSceneStack>(); // the way back begins with a record

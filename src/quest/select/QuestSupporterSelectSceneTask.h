@@ -4,7 +4,7 @@
 
 namespace Game {
 
-struct QuestSupporterSelectSceneStack : HomeSceneBaseStack {};
+struct QuestSupporterSelectSceneStack : StackFor<class QuestSupporterSelectSceneTask> {};
 
 // The choice of a supporter, with whom the quest starts.
 class QuestSupporterSelectSceneTask : public HomeSceneBaseTask {

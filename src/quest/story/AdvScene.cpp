@@ -8,6 +8,7 @@
 
 namespace Game {
 CLASS(AdvScene)
+SCREEN(AdvSceneTask)
 
 void AdvScene::OnTalkEnd(const std::string& startScenario) {
     const Action<> leave{this, [this] { OnPressBackScene(); }};

@@ -4,8 +4,8 @@
 
 namespace Game {
 
-struct AdvSceneStack : ScenarioStack {
-    using ScenarioStack::ScenarioStack;
+struct AdvSceneStack : StackFor<class AdvSceneTask, ScenarioStack> {
+    using StackFor::StackFor;
 };
 
 // A story between battles.

@@ -5,6 +5,7 @@
 
 namespace Game {
 CLASS(TutorialAdvScene)
+SCREEN(TutorialAdvSceneTask)
 
 void TutorialAdvScene::OnTalkEnd(const std::string& startScenario) {
     if (startScenario == "Tutorial0")

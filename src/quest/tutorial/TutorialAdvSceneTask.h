@@ -4,8 +4,8 @@
 
 namespace Game {
 
-struct TutorialAdvSceneStack : ScenarioStack {
-    using ScenarioStack::ScenarioStack;
+struct TutorialAdvSceneStack : StackFor<class TutorialAdvSceneTask, ScenarioStack> {
+    using StackFor::StackFor;
 };
 
 // The first stories of the tutorial.

@@ -1,7 +1,7 @@
 #include "quest/tutorial/TutorialSelectCountryScene.h"
 #include "app/media/BgmManager.h"
 #include "framework/sound/SoundUtil.h"
-#include "home/widgets/HomePlayerInfoHeader.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "quest/tutorial/TutorialSelectCountrySceneTask.h"
 #include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
@@ -10,6 +10,7 @@
 
 namespace Game {
 CLASS(TutorialSelectCountryScene)
+SCREEN(TutorialSelectCountrySceneTask)
 
 bool TutorialSelectCountryScene::IsTutorial() {
     return UserDataManager::Get()->userLoginData->tutorialNo != TUTORIAL_NO::END;

@@ -1,5 +1,5 @@
 #include "quest/tutorial/TutorialSelectCountrySceneTask.h"
-#include "home/widgets/CountryPages.h"
+#include "app/widgets/CountryPages.h"
 
 namespace Game {
 

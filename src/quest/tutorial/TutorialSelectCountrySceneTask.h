@@ -4,7 +4,7 @@
 
 namespace Game {
 
-struct TutorialSelectCountrySceneStack : HomeSceneBaseStack {};
+struct TutorialSelectCountrySceneStack : StackFor<class TutorialSelectCountrySceneTask> {};
 
 // The choice of the first country.
 class TutorialSelectCountrySceneTask : public HomeSceneBaseTask {

@@ -3,7 +3,7 @@
 #include "engine/data/TextTools.h"
 #include "framework/net/WWWLoader.h"
 #include "framework/util/Util.h"
-#include "home/web/UrlConst.h"
+#include "ui/web/UrlConst.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
 

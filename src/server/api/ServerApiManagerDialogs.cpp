@@ -3,7 +3,7 @@
 #include "app/scene/Root.h"
 #include "engine/draw/Canvas.h"
 #include "framework/util/Util.h"
-#include "home/widgets/MaintenanceDialog.h"
+#include "ui/notice/MaintenanceDialog.h"
 #include "server/api/ServerApiManager.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"

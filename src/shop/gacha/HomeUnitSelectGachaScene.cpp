@@ -1,12 +1,13 @@
 #include "shop/gacha/HomeUnitSelectGachaScene.h"
 #include "app/media/BgmManager.h"
 #include "engine/data/TextTools.h"
-#include "home/widgets/HomePlayerInfoHeader.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {
 CLASS(HomeUnitSelectGachaScene)
+SCREEN(HomeUnitSelectGachaSceneTask)
 
 enum LotteryType { both = 1, single, ten };
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/scene/HomeSceneBase.h"
 #include "framework/net/WebPictures.h"
-#include "home/widgets/FlickInputs.h"
+#include "ui/button/FlickInputs.h"
 #include "shop/gacha/GachaCost.h"
 #include "shop/gacha/GachaShotButton.h"
 #include "shop/gacha/GachaUnit.h"

@@ -3,7 +3,7 @@
 #include "engine/app/Analytics.h"
 #include "engine/time/Random.h"
 #include "framework/sound/SoundUtil.h"
-#include "home/widgets/HomePlayerInfoHeader.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
 #include "shop/gacha/GachaCutIn.h"

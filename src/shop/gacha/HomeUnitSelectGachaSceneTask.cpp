@@ -1,18 +1,11 @@
 #include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
 #include "app/media/BgmManager.h"
-#include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
 
 namespace Game {
 
 void HomeUnitSelectGachaSceneTask::OnReadyServerRequest(Info info) {
-    const auto player = UserDataManager::Get();
-    player->StartRoutine(GetReady(std::move(info)));
-}
-
-Routine HomeUnitSelectGachaSceneTask::GetReady(Info info) {
-    co_await MasterDataManager::Get()->LoadCommonAssetResourceCoroutine(false);
-    co_await RunRequests(std::move(info), {&UserDataManager::RequestGachaList});
+    RequestAll(std::move(info), {&UserDataManager::RequestGachaList});
 }
 
 void HomeUnitSelectGachaSceneTask::OnReadyServerRequestFinish(Info info) {

@@ -4,7 +4,7 @@
 
 namespace Game {
 
-struct HomeUnitSelectGachaSceneStack : HomeSceneBaseStack {
+struct HomeUnitSelectGachaSceneStack : StackFor<class HomeUnitSelectGachaSceneTask> {
     explicit HomeUnitSelectGachaSceneStack(int startGachaId = 0) : _startGachaId(startGachaId) {}
     int _startGachaId; // the offer that is shown first; 0, or one that has gone: the first in the list
 };
@@ -16,9 +16,6 @@ public:
 
     void OnReadyServerRequest(Info info) override;
     void OnReadyServerRequestFinish(Info info) override;
-
-private:
-    Routine GetReady(Info info);
 };
 
 } // namespace Game

@@ -1,11 +1,12 @@
 #include "shop/window/ShopEntranceScene.h"
 #include "engine/time/Random.h"
-#include "home/widgets/HomePlayerInfoHeader.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "shop/window/ShopEntranceSceneTask.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {
 CLASS(ShopEntranceScene)
+SCREEN(ShopEntranceSceneTask)
 
 using Mode = ShopItemListDialog::Mode;
 

@@ -4,7 +4,7 @@
 
 namespace Game {
 
-struct ShopEntranceSceneStack : HomeSceneBaseStack {
+struct ShopEntranceSceneStack : StackFor<class ShopEntranceSceneTask> {
     explicit ShopEntranceSceneStack(int nStartType = 0) : _nStartType(nStartType) {}
     int _nStartType; // opens at once: 1 the stones, 2 the items
 };

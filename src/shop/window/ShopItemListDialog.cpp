@@ -4,7 +4,7 @@
 #include "engine/app/Settings.h"
 #include "engine/data/TextTools.h"
 #include "engine/text/Text.h"
-#include "home/widgets/HomePlayerInfoHeader.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
 #include "shop/billing/LogicPurchase.h"

@@ -12,6 +12,7 @@
 
 namespace Game {
 CLASS(HomeDeckSettingScene)
+SCREEN(HomeDeckSettingSceneTask)
 
 static constexpr auto ownWay = SlideHideObject::SlideOutDirection::NONE;
 

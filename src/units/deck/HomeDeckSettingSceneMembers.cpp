@@ -1,5 +1,5 @@
 // What the player can do with a deck. Every change is one of the current deck, which the screen then shows anew.
-#include "home/web/UrlConst.h"
+#include "ui/web/UrlConst.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 #include "units/deck/DeckDissolveDialog.h"

@@ -5,7 +5,7 @@
 
 namespace Game {
 
-struct HomeDeckSettingSceneStack : HomeSceneBaseStack {
+struct HomeDeckSettingSceneStack : StackFor<class HomeDeckSettingSceneTask> {
     explicit HomeDeckSettingSceneStack(DECK_TYPE deckType = DECK_TYPE::QUEST, bool isTypeChange = false)
         : deckType(deckType), isTypeChange(isTypeChange) {}
     DECK_TYPE deckType;

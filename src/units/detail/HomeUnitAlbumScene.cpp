@@ -5,6 +5,7 @@
 
 namespace Game {
 CLASS(HomeUnitAlbumScene)
+SCREEN(HomeUnitAlbumSceneTask)
 
 void HomeUnitAlbumScene::OnStart() {
     _albumUnitListView->_iconCallback =

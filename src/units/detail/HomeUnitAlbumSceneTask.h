@@ -4,7 +4,7 @@
 
 namespace Game {
 
-struct HomeUnitAlbumSceneStack : HomeSceneBaseStack {};
+struct HomeUnitAlbumSceneStack : StackFor<class HomeUnitAlbumSceneTask> {};
 
 // All units that there are, and which of them the player has met.
 class HomeUnitAlbumSceneTask : public HomeSceneBaseTask {

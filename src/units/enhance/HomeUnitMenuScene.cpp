@@ -1,11 +1,12 @@
 #include "units/enhance/HomeUnitMenuScene.h"
 #include "app/media/BgmManager.h"
-#include "home/widgets/HomePlayerInfoHeader.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {
 CLASS(HomeUnitMenuScene)
+SCREEN(HomeUnitMenuSceneTask)
 
 using enum SlideHideObject::SlideOutDirection;
 

@@ -4,7 +4,7 @@
 
 namespace Game {
 
-struct HomeUnitMenuSceneStack : HomeSceneBaseStack {
+struct HomeUnitMenuSceneStack : StackFor<class HomeUnitMenuSceneTask> {
     enum class StartMode : int { NONE, TRAINING, SKILL_UP, EVOLUTION };
 
     explicit HomeUnitMenuSceneStack(StartMode startMode = StartMode::NONE, int64_t baseCharaId = 0)

@@ -1,6 +1,6 @@
 #include "units/picker/BeforeBattle.h"
 #include "app/scene/HomeSceneBase.h"
-#include "home/widgets/HomePlayerInfoHeader.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "server/masters/MasterCharacterCardData.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"

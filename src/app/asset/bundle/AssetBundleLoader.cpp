@@ -31,6 +31,7 @@ void AssetBundleLoader::Start(std::string url, LoadEndAction action) {
     assetBundleURL = std::move(url);
     Log::Info("url:{0}", assetBundleURL);
     progressValue = 0;
+    cachingFailed = false;
 }
 
 Routine AssetBundleLoader::Watch(Ref<AssetBundleLoader> self, bool usecaching, std::string hash) {
@@ -48,9 +49,9 @@ Routine AssetBundleLoader::Watch(Ref<AssetBundleLoader> self, bool usecaching, s
 
 std::optional<std::string> AssetBundleLoader::Look(bool usecaching, const std::string& hash) {
     if (www->IsDone()) {
-        if (www->Error().empty() && cachingCheckOnLoadFromCacheOrDownload && usecaching &&
-            !BundleCache::MarkUsed(assetBundleURL, hash))
-            return Format("Caching Failure url:{0}", assetBundleURL);
+        cachingFailed = www->Error().empty() && cachingCheckOnLoadFromCacheOrDownload && usecaching &&
+                        !BundleCache::MarkUsed(assetBundleURL, hash);
+        if (cachingFailed) return Format("Caching Failure url:{0}", assetBundleURL);
         progressValue = 1;
         if (www->Result()) return "";
         return Format("AssetBundle Load Failure assetBundleURL:{0} error:{1}", assetBundleURL,

@@ -18,6 +18,7 @@ public:
     bool nowLoading() const { return bool(www); }
     float progress() const { return progressValue; }
     const std::string& errorMessage() const { return error; } // of the last load; empty after a success
+    bool isCachingFailure() const { return cachingFailed; }   // the bundle came, but the cache did not keep it
 
     int timeoutMilliseconds = 30000;
     bool cachingCheckOnLoadFromCacheOrDownload = false; // a bundle that the cache did not keep has failed too
@@ -33,6 +34,7 @@ private:
     LoadEndAction endAction;
     std::string assetBundleURL, error;
     float progressValue = 0;
+    bool cachingFailed = false;
     TransferWatch watch;
 };
 

@@ -40,9 +40,13 @@ void SkillUpEstimateWindow::SetBaseUnit(const UserCharacterCardData& baseUnit, A
     if (!_baseUnitIcon) return;
     _baseUnitIcon->SetStatus(baseUnit);
     _baseUnitIcon->InitIcon();
-    _baseUnitIcon->Object()->Get<PushZoomButton>()->onClickAction =
-        SoundUISE::With(SEID::CANCEL, std::move(iconTapCallback));
-    _baseUnitIcon->SetDefaultLongTapUnitDetail();
+    if (iconTapCallback) {
+        _baseUnitIcon->Object()->Get<PushZoomButton>()->onClickAction =
+            SoundUISE::With(SEID::CANCEL, std::move(iconTapCallback));
+        _baseUnitIcon->SetDefaultLongTapUnitDetail();
+    } else {
+        _baseUnitIcon->DisableIconTap();
+    }
     _unitNameText->text = baseUnit.GetMasterCharacterData()->unitName;
     UnitGrowthView::ShowLevel(_lvText, _baseUnit.lvNow, _baseUnit.lvMax);
     _hpNumText->text = Format("{0:#,0}", _baseUnit.hpMax);

@@ -14,8 +14,8 @@ public:
     static int GetSkillUpRate(
         int skillId, int skillLv, int masterCharaId, int sameCharaNum, const std::vector<int>& itemList);
 
-    void SetBaseUnit(const UserCharacterCardData& baseUnit, Action<> iconTapCallback);
-    void RefreshSkillSlot(int sameCharaNum, const std::vector<int>& itemList); // for what is chosen
+    void SetBaseUnit(const UserCharacterCardData& baseUnit, Action<> iconTapCallback); // without one it's a picture
+    void RefreshSkillSlot(int sameCharaNum, const std::vector<int>& itemList);         // for what is chosen
     void SetMoney(int costMoney, int possessionMoney, bool instant);
 
     // The unit is as it was before; there is an entry for each skill that it has.

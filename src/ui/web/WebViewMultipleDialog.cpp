@@ -1,9 +1,17 @@
-#include "home/web/WebViewMultipleDialog.h"
-#include "home/web/UrlConst.h"
+#include "engine/files/Resources.h"
+#include "engine/scene/LayoutFile.h"
+#include "ui/web/WebViewMultipleDialog.h"
+#include "ui/web/UrlConst.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {
 CLASS(WebViewMultipleDialog)
+
+void WebViewMultipleDialog::OpenOver(const Ref<SceneObject>& canvas) {
+    const auto dialog = Resources::Load<Template>("UI/Dialog/WebViewMultipleDialog")->Make<WebViewMultipleDialog>(canvas);
+    dialog->SetParam("特定商取引法・資金決済法に関して");
+    dialog->OpenWindow(canvas->ToWorld(canvas->Rectangle().Center()), nullptr);
+}
 
 void WebViewMultipleDialog::OnBegin() {
     strURL = UrlConst::URL_TransactionLaw();

@@ -1,4 +1,4 @@
-#include "home/widgets/MenuDialog.h"
+#include "ui/dialog/MenuDialog.h"
 #include "engine/draw/CanvasGroup.h"
 #include "framework/util/Util.h"
 

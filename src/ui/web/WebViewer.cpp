@@ -1,4 +1,4 @@
-#include "home/web/WebViewer.h"
+#include "ui/web/WebViewer.h"
 #include "framework/util/Util.h"
 
 namespace Tavo {

@@ -16,9 +16,7 @@ class HomePlayerInfoHeader : public Component {
 public:
     FIELDS(Component, _userTitleText, _userNameText, _LvNumText, _apNumText, _apRecoverTimeText, _apGauge,
         _buttonApRecover, _expNextText, _expGauge, _moneyNumText, _stoneNumText, _buttonBuyStone, _regionSymbol,
-        _commonUiAtlas, _objVisible, _shopBuyDialogPrefab, _shopBuyConfirmDialogFrame, _shopBuyConfirmDialogFrameLimit,
-        _shopBuyConfirmDialogResult, _commonConfirmDialogPrefab, _noticeDialogPrefab, _webViewDialogPrefab,
-        _webViewMultipleDialogPrefab, _apRecoverDialogPrefab)
+        _commonUiAtlas, _objVisible, _commonConfirmDialogPrefab, _noticeDialogPrefab, _apRecoverDialogPrefab)
 
     void UpdatePlayerInfo(); // shows what the stores know
     void RefreshHomeInfo();  // asks the server first, and tells both callbacks in the end
@@ -29,13 +27,13 @@ public:
     // ---- windows above the current screen; they grow out of a point of the world
     void OpenShopBuyDialog(); // the stones, out of their button
     void OpenShopBuyDialog(Vector2 openPos, ShopItemListDialog::Mode mode);
-    void OpenStoneShortageDialog(Vector2 shopPos); // offers the stones, if they are sold
+    void OpenStoneShortageDialog(); // offers the stones, if they are sold
+    void OpenStoneShortageDialog(Vector2 shopPos);
     void OpenApRecoverDialog();
     void OpenApRecoverDialog(const Ref<SceneObject>& parentTf, Vector2 openPos);
     void OpenShopBuyConfirmDialogFrame(Vector2 openPos);      // offers room for more units
     void OpenShopBuyConfirmDialogFrameLimit(Vector2 openPos); // says that the player has too many
     void OpenTransactionsLawDialog();
-    void OpenWebViewDialog(const std::string& strTitle, const std::string& strURL);
 
     // ---- notices with one button and with two
     void CommonDialog(const std::string& strTitle, const std::string& strCaption, const std::string& strYesButtonText,
@@ -57,8 +55,6 @@ private:
     void ShowAp(int ap);
     void OnApButton();
     Routine RefreshHomeInfoRoutine();
-    void ExtendBox();
-    Routine RequestExtension();
 
     Ref<Text> _userTitleText, _userNameText, _LvNumText, _apNumText, _apRecoverTimeText, _expNextText;
     Ref<CountText> _moneyNumText, _stoneNumText;
@@ -67,9 +63,8 @@ private:
     Ref<Image> _regionSymbol;
     Shared<Atlas> _commonUiAtlas; // has the signs of the countries
     Ref<SceneObject> _objVisible;
-    Shared<Template> _shopBuyDialogPrefab, _shopBuyConfirmDialogFrame, _shopBuyConfirmDialogFrameLimit,
-        _shopBuyConfirmDialogResult, _commonConfirmDialogPrefab, _noticeDialogPrefab, _webViewDialogPrefab,
-        _webViewMultipleDialogPrefab, _apRecoverDialogPrefab;
+    Shared<Template> _apRecoverDialogPrefab;
+    Shared<Template> _commonConfirmDialogPrefab, _noticeDialogPrefab; // read with the screen, so that they open at once
 
     bool isAPMax = false;
     int prev_apNow = -1, prev_apMax = -1, prev_calcSec = -1; // what is shown, or on its way there

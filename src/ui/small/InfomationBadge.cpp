@@ -1,4 +1,4 @@
-#include "home/widgets/InfomationBadge.h"
+#include "ui/small/InfomationBadge.h"
 
 namespace Game {
 CLASS(InfomationBadge)

@@ -1,4 +1,4 @@
-#include "home/web/WebViewDialog.h"
+#include "ui/web/WebViewDialog.h"
 #include "engine/input/Input.h"
 #include "framework/util/Util.h"
 #include "ui/sound/SoundUISE.h"

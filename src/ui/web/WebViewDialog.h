@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/text/Text.h"
-#include "home/web/WebViewer.h"
+#include "ui/web/WebViewer.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/dialog/ZoomWindow.h"
 

@@ -2,7 +2,7 @@
 #include "engine/draw/Image.h"
 #include "engine/scene/LayoutFile.h"
 #include "engine/text/Text.h"
-#include "home/widgets/FlickInputs.h"
+#include "ui/button/FlickInputs.h"
 
 class AssetResourceManager;
 

@@ -1,11 +1,9 @@
-#include "home/widgets/HomePlayerInfoHeader.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/draw/Atlas.h"
-#include "framework/sound/SoundUtil.h"
-#include "home/web/UrlConst.h"
-#include "home/web/WebViewMultipleDialog.h"
-#include "server/masters/MasterDataManager.h"
+#include "ui/web/WebViewMultipleDialog.h"
 #include "server/requests/UserDataManager.h"
+#include "shop/window/ShopWindows.h"
 #include "ui/dialog/CommonConfirmDialog.h"
 #include "ui/layout/HorizontalGauge.h"
 #include "ui/notice/ApRecoverDialog.h"
@@ -13,10 +11,6 @@
 
 namespace Game {
 CLASS(HomePlayerInfoHeader)
-
-static bool CanBuyStones() {
-    return MasterDataManager::Get()->masterSettingData->stonePurchaseFlag == 1;
-}
 
 // ---- the strip
 
@@ -30,7 +24,7 @@ void HomePlayerInfoHeader::OnBegin() {
 
 void HomePlayerInfoHeader::SetButtonEnable(bool isEnable) {
     _buttonApRecover->Object()->SetActive(isEnable);
-    _buttonBuyStone->Object()->SetActive(isEnable && CanBuyStones());
+    _buttonBuyStone->Object()->SetActive(isEnable && ShopWindows::AreStonesSold());
 }
 
 void HomePlayerInfoHeader::Show(bool bShow) {
@@ -88,28 +82,28 @@ Routine HomePlayerInfoHeader::RefreshHomeInfoRoutine() {
     _refreshEndCallback2();
 }
 
-// ---- more of everything
+// ---- what opens from it
 
 void HomePlayerInfoHeader::OpenShopBuyDialog() {
     OpenShopBuyDialog(_buttonBuyStone->Object()->WorldPosition(), ShopItemListDialog::Mode::STONE);
 }
-
 void HomePlayerInfoHeader::OpenShopBuyDialog(Vector2 openPos, ShopItemListDialog::Mode mode) {
-    const auto shop = HomeSceneBase::MakeDialog<ShopItemListDialog>(_shopBuyDialogPrefab);
-    shop->_infoHeader = this;
-    shop->_reloadListCallback = {this, &HomePlayerInfoHeader::RefreshHomeInfo};
-    shop->_WebViewCallBack = {this, &HomePlayerInfoHeader::OpenTransactionsLawDialog};
-    shop->SetParam(mode);
-    shop->OpenWindow(openPos);
+    Object()->Get<ShopWindows>()->OpenShop(openPos, mode);
 }
-
+void HomePlayerInfoHeader::OpenStoneShortageDialog() {
+    OpenStoneShortageDialog(_buttonBuyStone->Object()->WorldPosition());
+}
 void HomePlayerInfoHeader::OpenStoneShortageDialog(Vector2 shopPos) {
-    const bool isSold = CanBuyStones();
-    CommonDialogGacha("魔宝珠", isSold ? "魔宝珠が足りません\n購入しますか？" : "魔宝珠が足りません", isSold ? 2 : 1,
-        isSold ? "いいえ" : "とじる", "購入", Action(this, [this, shopPos](bool isEnough) {
-            SoundUISE::PlaySe(isEnough ? SEID::CANCEL : SEID::DECIDE);
-            if (!isEnough) OpenShopBuyDialog(shopPos, ShopItemListDialog::Mode::STONE);
-        }));
+    Object()->Get<ShopWindows>()->TellOfTooFewStones(shopPos);
+}
+void HomePlayerInfoHeader::OpenShopBuyConfirmDialogFrame(Vector2 openPos) {
+    Object()->Get<ShopWindows>()->OfferRoom(openPos);
+}
+void HomePlayerInfoHeader::OpenShopBuyConfirmDialogFrameLimit(Vector2 openPos) {
+    Object()->Get<ShopWindows>()->TellOfTooManyUnits(openPos);
+}
+void HomePlayerInfoHeader::PlayShopBuyVoice(int typeId, int variationId) {
+    ShopWindows::PlayVoice(typeId, variationId);
 }
 
 void HomePlayerInfoHeader::OnApButton() {
@@ -127,59 +121,26 @@ void HomePlayerInfoHeader::OpenApRecoverDialog(const Ref<SceneObject>& parentTf,
     dialog->OpenWindow(openPos, {this, [this](bool) { UpdatePlayerInfo(); }});
 }
 
-// ---- notices and pages
-
-static Ref<CommonConfirmDialog> MakeNotice(const Shared<Template>& prefab, const std::string& title,
-    const std::string& caption, const std::string& yes, const std::string& no) {
-    const auto dialog = HomeSceneBase::MakeDialog<CommonConfirmDialog>(prefab);
-    dialog->SetConfirmDialog(title, caption);
-    dialog->SetAnswers(yes, no);
-    return dialog;
+void HomePlayerInfoHeader::OpenTransactionsLawDialog() {
+    WebViewMultipleDialog::OpenOver(HomeSceneBase::DialogCanvas()->Object());
 }
 
 void HomePlayerInfoHeader::CommonDialog(const std::string& strTitle, const std::string& strCaption,
     const std::string& strYesButtonText, Action<bool> callBackFunc) {
-    MakeNotice(_noticeDialogPrefab, strTitle, strCaption, strYesButtonText, "")
-        ->OpenWindow(HomeSceneBase::DialogCenter(), std::move(callBackFunc));
+    HomeSceneBase::OpenNotice(strTitle, strCaption, std::move(callBackFunc))->SetAnswers(strYesButtonText);
 }
 
 void HomePlayerInfoHeader::TestDialog(const std::string& titleStr, const std::string& captionStr,
     const std::string& buttonYesStr, const std::string& buttonNoStr, Action<bool> closedCallback) {
-    MakeNotice(_commonConfirmDialogPrefab, titleStr, captionStr, buttonYesStr, buttonNoStr)
-        ->OpenWindow(HomeSceneBase::DialogCenter(), std::move(closedCallback));
+    HomeSceneBase::OpenNotice(titleStr, captionStr, std::move(closedCallback), "UI/Dialog/CommonConfirmDialog")
+        ->SetAnswers(buttonYesStr, buttonNoStr);
 }
 
 void HomePlayerInfoHeader::CommonDialogGacha(const std::string& strTitle, const std::string& strCaption, int numButton,
     const std::string& strButton1, const std::string& strButton2, Action<bool> callBackFunc) {
-    const auto dialog =
-        MakeNotice(_noticeDialogPrefab, strTitle, strCaption, strButton1, numButton > 1 ? strButton2 : "");
+    const auto dialog = HomeSceneBase::OpenNotice(strTitle, strCaption, std::move(callBackFunc));
+    dialog->SetAnswers(strButton1, numButton > 1 ? strButton2 : "");
     dialog->enableDefaultButtonSE = false;
-    dialog->OpenWindow(HomeSceneBase::DialogCenter(), std::move(callBackFunc));
-}
-
-void HomePlayerInfoHeader::OpenTransactionsLawDialog() {
-    const auto page = HomeSceneBase::MakeDialog<WebViewMultipleDialog>(_webViewMultipleDialogPrefab);
-    page->SetParam("特定商取引法・資金決済法に関して");
-    page->OpenWindow(HomeSceneBase::DialogCenter(), nullptr);
-}
-
-void HomePlayerInfoHeader::OpenWebViewDialog(const std::string& strTitle, const std::string& strURL) {
-    const auto page = HomeSceneBase::MakeDialog<WebViewDialog>(_webViewDialogPrefab);
-    page->SetParam(strTitle, strURL);
-    page->OpenWindow(HomeSceneBase::DialogCenter(), nullptr);
-}
-
-void HomePlayerInfoHeader::PlayShopBuyVoice(int typeId, int variationId) {
-    const auto screen = HomeSceneBase::scene();
-    if (!screen) return;
-    const auto task = screen->task();
-    const std::string id = Format("ID_SHOPVOICE_{0:00}_{1}", typeId, variationId), group = "voice";
-    const std::string path = Format("/Archive/Sound/VOICE/shop/shop_{0:00}_{1}.wav", typeId, variationId);
-    task->assetResourceManager->AddAsset(id, path, group);
-    task->LoadAssetList({task, [task, id, group] {
-                             Kesh::SoundUtil::StopVoiceAll();
-                             Kesh::SoundUtil::PlayVoice(task->assetResourceManager->GetAsset<SoundClip>(id, group));
-                         }});
 }
 
 } // namespace Game

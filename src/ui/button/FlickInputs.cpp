@@ -1,4 +1,4 @@
-#include "home/widgets/FlickInputs.h"
+#include "ui/button/FlickInputs.h"
 
 namespace Game {
 CLASS(InfoAreaFlickInput)

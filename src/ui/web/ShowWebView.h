@@ -1,5 +1,5 @@
 #pragma once
-#include "home/web/WebViewer.h"
+#include "ui/web/WebViewer.h"
 
 // Shows one page over an object of its scene, without a window.
 class ShowWebView : public Component {

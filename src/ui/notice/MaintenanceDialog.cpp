@@ -1,6 +1,6 @@
-#include "home/widgets/MaintenanceDialog.h"
+#include "ui/notice/MaintenanceDialog.h"
 #include "engine/app/Device.h"
-#include "home/web/UrlConst.h"
+#include "ui/web/UrlConst.h"
 #include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 

@@ -1,4 +1,4 @@
-#include "home/web/UrlConst.h"
+#include "ui/web/UrlConst.h"
 #include "engine/app/Settings.h"
 #include "framework/util/Util.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "home/web/WebViewDialog.h"
+#include "ui/web/WebViewDialog.h"
 
 namespace Game {
 
@@ -8,6 +8,7 @@ class WebViewMultipleDialog : public WebViewDialog {
 public:
     FIELDS(WebViewDialog, _button1, _button2)
 
+    static void OpenOver(const Ref<SceneObject>& canvas); // out of its middle
     void SetParam(const std::string& strTitle) { _titleText->text = strTitle; }
     void OnBegin() override;
 

@@ -1,4 +1,4 @@
-#include "home/widgets/SelectCountryDetailDialog.h"
+#include "app/widgets/SelectCountryDetailDialog.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {

@@ -1,3 +1,0 @@
-#include "home/web/ShowWebView.h"
-
-CLASS(ShowWebView)

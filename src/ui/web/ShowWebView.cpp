@@ -1,0 +1,3 @@
+#include "ui/web/ShowWebView.h"
+
+CLASS(ShowWebView)
