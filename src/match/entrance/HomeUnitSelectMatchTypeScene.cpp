@@ -1,7 +1,7 @@
 #include "match/entrance/HomeUnitSelectMatchTypeScene.h"
 #include "app/media/BgmManager.h"
-#include "framework/util/Util.h"
 #include "app/widgets/HomePlayerInfoHeader.h"
+#include "framework/util/Util.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "match/entrance/MatchTexts.h"
 #include "match/season/RankFinalResultSceneTask.h"
@@ -124,7 +124,7 @@ void HomeUnitSelectMatchTypeScene::OpenAssistDeckDescriptionDialog() {
     if (UserSaveData::GetUserLocalSetting().assistDeckIntroFlag != 0) return;
     OpenNotice(
         "アシストデッキ",
-        "バトルデッキの後ろに、アシストデッキを\n並べられます。仲間のHPと攻撃力が、\nそのぶん上がります。",
+        "バトルデッキの後ろに、アシストデッキを\n並べられます。仲間のHPとATKが、\nそのぶん上がります。",
         [](bool) {
             UserSaveData::GetUserLocalSetting().assistDeckIntroFlag = 1;
             UserSaveData::Get().SaveSettingData();

@@ -1,11 +1,11 @@
 #include "match/entrance/MatchingWaitScene.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/BattleSceneTask.h"
 #include "battle/scene/protocol/GameSocket.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
-#include "app/widgets/HomePlayerInfoHeader.h"
 #include "match/entrance/MatchTexts.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/button/PushZoomButton.h"
@@ -149,6 +149,7 @@ void MatchingWaitScene::SetCanLeave(bool canLeave) {
 }
 
 void MatchingWaitScene::DisconnectedDialog(Action<> end) {
+    StopMatching();
     const auto dialog = MessageDialog::MakeDialog2(_dialogCanvas->Object());
     dialog->SetConfirmDialog("エラー", "切断されました");
     dialog->SetYesButtonText("戻る");
