@@ -1,6 +1,5 @@
 #include "sampler/WidgetSampler.h"
 #include "ui/dialog/CommonInputDialog.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 using namespace Game;

@@ -3,7 +3,6 @@
 #include "framework/sound/SoundUtil.h"
 #include "app/widgets/SelectCountryDetailDialog.h"
 #include "server/records/home/CountryConst.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 using Kesh::SoundUtil;

@@ -6,7 +6,6 @@
 #include "engine/text/Text.h"
 #include "framework/util/Util.h"
 #include "server/masters/MasterDataManager.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 using Kesh::Util;

@@ -21,7 +21,6 @@
 #include "server/requests/UserDataManager.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/dialog/MenuDialog.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 using Kesh::Util;

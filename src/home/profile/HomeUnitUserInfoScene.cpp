@@ -143,6 +143,7 @@ void HomeUnitUserInfoScene::ClosedNameChangeDialogCallback(bool yesno, std::stri
 void HomeUnitUserInfoScene::UserNameChangeConfirmDialog(const std::string& strNewName) {
     const auto dialog = MakeDialog<CommonConfirmDialog>(_commonConfirmDialogPrefab);
     dialog->SetConfirmDialog("ユーザー名確認", Format("「{0}」に変更します\nよろしいですか?", strNewName));
+    dialog->ShowTags();
     dialog->SetAnswers("OK", "キャンセル");
     dialog->OpenWindow(DialogCenter(), Action(this, [this, strNewName](bool yes) {
         if (yes)

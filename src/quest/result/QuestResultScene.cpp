@@ -12,7 +12,6 @@
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "quest/story/AdvSceneTask.h"
 #include "server/requests/UserDataManager.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {

@@ -1,6 +1,5 @@
 #include "quest/select/QuestSectionSelectWindow.h"
 #include "framework/util/Util.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {

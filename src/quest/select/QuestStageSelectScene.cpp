@@ -6,7 +6,6 @@
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 #include "units/picker/BeforeBattle.h"
 

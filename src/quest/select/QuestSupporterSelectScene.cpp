@@ -6,7 +6,6 @@
 #include "quest/select/QuestSupporterSelectSceneTask.h"
 #include "quest/story/AdvSceneTask.h"
 #include "server/requests/UserDataManager.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {

@@ -1,7 +1,6 @@
 #include "shop/gacha/GachaCutIn.h"
 #include "app/scene/HomeSceneBase.h"
 #include "framework/sound/SoundUtil.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 using Kesh::SoundUtil;

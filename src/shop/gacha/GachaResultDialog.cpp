@@ -2,7 +2,6 @@
 #include "engine/data/Format.h"
 #include "framework/util/Touchable.h"
 #include "server/requests/UserDataManager.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {

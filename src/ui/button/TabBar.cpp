@@ -1,7 +1,6 @@
 #include "ui/button/TabBar.h"
 #include "engine/ui/Toggle.h"
 #include "ui/button/PushZoomButton.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {

@@ -1,5 +1,4 @@
 #include "ui/button/ToggleFrameButton.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {

@@ -29,6 +29,10 @@ void CommonConfirmDialog::SetConfirmDialog(
     _captionText->Object()->SetActive(!caption->empty()); // leaves its room to what else the window has
 }
 
+void CommonConfirmDialog::ShowTags() {
+    _captionText->richText = false;
+}
+
 void CommonConfirmDialog::SetScrollText(const std::string& scrollCaption) {
     SetText(_scrollText, scrollCaption);
 }

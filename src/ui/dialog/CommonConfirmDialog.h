@@ -19,6 +19,7 @@ public:
 
     // None leaves a text as it is.
     void SetConfirmDialog(const std::optional<std::string>& title, const std::optional<std::string>& caption);
+    void ShowTags(); // in the caption, when players typed a part of it
     void SetScrollText(const std::string& scrollCaption);
     void SetYesButtonEnable(bool enable); // shown or not
     void SetNoButtonEnable(bool enable);

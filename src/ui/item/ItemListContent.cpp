@@ -2,7 +2,6 @@
 #include "engine/data/Format.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/player/UserCharacterCardData.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 #include "units/icon/UnitIcon.h"
 

@@ -3,7 +3,6 @@
 #include "engine/data/TextTools.h"
 #include "engine/net/Uri.h"
 #include "server/api/ServerApiManager.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {

@@ -1,7 +1,6 @@
 #include "ui/notice/MaintenanceDialog.h"
 #include "engine/app/Device.h"
 #include "ui/web/UrlConst.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
 #include "engine/sound/SoundClip.h"
+#include "ui/sound/SEID.h"
 
 #include <map>
 

@@ -3,7 +3,6 @@
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/dialog/InputFieldLimiter.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {

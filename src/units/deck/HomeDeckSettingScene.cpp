@@ -5,7 +5,6 @@
 #include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 #include "units/deck/DeckSkillListContent.h"
 #include "units/picker/DeckPages.h"

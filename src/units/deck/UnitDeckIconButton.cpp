@@ -2,7 +2,6 @@
 #include "app/scene/HomeSceneBase.h"
 #include "engine/draw/CanvasGroup.h"
 #include "engine/input/Input.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {

@@ -1,5 +1,4 @@
 #include "units/detail/HomeUnitAlbumScene.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 #include "units/detail/HomeUnitAlbumSceneTask.h"
 

@@ -5,7 +5,6 @@
 #include "engine/input/Input.h"
 #include "engine/scene/SceneLoad.h"
 #include "server/requests/UserDataManager.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 #include "units/enhance/HomeUnitMenuScene.h"
 

@@ -1,6 +1,5 @@
 #include "units/icon/UnitIconBase.h"
 #include "app/scene/HomeSceneBase.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 #include "units/detail/HomeUnitDetailScene.h"
 #include "units/icon/UnitIconSupport.h"

@@ -1,6 +1,5 @@
 #include "units/picker/DeckSelecterWindow.h"
 #include "server/requests/UserDataManager.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 #include "units/picker/DeckPages.h"
 

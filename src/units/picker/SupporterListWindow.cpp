@@ -1,7 +1,6 @@
 #include "units/picker/SupporterListWindow.h"
 #include "framework/util/Util.h"
 #include "server/save/UserSaveData.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {

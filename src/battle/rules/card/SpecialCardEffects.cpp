@@ -5,7 +5,6 @@
 #include "battle/scene/BattleScene.h"
 #include "engine/motion/ParticleSystem.h"
 #include "engine/motion/Tween.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 using Kesh::Util;

@@ -6,7 +6,6 @@
 #include "engine/motion/Tween.h"
 #include "engine/text/Text.h"
 #include "framework/util/Util.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 using Kesh::Util;

@@ -7,7 +7,6 @@
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "engine/text/Text.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 using Kesh::Util;
@@ -125,7 +124,7 @@ void SpecialObject::LockCharacter(int pos, bool enemy, int anime, Action<> end) 
 
 // ---- the circle
 void SpecialObject::SetMagicCircleChange(int pos, bool enemy, int color) {
-    static constexpr const char* names[] = {"red", "bule", "green", "yellow", "purple"};
+    static constexpr const char* names[] = {"red", "bule", "yellow", "green", "purple"};
     const auto unit = FieldEffect::ShownUnit(pos, enemy);
     if (!unit || color < 1 || color > int(std::size(names))) return;
     const auto flashes = Util::Find(unit->Object(), "OverLayer/circleColorChange");

@@ -2,7 +2,6 @@
 #include "engine/data/Format.h"
 #include "framework/util/Util.h"
 #include "server/masters/MasterDataManager.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {

@@ -2,7 +2,6 @@
 #include "engine/data/Format.h"
 #include "engine/time/Clock.h"
 #include "server/masters/MasterDataManager.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 #include "units/enhance/window/UnitGrowthView.h"
 

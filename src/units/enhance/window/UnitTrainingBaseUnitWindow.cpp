@@ -1,7 +1,6 @@
 #include "units/enhance/window/UnitTrainingBaseUnitWindow.h"
 #include "engine/data/Format.h"
 #include "engine/motion/Tween.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {

@@ -1,7 +1,6 @@
 #include "units/enhance/window/UnitTrainingEstimateWindow.h"
 #include "framework/sound/SoundUtil.h"
 #include "framework/util/Util.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {

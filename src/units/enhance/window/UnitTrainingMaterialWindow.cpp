@@ -1,7 +1,6 @@
 #include "units/enhance/window/UnitTrainingMaterialWindow.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/item/ItemIcon.h"
-#include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {
