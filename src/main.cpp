@@ -10,7 +10,7 @@
 #include "engine/storage/KeyValueStore.h"
 #include "engine/time/Clock.h"
 #include "framework/log/Log.h"
-#include "sampler/DirectBattle.h"
+#include "sampler/DirectStart.h"
 #include "sampler/SampleStory.h"
 
 #include <algorithm>
@@ -35,7 +35,6 @@ bool ReadSetting(std::string_view text, Start& start) {
     return start.time.has_value();
 }
 
-Setting<std::string> scene("scene", "Splash", "the scene to begin with");
 Setting<Start> now("now", {}, "the date to begin with, such as \"2019-05-20 12:00:00\"");
 Setting<Notch> safeArea(
     "safe-area", {}, "pixels that are covered at the left, top, right and bottom, such as 0,80,0,40");
@@ -55,9 +54,7 @@ void Play() {
     {
         Window shown("グロームリフト", *window, *renderer);
         Kesh::Log::HearEngine();
-        const std::string first = DirectBattle::IsWanted()  ? "DirectBattle"
-                                  : SampleStory::IsWanted() ? "Sampler/Story"
-                                                            : *scene;
+        const std::string first = SampleStory::IsWanted() ? "Sampler/Story" : DirectStart::FirstScene();
         GameLoop::Start(Device::ContentFolder() + "/builtin", first);
         while (SceneLoad::ActiveName().empty() && SceneLoad::IsLoading()) GameLoop::Frame(0);
         if (!SceneLoad::ActiveName().empty()) GameLoop::Run(shown); // else the reason has been reported

@@ -102,7 +102,7 @@ TEST_F(Battles, OpenRightAway) {
     for (std::string mode : {"quest", "computer", "match"}) {
         Settings::Read("", {"--battle", mode});
         GameLoop::End();
-        GameLoop::Start("build/content/builtin", "DirectBattle");
+        GameLoop::Start("build/content/builtin", "DirectStart");
         SetNow(today);
         std::filesystem::create_directories(folder.path / mode);
         KeyValueStore::Open(folder.path / mode);

@@ -1,4 +1,6 @@
-// Opens a scene or a template by itself and writes a picture of it.
+// Opens a scene or a template by itself, or a screen of the game with a new player, and writes a picture of it.
+#include "../../bench/Program.h"
+#include "app/scene/Root.h"
 #include "engine/app/GameLoop.h"
 #include "engine/app/Settings.h"
 #include "engine/core/Background.h"
@@ -11,10 +13,14 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/SceneLoad.h"
 #include "engine/scene/Scenes.h"
+#include "engine/storage/BundleCache.h"
+#include "engine/storage/KeyValueStore.h"
 #include "engine/time/Clock.h"
+#include "sampler/DirectStart.h"
 
 #include <cstdio>
 #include <fstream>
+#include <thread>
 
 static Setting<std::string> content("content", "build/content/builtin", "folder of packed resources");
 static Setting<std::string> downloads("downloads", "build/content/Archive", "folder of what the game downloads");
@@ -57,6 +63,33 @@ static void Frame(std::vector<RawInput> input = {}) {
     GameLoop::Frame(1 / 60.f, std::move(input));
 }
 
+// At a server that ends with this program. Only what the screens download is kept for the next time.
+static void OpenWithPlayer(const std::string& name) {
+    static bool isWell = true;
+    Report::Listen([](Severity severity, const std::string& text) {
+        if (severity != Severity::plain) Report::ToConsole(severity, text);
+        if (severity == Severity::error) isWell = false;
+    });
+    const std::string rules = R"({"skip_tutorial": true, "start_units": 60, "now": ")" + *now + R"("})";
+    static Program server({Program::Folder() / "localserver", "--port", "0", "--change", rules});
+    const std::filesystem::path folder = Program::Folder() / "viewer-data", player = folder / "player";
+    std::filesystem::remove_all(player);
+    std::filesystem::create_directories(player);
+    KeyValueStore::Open(player);
+    BundleCache::Open(folder / "bundles");
+    Settings::Read("", {"--content-host", server.LineWith("http://")});
+    SceneLoad::Start(DirectStart::FirstScene());
+    const auto isOnTheWay = [] {
+        return !Root::isInitialized() || !Root::Get()->taskRootNode || Root::Get()->taskRootNode->nowTransition() ||
+               !Scenes::FindAll<DirectStart>().empty();
+    };
+    // The way on from the wait for an opponent begins at once.
+    for (int seen = 0; isWell && isOnTheWay() && seen < 60; seen += bool(Scenes::Find(name))) {
+        Frame();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1)); // the server has its own time
+    }
+}
+
 static bool IsMoving() {
     return SceneLoad::IsLoading() || Tween::Count() > 0 ||
            std::ranges::any_of(Scenes::FindAll<Animator>(), [](auto& animator) { return animator->IsPlaying(); });
@@ -89,8 +122,9 @@ int main(int count, char** arguments) {
         Screen::SetSize(*size);
         if (auto time = Clock::FromText(*now)) Clock::SetNow(*time);
         Background::SetThreaded(false); // no frame passes while something loads
+        Settings::Read("", {"--scene", name});
         GameLoop::Start(*content, "");
-        Open(name);
+        DirectStart::FirstScene() == name ? Open(name) : OpenWithPlayer(name);
         while (SceneLoad::IsLoading() && SceneLoad::ActiveName().empty()) GameLoop::Frame(0);
         for (auto& path : *taps) {
             Settle();
