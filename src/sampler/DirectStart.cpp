@@ -100,8 +100,7 @@ Routine DirectStart::EnterMatch() {
 Routine DirectStart::WalkThere(std::any& param) {
     const auto user = UserDataManager::Get();
     if (scene->starts_with("Tutorial")) user->userLoginData->tutorialNo = TUTORIAL_NO::TutorialCountry;
-    if (*scene == "HomeTopScene" || *scene == "InformationScene") // brings the news, and nothing opens by itself later
-        co_await user->RequestHomeInfo(nullptr);
+    if (*scene == "InformationScene") co_await user->RequestHomeInfo(nullptr); // brings the news
     if (*scene == "QuestSupporterSelectScene" || *scene == "QuestResultScene") co_await StartQuest();
     if (*scene == "QuestResultScene") {
         const Shared<GameSocket::BattleResultData> result = std::make_shared<GameSocket::BattleResultData>();

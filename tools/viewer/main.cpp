@@ -70,7 +70,9 @@ static void OpenWithPlayer(const std::string& name) {
         if (severity != Severity::plain) Report::ToConsole(severity, text);
         if (severity == Severity::error) isWell = false;
     });
-    const std::string rules = R"({"skip_tutorial": true, "start_units": 60, "now": ")" + *now + R"("})";
+    const std::string greets = name == "HomeTopScene" ? "false" : "true"; // they would lie over it
+    const std::string rules =
+        R"({"skip_tutorial": true, "start_units": 60, "greets": )" + greets + R"(, "now": ")" + *now + R"("})";
     static Program server({Program::Folder() / "localserver", "--port", "0", "--change", rules});
     const std::filesystem::path folder = Program::Folder() / "viewer-data", player = folder / "player";
     std::filesystem::remove_all(player);
@@ -88,6 +90,7 @@ static void OpenWithPlayer(const std::string& name) {
         Frame();
         std::this_thread::sleep_for(std::chrono::milliseconds(1)); // the server has its own time
     }
+    if (!isWell) throw FatalError("the screen " + name + " does not open");
 }
 
 static bool IsMoving() {
