@@ -71,8 +71,10 @@ Routine PresentListDialog::ReceiveCoroutine(int64_t presentId) {
 
 Routine PresentListDialog::HistoryCoroutine() {
     PresentHistoryData history;
+    _buttonRecent->Enable(false); // a second tap would open a second report
     co_await UserDataManager::Get()->RequestPresentHistory(
         {this, [&history](bool, const PresentHistoryData& received) { history = received; }});
+    _buttonRecent->Enable(true);
     OpenHistoryDialog(history);
 }
 
