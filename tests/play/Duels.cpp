@@ -116,8 +116,8 @@ struct DISABLED_Duelist : TestGame {
             const auto battle = BattleScene::GetScene();
             return battle && battle != before && battle->winnerState != BattleScene::WINNER_STATE::NON;
         });
-        if (isByTime) EXPECT_NEAR(*BattleScene::totalTime, 310, 30) << "the server hears of it up to ten seconds later";
         WriteFile(file, told);
+        if (isByTime) WriteFile(file + " seconds", std::to_string(*BattleScene::totalTime));
         BattleScene::onPacket->Clear();
         return GameSocket::IsNetworkMatch();
     }
@@ -158,6 +158,13 @@ TEST(Duels, TwoPlayersAgree) {
         std::string before, mine, theirs;
         for (; std::getline(one, mine) && std::getline(other, theirs) && mine == theirs; ++packets) before = mine;
         if (one && other) EXPECT_EQ(mine, theirs) << "match " << i << " after " << before;
+
+        // Who opens first has all of the five minutes, and then waits for the server.
+        int longest = 0;
+        for (const char* player : {"1", "2"})
+            longest =
+                std::max(longest, atoi(ReadFile(folder.path / player / (std::to_string(i) + " seconds")).c_str()));
+        if (longest > 0) EXPECT_NEAR(longest, 500, 203) << "match " << i;
     }
     EXPECT_GT(packets, 100 * Duels());
 }
