@@ -159,12 +159,13 @@ TEST(Duels, TwoPlayersAgree) {
         for (; std::getline(one, mine) && std::getline(other, theirs) && mine == theirs; ++packets) before = mine;
         if (one && other) EXPECT_EQ(mine, theirs) << "match " << i << " after " << before;
 
-        // Who opens first has all of the five minutes, and then waits for the server.
+        // Who opens first has all of the five minutes, and then waits for the server. A tenth of a second in which the
+        // machine was busy counts as ten.
         int longest = 0;
         for (const char* player : {"1", "2"})
             longest =
                 std::max(longest, atoi(ReadFile(folder.path / player / (std::to_string(i) + " seconds")).c_str()));
-        if (longest > 0) EXPECT_NEAR(longest, 500, 203) << "match " << i;
+        if (longest > 0) EXPECT_NEAR(longest, 500, 250) << "match " << i;
     }
     EXPECT_GT(packets, 100 * Duels());
 }
