@@ -9,6 +9,8 @@
 #include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
+#include "server/records/quest/QuestListData.h"
+#include "server/records/match/ClassMatchData.h"
 
 using namespace Game;
 

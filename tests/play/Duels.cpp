@@ -18,6 +18,7 @@
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
+#include "server/records/match/ClassMatchData.h"
 
 using namespace Game;
 using namespace std::chrono;

@@ -8,6 +8,7 @@
 #include "shop/gacha/GachaCutIn.h"
 #include "shop/gacha/GachaResultIconContainer.h"
 #include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
+#include "server/records/shop/GachaRollListData.h"
 
 using namespace Game;
 using testing::Contains;

@@ -6,6 +6,7 @@
 #include "home/announce/InfoArea.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
+#include "server/records/home/HomeInfoData.h"
 
 using namespace Game;
 using Kesh::SoundUtil;

@@ -4,6 +4,7 @@
 #include "engine/scene/Scenes.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "server/save/UserSaveData.h"
+#include "server/records/home/HomeInfoData.h"
 
 using namespace Game;
 

@@ -5,6 +5,7 @@
 #include "harness/Relay.h"
 #include "match/entrance/MatchingWaitScene.h"
 #include "server/save/UserSaveData.h"
+#include "server/records/match/ClassMatchData.h"
 
 using namespace Game;
 

@@ -7,6 +7,8 @@
 #include "match/widgets/MatchTypeContent.h"
 #include "server/save/UserSaveData.h"
 #include "ui/button/PushZoomButton.h"
+#include "server/records/match/ClassMatchData.h"
+#include "server/records/home/HomeInfoData.h"
 
 using namespace Game;
 

@@ -7,6 +7,7 @@
 #include "ui/item/ItemListDialog.h"
 #include "ui/item/ItemListView.h"
 #include "ui/item/WinRewardContent.h"
+#include "server/records/home/PresentListData.h"
 
 using namespace Game;
 

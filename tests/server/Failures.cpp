@@ -6,6 +6,7 @@
 #include "engine/text/Text.h"
 #include "harness/ClientTest.h"
 #include "server/player/UnitResponses.h"
+#include "server/player/ExtendCharCardData.h"
 
 using namespace Game;
 using testing::IsEmpty;

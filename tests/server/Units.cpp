@@ -2,6 +2,7 @@
 #include "server/GameData.h"
 #include "server/records/units/UnitIconFilter.h"
 #include "server/records/units/UnitIconStatus.h"
+#include "server/records/units/SupporterData.h"
 
 #include <gmock/gmock.h>
 

@@ -15,6 +15,7 @@
 #include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
 #include "shop/window/ShopEntranceSceneTask.h"
 #include "ui/sound/SoundUISE.h"
+#include "server/records/home/HomeInfoData.h"
 
 namespace Game {
 CLASS(InfoAreaWindow)

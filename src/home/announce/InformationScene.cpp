@@ -2,6 +2,7 @@
 #include "home/announce/InformationSceneTask.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
+#include "server/records/home/HomeInfoData.h"
 
 namespace Game {
 CLASS(InformationScene)

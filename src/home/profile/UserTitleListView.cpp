@@ -1,6 +1,7 @@
 #include "home/profile/UserTitleListView.h"
 #include "framework/util/Util.h"
 #include "server/requests/UserDataManager.h"
+#include "server/player/ProfileResponses.h"
 
 namespace Game {
 CLASS(UserTitleListView)

@@ -5,6 +5,7 @@
 #include "ui/dialog/CommonConfirmDialog.h"
 #include "ui/item/ItemListView.h"
 #include "ui/sound/SoundUISE.h"
+#include "server/records/home/PresentListData.h"
 
 namespace Game {
 CLASS(PresentListDialog)

@@ -6,6 +6,7 @@
 #include "server/requests/UserDataManager.h"
 #include "ui/dialog/CommonConfirmDialog.h"
 #include "ui/sound/SoundUISE.h"
+#include "server/records/home/AchievementListData.h"
 
 namespace Game {
 CLASS(SelectMissionScene)

@@ -7,6 +7,7 @@
 #include "match/season/RankMatchStartDialog.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
+#include "server/records/home/HomeInfoData.h"
 
 namespace Game {
 

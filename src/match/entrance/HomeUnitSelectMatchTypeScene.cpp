@@ -9,6 +9,9 @@
 #include "server/save/UserSaveData.h"
 #include "ui/dialog/CommonConfirmDialog.h"
 #include "ui/sound/SoundUISE.h"
+#include "server/records/match/RewardMatchData.h"
+#include "server/records/match/CupMatchData.h"
+#include "server/records/match/ClassMatchData.h"
 
 namespace Game {
 CLASS(HomeUnitSelectMatchTypeScene)

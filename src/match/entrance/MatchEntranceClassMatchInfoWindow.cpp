@@ -3,6 +3,7 @@
 #include "match/entrance/MatchTexts.h"
 #include "match/widgets/ClassName.h"
 #include "server/requests/UserDataManager.h"
+#include "server/records/match/ClassMatchData.h"
 
 namespace Game {
 CLASS(MatchEntranceClassMatchInfoWindow)

@@ -12,6 +12,9 @@
 #include "ui/sound/SoundUISE.h"
 #include "units/picker/BeforeBattle.h"
 #include "units/picker/DeckSelecterWindow.h"
+#include "server/records/match/RewardMatchData.h"
+#include "server/records/match/CupMatchData.h"
+#include "server/records/match/ClassMatchData.h"
 
 namespace Game {
 CLASS(MatchEntranceScene)

@@ -2,6 +2,9 @@
 #include "app/scene/HomeSceneBase.h"
 #include "server/requests/UserDataManager.h"
 #include "units/picker/BeforeBattle.h"
+#include "server/records/match/RewardMatchData.h"
+#include "server/records/match/ClassMatchData.h"
+#include "server/records/match/CupMatchData.h"
 
 namespace Game {
 

@@ -5,6 +5,8 @@
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
 #include "ui/sound/SoundUISE.h"
+#include "server/records/match/ClassMatchData.h"
+#include "server/records/match/CupMatchData.h"
 
 namespace Game {
 CLASS(RankMatchRewardDialog)

@@ -2,6 +2,8 @@
 #include "app/media/BgmManager.h"
 #include "app/scene/HomeSceneBase.h"
 #include "server/requests/UserDataManager.h"
+#include "server/records/match/CupMatchData.h"
+#include "server/records/match/ClassMatchData.h"
 
 namespace Game {
 

@@ -2,6 +2,7 @@
 #include "server/masters/MasterClassSettingData.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
+#include "server/records/match/ClassMatchData.h"
 
 namespace Game {
 CLASS(RankMatchStartDialog)

@@ -3,6 +3,8 @@
 #include "match/season/SelectPastRecordSceneTask.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
+#include "server/records/match/CupMatchData.h"
+#include "server/records/match/ClassMatchData.h"
 
 namespace Game {
 CLASS(SelectPastRecordScene)

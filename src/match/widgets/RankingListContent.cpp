@@ -2,6 +2,7 @@
 #include "engine/data/Format.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
+#include "server/records/match/ClassMatchData.h"
 
 namespace Game {
 CLASS(RankingListContent)

@@ -4,6 +4,10 @@
 #include "quest/result/QuestResultScene.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "server/requests/UserDataManager.h"
+#include "server/records/quest/QuestListData.h"
+#include "server/records/match/RewardMatchData.h"
+#include "server/records/match/ClassMatchData.h"
+#include "server/records/match/CupMatchData.h"
 
 #include <algorithm>
 

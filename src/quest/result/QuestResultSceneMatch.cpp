@@ -11,6 +11,9 @@
 #include "quest/result/ResultWinRewardWindow.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
+#include "server/records/match/RewardMatchData.h"
+#include "server/records/match/CupMatchData.h"
+#include "server/records/match/ClassMatchData.h"
 
 using Kesh::SoundUtil;
 

@@ -9,6 +9,7 @@
 #include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 #include "units/picker/BeforeBattle.h"
+#include "server/records/quest/QuestListData.h"
 
 #include <algorithm>
 

@@ -9,6 +9,7 @@
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
+#include "server/records/units/SupporterData.h"
 
 using Kesh::Touchable;
 

@@ -1,6 +1,7 @@
 #include "quest/select/QuestSupporterSelectSceneTask.h"
 #include "server/masters/MasterCharacterCardData.h"
 #include "server/requests/UserDataManager.h"
+#include "server/records/units/SupporterData.h"
 
 namespace Game {
 

@@ -1,4 +1,5 @@
 #include "server/requests/UserDataManager.h"
+#include "server/records/units/SupporterData.h"
 
 namespace Game {
 

@@ -1,5 +1,6 @@
 #include "framework/log/Log.h"
 #include "server/requests/UserDataManager.h"
+#include "server/player/ProfileResponses.h"
 
 using Kesh::Log;
 

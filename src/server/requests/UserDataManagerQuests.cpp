@@ -1,4 +1,7 @@
 #include "server/requests/UserDataManager.h"
+#include "server/records/quest/QuestListData.h"
+#include "server/records/quest/QuestStartData.h"
+#include "server/records/quest/QuestEndData.h"
 
 namespace Game {
 

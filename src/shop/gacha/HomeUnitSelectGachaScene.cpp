@@ -4,6 +4,7 @@
 #include "app/widgets/HomePlayerInfoHeader.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
+#include "server/records/shop/GachaListData.h"
 
 namespace Game {
 CLASS(HomeUnitSelectGachaScene)

@@ -10,6 +10,8 @@
 #include "shop/gacha/GachaResultDialog.h"
 #include "shop/gacha/HomeUnitSelectGachaScene.h"
 #include "ui/sound/SoundUISE.h"
+#include "server/records/shop/GachaRollListData.h"
+#include "server/player/AlbumListData.h"
 
 #include <numeric>
 

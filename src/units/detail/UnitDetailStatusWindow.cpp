@@ -2,6 +2,7 @@
 #include "engine/data/Format.h"
 #include "server/records/units/UnitIconStatus.h"
 #include "server/requests/UserDataManager.h"
+#include "server/player/AlbumListData.h"
 
 namespace Game {
 CLASS(UnitDetailStatusWindow)

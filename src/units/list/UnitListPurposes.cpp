@@ -3,6 +3,7 @@
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
 #include "units/list/UnitListView.h"
+#include "server/player/AlbumListData.h"
 
 namespace Game {
 
