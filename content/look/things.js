@@ -54,8 +54,10 @@ ${shine('M28 66 C28 54 36 46 42 38 C40 50 36 56 37 68 C37 76 42 82 48 85 C36 84 
   trophy: () => `${rod('M24 14 H8 C8 38 18 48 32 50 M76 14 H92 C92 38 82 48 68 50', '#ffcf4a', 7)}<path d="M22 8 H78 C78 40 70 58 58 62 V76 H72 V92 H28 V76 H42 V62 C30 58 22 40 22 8Z" fill="#ffcf4a"/><path d="M32 14 H42 C42 34 46 46 50 54 C38 48 32 34 32 14Z" fill="#fff6cf" stroke="none"/>`,
   book: () => `<path d="M50 22 C38 10 20 10 6 16 V82 C20 76 38 78 50 90 C62 78 80 76 94 82 V16 C80 10 62 10 50 22Z" fill="#fff3d6"/><path d="M50 22 V90" stroke-width="4"/>
 <path d="M17 32 C26 29 34 30 41 35 M17 46 C26 43 34 44 41 49 M17 60 C26 57 34 58 41 63 M83 32 C74 29 66 30 59 35 M83 46 C74 43 66 44 59 49" fill="none" stroke="#b08a5a" stroke-width="4"/>`,
-  dango: () => `<path d="M14 92 L90 14" stroke-width="13"/><path d="M14 92 L90 14" stroke="#d9a05a"/><circle cx="36" cy="70" r="20" fill="#9be07a"/><circle cx="53" cy="51" r="20" fill="#fff6e0"/><circle cx="70" cy="33" r="20" fill="#ff9ab8"/>
-${shine('M60 24 a12 12 0 0 1 10 -5 l-2 6 a8 8 0 0 0 -6 4Z M43 43 a12 12 0 0 1 10 -5 l-2 6 a8 8 0 0 0 -6 4Z', 0.8)}`,
+  // For the moon: piled up on their little table.
+  dango: () => `<path d="M28 74 H72 L78 96 H22Z" fill="#c98a4a"/><circle cx="50" cy="85" r="6" fill="#7a4a22" stroke-width="3"/><path d="M6 62 H94 L86 76 H14Z" fill="#e8b878"/>
+${[[24, 50], [50, 50], [76, 50], [37, 30], [63, 30], [50, 12]].map(([x, y]) => `<circle cx="${x}" cy="${y}" r="14" fill="${y > 12 ? '#fff8e6' : '#ffe58a'}"/>`).join('')}
+${shine('M41 9 a10 10 0 0 1 8 -6 l-1 5 a6 6 0 0 0 -4 3Z', 1)}`,
   medal: () => `<path d="M30 50 L18 94 L36 86 L48 97 L54 60Z M70 50 L82 94 L64 86 L52 97 L46 60Z" fill="#7a4fe0"/><circle cx="50" cy="40" r="34" fill="#ffcf4a"/><circle cx="50" cy="40" r="24" fill="#fff2b8" stroke="#d08a1e" stroke-width="4"/>
 <path d="M50 22 L55 35 L68 36 L58 45 L61 58 L50 51 L39 58 L42 45 L32 36 L45 35Z" fill="#e8434f" stroke-width="3"/>`,
   lantern: () => `<path d="M50 2 V14"/><ellipse cx="50" cy="52" rx="37" ry="34" fill="#ff7a4a"/><ellipse cx="50" cy="52" rx="17" ry="34" fill="#ffd98a" stroke-width="3"/><path d="M16 42 H84 M16 62 H84" stroke-width="3" opacity=".55"/>

@@ -12,8 +12,8 @@ const terminal = classRows.slice(1).map(({ class_id, class_name }, i) => ({
 
 const season = (id, name, from, to) => ({
   class_match_id: id, class_match_name: name, banner_image_url: '', banner_id: 1, start_datetime: from, term_datetime: to, rule_url: `/client/view/class_${id}.html`, result_banner_image_url: `/banner/result/class_${id}.png`,
-  reaching_reward_list: reach({ 1: 'ゴールド 1000', 3: '灯油の小瓶', 5: '召喚札', 10: '魔宝珠 50', 20: '技の巻物 2', 30: '称号 9', 50: '金の召喚札' }),
-  ranking_reward_list: bands([1, 1, '称号 30', '金の召喚札 5'], [2, 10, '金の召喚札 3'], [11, 100, '金の召喚札'], [101, 0, '召喚札 3']),
+  reaching_reward_list: reach({ 1: 'ゴールド 1000', 3: '灯油の小瓶', 5: '招き札', 10: '魔宝珠 50', 20: '技の巻物 2', 30: '称号 9', 50: '金の招き札' }),
+  ranking_reward_list: bands([1, 1, '称号 30', '金の招き札 5'], [2, 10, '金の招き札 3'], [11, 100, '金の招き札'], [101, 0, '招き札 3']),
   terminal_reward_list: terminal,
 });
 export const classMatchRows = [
@@ -40,10 +40,10 @@ export const cupMatchRows = [
   cup(2, '満月杯', '2019-03-19', ['2019-03-19 11:59', '2019-03-31 23:59', '2019-04-01 11:59', '2019-05-24 23:59', '2019-05-25 11:59', '2019-06-16 23:59'],
     32, free, '月が観客席から見ています。\nデッキに決まりはありません。1日10戦まで。', 0, 10),
   cup(3, '若葉杯', '2019-04-05', ['2019-04-05 11:59', '2019-05-26 23:59', '2019-05-27 11:59', '2019-06-16 23:59', '2019-06-17 11:59', '2019-06-30 23:59'],
-    25, highestRarity, 'まだ名もない英雄たちの大会。\nR以下のユニットだけで戦います。1日5戦まで。', 2, 5),
+    25, highestRarity, 'まだ名もない英雄たちの大会。\nR以下の契約者だけで戦います。1日5戦まで。', 2, 5),
 ];
 
 export const rewardMatchRows = [{
   reward_match_id: 1, reward_match_name: '女王たちの懸賞戦', banner_image_url: '', banner_id: 1, start_datetime: start, term_datetime: end,
-  reaching_reward_list: reach({ 1: 'ゴールド 2000', 2: '灯油の小瓶 2', 4: '召喚札 2', 7: '技の巻物 2', 10: '魔宝珠 100', 15: '時計塔の鍵 3', 20: '金の召喚札', 30: '称号 8' }),
+  reaching_reward_list: reach({ 1: 'ゴールド 2000', 2: '灯油の小瓶 2', 4: '招き札 2', 7: '技の巻物 2', 10: '魔宝珠 100', 15: '時計塔の鍵 3', 20: '金の招き札', 30: '称号 8' }),
 }];

@@ -42,7 +42,7 @@ const present = (title, gift) => ({ present_title: title, ...reward(gift) });
 
 // A new player, and what they get from the queen of the country that they choose: one old friend of hers, and four who happened to be free.
 export const account = {
-  user_name: '名無しの術士', user_comment: 'よろしくお願いします', user_title_id: 1,
+  user_name: '名無しの冒険者', user_comment: 'よろしくお願いします', user_title_id: 1,
   reward_list: rewards('称号 1', 'ゴールド 1000', '月見だんご'),
   first_gift: {
     reward_list: rewards('魔宝珠 500', 'ゴールド 10000'),
@@ -53,7 +53,7 @@ export const account = {
   },
   present_list: [
     present('灯拾い組合からの支度金', '魔宝珠 100'), present('デライラの鍛冶場から、できたてです', 'ゴールド 3000'), present('レギーナより。風邪をひくな', '灯油の小瓶 3'),
-    present('アーティファの市場の試供品', '召喚札 2'), present('コウギョクの山から、ひとりでに転がってきました', 'モリノミ'), present('エイレーネーの礼拝堂の、忘れ物箱から', '称号 2'),
-    present('月うさぎより、山もり。ひとつ食べてから受けとってね', '月見だんご 999'),
+    present('アーティファの市場の試供品', '招き札 2'), present('コウギョクの山から、ひとりでに転がってきました', 'モリノミ'), present('エイレーネーの礼拝堂の、忘れ物箱から', '称号 2'),
+    present('月うさぎより、十五夜ぶん。よくかんで食べてね', '月見だんご 15'),
   ],
 };

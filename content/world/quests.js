@@ -70,6 +70,10 @@ function dropsOf(area, { level, waves, cost }) {
   return drops.map(([name, number, chance]) => ({ ...reward(`${name} ${number}`), per_mille: chance }));
 }
 
+// What its three stars ask for: seconds, HP left per mille, and skills fired. Those of the first three quests are for
+// whoever has just learnt to play.
+const starsOf = ({ level, waves }) => (level < 6 ? [180, 200, 1] : [60 + 30 * waves.length + level, 500, 1 + waves.length]);
+
 function sectionRow(area, section) {
   const { number, level, cost: [costName, costNumber], deckName, waves } = section;
   const isLast = area.list === mainList && area.id > 1 && section === area.sections.at(-1);
@@ -77,10 +81,11 @@ function sectionRow(area, section) {
   const first = reward(isLast ? waves[0][0].name : `魔宝珠 ${area.list === mainList ? 20 : 10}`);
   const drops = dropsOf(area, section);
   const regions = [...new Set(waves.flat().map((unit) => unit.colour))];
+  const [seconds, hp, skills] = starsOf(section);
   return {
     quest_section_id: number, background_id: places[area.id] ?? waves[0][0].colour, quest_region: waves[0][0].colour, cost_item_type: item ? 2 : 1, item_id: item?.id ?? 0, item_num: costNumber,
     prologue_episode_id: episode(area, section, 1), epilogue_episode_id: episode(area, section, 2),
-    complete_condition1: 60 + 30 * waves.length + level, complete_condition2: 500, complete_condition3: 1 + waves.length,
+    complete_condition1: seconds, complete_condition2: hp, complete_condition3: skills,
     first_reward_item_type: first.item_type, first_reward_item_id: first.item_id, first_reward_item_num: first.item_num, quest_reward_gold: 100 + level * 30,
     enemy_region_list: regions, reward_item_list: drops.map(({ per_mille, ...each }) => each), complete_item_list: [reward(level < 30 ? '魔宝珠 10' : '魔宝珠 20')],
     ...Object.fromEntries([1, 2, 3, 4, 5].map((wave) => [`quest_episode_id${wave}`, wave > 1 ? episode(area, section, wave + 1) : 0])),

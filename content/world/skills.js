@@ -132,7 +132,7 @@ function skillOf(id, [name, hand, first, second, once]) {
   const kind = Math.floor(id / 10);
   if (!effects[kind]) throw new Error(`skill ${id}: there is no kind ${kind}`);
   const active = isActive(kind);
-  const [colour, cards, condition] = active ? handOf(hand) : [kind === 1102 ? 1 : 0, '', '戦闘開始時に発動'];
+  const [colour, cards, condition] = active ? handOf(hand) : [kind === 1102 ? 1 : 0, '', 'バトル開始時に発動'];
   const grows = [first, pair(second)].some(([from, to]) => from !== to);
   const levels = grows ? (once ? 3 : 5) : 1;
   return { id, kind, name, active, colour, cards, condition, once: once === 'once', levels, first, second: pair(second) };

@@ -37,6 +37,7 @@ static void BeginNewRound(Player& player) {
     Database& database = player.world.database;
     ForgetOldMarks(player, "");
     ReopenMatches(player);
+    player.Set("last_season_news", "");
     database.Run("DELETE FROM present WHERE account_id = ? AND is_taken = 1", player.id);
     database.Run("UPDATE purchase SET bought_at = '' WHERE account_id = ?", player.id); // of no month
 }

@@ -26,11 +26,13 @@ Player Player::Create(World& world, const std::string& device) {
     Player player(world, world.database.LastId());
     for (const Json& reward : start.at("reward_list")) player.Grant(reward);
     for (const Json& present : start.at("present_list")) player.Send(present, present.at("present_title"));
-    for (int64_t kind : {classDeck, cupDeck, questDeck})
+    const std::pair<int64_t, const char*> decks[] = {
+        {classDeck, "対戦デッキ"}, {cupDeck, "カップ戦デッキ"}, {questDeck, "クエストデッキ"}};
+    for (auto& [kind, name] : decks)
         for (int64_t number = 1; number <= 5; number++)
             world.database.Run("INSERT INTO deck (account_id, deck_type, deck_no, deck_name, support_no)"
                                " VALUES (?, ?, ?, ?, ?)",
-                player.id, kind, number, "デッキ" + std::to_string(number), int64_t(kind == questDeck ? 5 : 0));
+                player.id, kind, number, name + std::to_string(number), int64_t(kind == questDeck ? 5 : 0));
     if (world.rules["skip_tutorial"] == true) {
         player.Set("user_region", 1);
         player.Set("tutorial_no", 0);

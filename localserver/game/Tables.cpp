@@ -30,7 +30,7 @@ CREATE TABLE account (
     total_play_days INTEGER NOT NULL DEFAULT 0,
     continuation_play_days INTEGER NOT NULL DEFAULT 0,
     last_play_day TEXT NOT NULL DEFAULT '',
-    last_stamp_day TEXT NOT NULL DEFAULT '',
+    last_stamp_day TEXT NOT NULL DEFAULT '',   -- and the time of the first visit then
     total_matching_win INTEGER NOT NULL DEFAULT 0,
     total_matchings INTEGER NOT NULL DEFAULT 0,
     age_type INTEGER NOT NULL DEFAULT 0,
@@ -104,4 +104,7 @@ CREATE TABLE last_reply (account_id INTEGER, path TEXT, query TEXT NOT NULL, rep
 
     // The last answers are kept with the session now.
     "DROP TABLE last_reply",
+
+    // Up to when the player was told of seasons that ended or began.
+    "ALTER TABLE account ADD COLUMN last_season_news TEXT NOT NULL DEFAULT ''",
 };

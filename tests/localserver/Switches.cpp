@@ -41,7 +41,7 @@ TEST_F(ServerTest, TellsWhereTheGameIs) {
     EXPECT_EQ(tell(), "maintenance");
 }
 
-// The clock brings the next day, with its stamp; the client must not see a daily book twice.
+// The clock brings the next day, with its stamps. One book opens its window, and all of them send their gifts.
 TEST_F(ServerTest, StampsTheLoginCardsOnceADay) {
     server.Change(R"({"now": "2019-05-20 23:00:00"})");
     client.Enter();
@@ -54,10 +54,12 @@ TEST_F(ServerTest, StampsTheLoginCardsOnceADay) {
         }
         return found;
     };
-    EXPECT_EQ(books(), "1:1! 2:0 0 1! 9:1! "); // the second has a card for each time of the day
+    EXPECT_EQ(books(), "2:0 0 1! 9:1! "); // it has a card for each time of the day
     EXPECT_EQ(books(), "9:1 ");
     server.Change(R"({"now": "2019-05-21 06:00:00"})");
-    EXPECT_EQ(books(), "1:2! 2:1! 0 1 9:2! ");
+    client.Login();
+    EXPECT_EQ(books(), "1:2! 9:2! ");
+    EXPECT_EQ(client.Ask("/home/info")["present_box_num"].Integer(), 2 + 2 * 3);
 }
 
 TEST_F(ServerTest, FillsActionPointsWithTime) {

@@ -26,7 +26,7 @@ TEST(World, LetsNewPlayersBeginInEachCountry) {
         for (Value present : client.Ask("/present/list", "offset=0")["present_list"])
             kinds.insert(present.Find("item_type").Integer());
         EXPECT_EQ(kinds, (std::set<int64_t>{1, 2, 3, 4, 9}));
-        EXPECT_EQ(client.Ask("/present/get", "present_get_all=1")["rest_count"].Integer(), 1);
+        EXPECT_EQ(client.Ask("/present/get", "present_get_all=1")["rest_count"].Integer(), 0);
         EXPECT_GE(client.Ask("/home/info")["announce_message_count"].Integer(), 18) << "the news";
     }
 }

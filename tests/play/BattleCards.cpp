@@ -189,9 +189,16 @@ void BattleCards::HaveAllTheirEffects() {
             SpecialObject::SetAmplification(pos, 1.5, 0.5, enemy);
             SpecialObject::SetSpGaugeEffect(pos, enemy);
         }
+        const std::string hand = enemy ? "CardDeck_enemy" : "CardDeck";
+        for (int type = 1; type <= 6; ++type) SpecialObject::SetProbabilityEffect(enemy, type, true, true);
+        EXPECT_TRUE(Scenes::Find(hand + "/SpecialCardOddsEffect/OddsUp_All"));
+        EXPECT_FALSE(Scenes::Find(hand + "/SpecialCardOddsEffect/OddsUp_Wall")) << "one sign for all of them";
+        SpecialObject::SetProbabilityEffect(enemy, 1, true, false);
+        EXPECT_FALSE(Scenes::Find(hand + "/SpecialCardOddsEffect/OddsUp_All"));
+        EXPECT_FALSE(Scenes::Find(hand + "/SpecialCardOddsEffect/OddsUp_Bomb"));
+        EXPECT_TRUE(Scenes::Find(hand + "/SpecialCardOddsEffect/OddsUp_Wall"));
         for (int type = 0; type < 10; ++type) {
             const auto card = SpecialCard::SpecialCardType(type);
-            SpecialObject::SetProbabilityEffect(enemy, type, true, true);
             SpecialObject::SetProbabilityEffect(enemy, type, false, true);
             SpecialObject::SetGaugeState(card, true, enemy, type);
             SpecialObject::SetGaugeState(card, false, enemy, 0);

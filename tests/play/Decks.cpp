@@ -207,7 +207,7 @@ TEST_F(DeckTest, APageIsSavedBeforeItIsTurned) {
     Push("Change/Decide");
     ServerCalls();
     Push("Deck/Next");
-    EXPECT_TRUE(turned("デッキ2"));
+    EXPECT_TRUE(turned("クエストデッキ2"));
     Settle();
     EXPECT_THAT(ServerCalls(), Contains("/deck/set"));
     EXPECT_EQ(Members(), "- - - - - leader 0 supporter 4");
@@ -224,12 +224,12 @@ TEST_F(DeckTest, APageIsSavedBeforeItIsTurned) {
         Step(30);
     };
     swipe(-90);
-    EXPECT_TRUE(Shows("デッキ2")) << "too short";
+    EXPECT_TRUE(Shows("クエストデッキ2")) << "too short";
     swipe(110);
-    EXPECT_TRUE(turned("デッキ1")) << "to the right: what was there before";
+    EXPECT_TRUE(turned("クエストデッキ1")) << "to the right: what was there before";
     EXPECT_EQ(Members(), "1006 1003 1005 1017 - leader 3 supporter 4");
     Push("Deck/Previous");
-    EXPECT_TRUE(turned("デッキ5"));
+    EXPECT_TRUE(turned("クエストデッキ5"));
     Push("Header/Right");
     EXPECT_TRUE(turned("◆通常デッキ"));
     Push("Header/Left");
@@ -284,12 +284,12 @@ TEST_F(DeckTest, TheTutorialNeedsADeckThatCanFight) {
 
 TEST_F(DeckTest, ADeckHasAName) {
     EnterWith(0);
-    Write("デッキ1", "ばか");
+    Write("クエストデッキ1", "ばか");
     Key("Return");
     ASSERT_TRUE(Reads("名前に使用できない文言"));
     Choose("閉じる");
-    EXPECT_TRUE(Reads("デッキ1"));
-    Write("デッキ1", "三枚そろえ隊");
+    EXPECT_TRUE(Reads("クエストデッキ1"));
+    Write("クエストデッキ1", "三枚そろえ隊");
     Key("Return");
     Step(60);
     Choose("もどる"); // the name is no change that would have to be saved
@@ -328,9 +328,9 @@ TEST_F(DeckTest, APlayerLeafsThroughDecksBeforeABattle) {
     Choose("ATKアシスト");
     Tap(*picker->Object()->Find("Previous"));
     Step(5);
-    EXPECT_TRUE(Reads("デッキ5"));
+    EXPECT_TRUE(Reads("クエストデッキ5"));
     EXPECT_EQ(UserSaveData::GetUserLocalSetting().currentQuestDeckIdx, 4);
     Step(30);
     Tap(*picker->Object()->Find("Next"));
-    EXPECT_TRUE(Reads("デッキ1"));
+    EXPECT_TRUE(Reads("クエストデッキ1"));
 }

@@ -38,11 +38,11 @@ struct GachaTest : PlayTest {
         Choose(button);
         Choose("はい");
         Choose("スキップ");
-        ASSERT_TRUE(Reads("召喚結果"));
+        ASSERT_TRUE(Reads("ガチャ結果"));
     }
     void Close() {
         Choose("とじる");
-        ASSERT_TRUE(WaitUntil([this] { return !Shows("召喚結果"); }));
+        ASSERT_TRUE(WaitUntil([this] { return !Shows("ガチャ結果"); }));
     }
     size_t Units() { return player->GetUserCharacterList().size(); }
     int Stones() { return player->userInfoData->userStoneTotal; }
@@ -67,8 +67,8 @@ TEST_F(GachaTest, OneOrTenComeForStonesAndGold) {
     EXPECT_EQ(Stones(), stones - 50);
     EXPECT_TRUE(Shows(std::to_string(units + 1) + "/"));
     WaitUntil([] { return New() == 1; });
-    Choose("もう一度");
-    ASSERT_TRUE(WaitUntil([this] { return !Shows("召喚結果"); }));
+    Choose("ガチャへもどる");
+    ASSERT_TRUE(WaitUntil([this] { return !Shows("ガチャ結果"); }));
 
     Settle();
     Open(goldOffer);
@@ -110,7 +110,7 @@ TEST_F(GachaTest, AllButALockedOneAreSoldFromTheResults) {
         EXPECT_EQ(Gold() > gold, left == units + 1);
         Step(10);
     }
-    EXPECT_TRUE(WaitUntil([this] { return !Shows("召喚結果"); }));
+    EXPECT_TRUE(WaitUntil([this] { return !Shows("ガチャ結果"); }));
 }
 
 TEST_F(GachaTest, NothingIsSentThatCannotBePaid) {

@@ -38,7 +38,7 @@ struct GrowthTest : PlayTest {
         Run(UserDataManager::Get()->RequestUserInfo(nullptr));
     }
     void OpenGrowth(const std::string& mode) {
-        Choose("ユニット");
+        Choose("契約者");
         ASSERT_TRUE(Reads("契約者一覧"));
         Choose(mode);
     }

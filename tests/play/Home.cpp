@@ -69,7 +69,7 @@ TEST_F(HomeTest, TheMenuLeadsToScreensAndOutOfTheGame) {
         const char *entry, *shows;
         std::vector<const char*> wayBack;
     } rows[] = {{"プロフィール", "連続ログイン", {"もどる"}}, {"国の選択", "魔女王 デライラ", {"もどる"}},
-        {"図鑑", "取得済み契約者", {"もどる"}}, {"ストーリー", "ログ", {"スキップ", "とばす"}}};
+        {"図鑑", "取得済み契約者", {"もどる"}}, {"ストーリー", "ログ", {"スキップ", "スキップする"}}};
     for (auto& [entry, shows, wayBack] : rows) {
         SCOPED_TRACE(entry);
         Choose("メニュー");
@@ -105,43 +105,50 @@ TEST_F(HomeTest, TheBackKeyAsksBeforeItLeaves) {
     EXPECT_TRUE(Reads("タップしてスタート"));
 }
 
-TEST_F(PlayTest, TheFirstVisitOfADayBringsGiftsAndNews) {
+// What opens by itself is closed in a few taps, and whatever has no window of its own waits in the present box.
+TEST_F(PlayTest, FewThingsStandBeforeHomeAndNoGiftIsLost) {
     server.Change(R"({"greets": true})");
-    Enter("すすまる");
-    ASSERT_TRUE(IsHome());
-    for (const char* title :
-        {"ログインボーナス", "国からの贈りもの", "朝昼夜ボーナス", "旅立ちボーナス", "イベントボーナス"}) {
-        ASSERT_TRUE(Reads(title)) << title;
-        EXPECT_TRUE(Reads("×")) << "a reward";
-        Step(20);
-        Key("Escape"); // it can't be passed over
-        Step(5);
-        EXPECT_TRUE(Shows(title));
-        Choose("とじる");
-        EXPECT_TRUE(WaitUntil([&] { return !Shows(title); }));
+    const struct {
+        const char* day;
+        std::vector<const char*> greetings;
+    } days[] = {{"2019-05-20", {"旅立ちボーナス", "九つ目の灯から、お手紙です", "ランク戦 開幕"}},
+        {"2019-05-21", {"旅立ちボーナス"}}, {"2019-05-22", {"旅立ちボーナス", "第三期 灯環戦、開幕"}},
+        {"2019-05-23", {"旅立ちボーナス", "ランク戦 開幕"}}};
+    int presents = 7; // for a new player
+    for (auto& [day, greetings] : days) {
+        SCOPED_TRACE(day);
+        today = day + std::string(" 18:30:00");
+        server.Change(Format(R"({"now": "{0}"})", today));
+        Start();
+        presents == 7 ? Enter("すすまる") : Choose("タップしてスタート");
+        ASSERT_TRUE(IsHome());
+        for (const char* greeting : greetings) {
+            ASSERT_TRUE(Reads(greeting)) << greeting;
+            Settle();
+            Choose(Shows("もどる") ? "もどる" : "とじる");
+            Step(30);
+        }
+        ASSERT_TRUE(IsHome());
+        Settle();
+        Step(60);
+        Choose("プレゼント"); // nothing lies above it
+        presents += 6;
+        EXPECT_TRUE(Reads(Format("{0}/200", presents)));
     }
-    ASSERT_TRUE(Reads("九つ目の灯から、お手紙です"));
-    Settle();
-    Choose("もどる");
-    ASSERT_TRUE(IsHome());
-    Settle();
-    Step(60);
-    EXPECT_TRUE(IsHome()) << "nothing is new any more";
-    EXPECT_FALSE(Shows("ログインボーナス"));
 }
 
 TEST_F(PlayTest, AnnouncementsStandInTheirTabs) {
     server.Change(R"({"greets": true})");
     Enter("すすまる");
     ASSERT_TRUE(IsHome());
-    for (int i = 0; i < 5; ++i) Choose("とじる");
+    Choose("とじる");
     ASSERT_TRUE(Reads("九つ目の灯から、お手紙です"));
     Settle();
     Choose("九つ目の灯から、お手紙です");
     ASSERT_TRUE(Reads("返事を書きたい方は")) << "what the list does not show";
     Choose("とじる");
     Choose("ガチャ");
-    EXPECT_TRUE(Reads("灯環の召喚について"));
+    EXPECT_TRUE(Reads("灯環のガチャについて"));
     EXPECT_FALSE(Shows("九つ目の灯から、お手紙です"));
     Choose("その他");
     EXPECT_TRUE(Reads("遊び方のコツ"));
@@ -151,7 +158,7 @@ TEST_F(PlayTest, BannersFollowEachOtherAndLeadSomewhere) {
     server.Change(R"({"greets": true})");
     Enter("すすまる");
     ASSERT_TRUE(IsHome());
-    for (int i = 0; i < 5; ++i) Choose("とじる");
+    Choose("とじる");
     ASSERT_TRUE(Reads("九つ目の灯から、お手紙です"));
     Settle();
     Choose("もどる");

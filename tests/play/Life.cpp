@@ -57,7 +57,7 @@ Ref<SceneObject> Life::WayOn(std::string& words) {
     for (const char* object :
         {"EffectSkip", "ResultSkip", "ClosenessUpDialog/Window/Touch", "RankUpDialog/Window/Touch"})
         if (const auto found = Scenes::Find(words = object)) return found;
-    for (const char* each : {"とばす", "スキップ", "次へ", "閉じる", "とじる", "OK", "はい", "タップしてスタート"})
+    for (const char* each : {"スキップする", "スキップ", "次へ", "閉じる", "とじる", "OK", "はい", "タップしてスタート"})
         if (const auto found = Reachable(words = each)) return found;
     return nullptr;
 }
@@ -194,7 +194,7 @@ bool Life::Draw() {
     if (canPay) {
         Push(stones >= 500 ? "10回" : "1回");
         Push("はい");
-        EXPECT_TRUE(PassUntil([this] { return Shows("召喚結果"); }));
+        EXPECT_TRUE(PassUntil([this] { return Shows("ガチャ結果"); }));
         Pause(1);
         Look("result");
     }
@@ -228,7 +228,7 @@ static std::pair<RARITY, int> Promise(const UnitIconStatus& unit) {
 }
 
 bool Life::Train() {
-    Open("ユニット", "契約者一覧");
+    Open("契約者", "契約者一覧");
     Push("強化");
     Ref<UnitIcon> pupil; // the best one who can still learn
     for (auto& icon : Icons())
@@ -253,7 +253,7 @@ bool Life::Train() {
 }
 
 bool Life::Evolve() {
-    Open("ユニット", "契約者一覧");
+    Open("契約者", "契約者一覧");
     Push("進化");
     bool evolves = false;
     for (auto& icon : Icons()) {
@@ -276,7 +276,7 @@ bool Life::MakeRoom() {
     constexpr int most = 12; // of an evening's friends
     if (int(Player()->GetUserCharacterList().size()) + most < Player()->userInfoData->GetCharacterBoxTotal())
         return false;
-    Open("ユニット", "契約者一覧");
+    Open("契約者", "契約者一覧");
     Push("売却");
     Push("R以下をまとめて売却");
     PushObject("Buttons/Yes");
@@ -324,9 +324,9 @@ bool Life::TakePresents() {
 }
 
 bool Life::TakeRewards() {
-    Open("任務", "達成したミッション");
+    Open("ミッション", "達成したミッション");
     bool any = false;
-    for (const char* tab : {"今日の任務", "旅の任務", "実績"}) {
+    for (const char* tab : {"今日", "今月", "実績"}) {
         Push(tab);
         const auto all = Find("Footer/Action");
         if (!all->Get<PushZoomButton>()->Enable()) continue;

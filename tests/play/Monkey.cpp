@@ -221,7 +221,7 @@ struct Monkey : PlayTest {
 
     // ---- home, by the ways that every player finds
     Ref<SceneObject> WayOut() {
-        for (const char* words : {"とばす", "とじる", "閉じる", "いいえ", "やめる", "キャンセル", "戻る", "もどる",
+        for (const char* words : {"スキップする", "とじる", "閉じる", "いいえ", "やめる", "キャンセル", "戻る", "もどる",
                  "リトライ", "タイトルへ", "OK", "決定", "はい", "次へ", "20歳以上", "タップしてスタート"})
             if (auto button = Reachable(words)) return button;
         return nullptr;
@@ -233,7 +233,7 @@ struct Monkey : PlayTest {
             Rest();
             // A battle ends by itself after five minutes. Elsewhere a slow transfer would count as lost.
             Step(30, Scenes::Find("BattleCanvas") ? 1 / 15.f : 1 / 60.f);
-            if (As<HomeTopScene>(HomeSceneBase::scene()) && !IsBlocked() && Reachable("ユニット")) return true;
+            if (As<HomeTopScene>(HomeSceneBase::scene()) && !IsBlocked() && Reachable("契約者")) return true;
             if (const auto button = WayOut()) {
                 Tap(*button);
                 continue;

@@ -48,7 +48,7 @@ struct QuestTest : BattleField {
     void SkipStory() {
         ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Story/SkipButton")); }));
         Choose("スキップ");
-        Choose("とばす");
+        Choose("スキップする");
     }
     void Beat(bool enemy) {
         const auto hp = enemy ? Battle()->EnemyHp : Battle()->UserHp;

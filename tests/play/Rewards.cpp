@@ -41,16 +41,24 @@ TEST_F(RewardTest, PresentsAreTakenOneByOneAndAllAtOnce) {
     ASSERT_TRUE(Reads("魔宝珠 100個"));
     Choose("OK");
     ASSERT_TRUE(Reads("6/200"));
+    constexpr int dumpling = 601;
+    server.Change(R"({"debug_paths": true})");
+    Run(UserDataManager::Get()->RequestDebugSetItem(dumpling, 999, nullptr));
     Choose("すべて受取");
-    ASSERT_TRUE(Reads("ゴールド"));
-    EXPECT_TRUE(Reads("受け取れませんでした</color>\n\n月見だんご")) << "nobody can carry a thousand of them";
+    ASSERT_TRUE(Reads("3,000ゴールド"));
+    EXPECT_TRUE(Shows("称号「眠そうな術士」\n")) << "which title, and not how many";
+    EXPECT_TRUE(Shows("受け取れませんでした</color>\n\n月見だんご")) << "nobody can carry a thousand of them";
     Choose("OK");
     ASSERT_TRUE(Reads("1/200"));
+    Run(UserDataManager::Get()->RequestDebugSetItem(dumpling, 1, nullptr));
+    Choose("すべて受取");
+    Choose("OK");
+    ASSERT_TRUE(Reads("0/200"));
     Choose("受取履歴");
     EXPECT_TRUE(Reads("<color=yellow>2019-05-20 12:0"));
     Choose("OK");
     Choose("とじる");
-    EXPECT_TRUE(WaitUntil([&] { return Badge("Presents") == "1"; }));
+    EXPECT_TRUE(WaitUntil([&] { return Badge("Presents").empty(); }));
     EXPECT_TRUE(Reads("14,000")) << "the header knows of the gold";
 }
 
@@ -59,7 +67,7 @@ TEST_F(RewardTest, EachTabGivesItsOwnRewards) {
     const auto player = UserDataManager::Get();
     Run(player->RequestDebugSetFreeStone(100000, nullptr));
     for (int i = 0; i < 2; ++i) Run(player->RequestGachaRoll(1001, 10, 1, nullptr));
-    Choose("任務");
+    Choose("ミッション");
     ASSERT_TRUE(Reads("達成したミッション　　1/6"));
     EXPECT_TRUE(Reads("残り11時間")) << "the day ends at midnight";
     server.Change(R"({"next": {"/mission/reward": {"code": "302"}}})");
@@ -72,7 +80,7 @@ TEST_F(RewardTest, EachTabGivesItsOwnRewards) {
     EXPECT_EQ(Badge("Today"), "");
     EXPECT_EQ(Badge("Journey"), "1");
 
-    Choose("旅の任務");
+    Choose("今月");
     EXPECT_TRUE(CanTakeAll());
     Take("すべて受取");
     EXPECT_THAT(ServerCalls(), Contains("/mission/allreward"));
@@ -87,7 +95,7 @@ TEST_F(RewardTest, EachTabGivesItsOwnRewards) {
 }
 
 TEST_F(RewardTest, TheMissionsOfADayBeginAnew) {
-    Choose("任務");
+    Choose("ミッション");
     Take("受取");
     today = "2019-05-21 12:00:00";
     server.Change(R"({"now": ")" + today + R"("})");

@@ -63,10 +63,7 @@ TEST_F(SeasonTest, EndWithACeremonyARewardAndARecord) {
     Choose("とじる");
     ASSERT_TRUE(IsHome());
 
-    ASSERT_TRUE(Reads("ランク戦 開幕"));
-    EXPECT_EQ(UserSaveData::GetUserLocalSetting().rankMatchStartId, 10003);
-    Choose("とじる");
-    Step(30);
+    Settle();
     Choose("プレゼント");
     EXPECT_TRUE(Reads("第二期 灯環戦 最終報酬"));
     Choose("とじる");
@@ -93,6 +90,10 @@ TEST_F(SeasonTest, EndWithACeremonyARewardAndARecord) {
     EXPECT_TRUE(Shows("まだ記録がありません"));
     Choose("もどる");
     EXPECT_TRUE(Reads("連続ログイン"));
+
+    ComeBack("2019-05-23 12:00:00"); // that was enough for one day
+    ASSERT_TRUE(Reads("ランク戦 開幕"));
+    EXPECT_EQ(UserSaveData::GetUserLocalSetting().rankMatchStartId, 10003);
 }
 
 // After four weeks the calendar begins anew.
@@ -100,10 +101,11 @@ TEST_F(SeasonTest, EndWithACeremonyInEachRound) {
     for (int round = 1; round <= 2; ++round) {
         SCOPED_TRACE(round);
         HasFought(MATCH_TYPE::CLASS_MATCH, season, "1");
-        ComeBack("2019-05-22 12:00:00");
+        if (round > 1) ComeBack("2019-05-22 12:00:00"); // the news of that day come first
+        ComeBack(Format("2019-05-{0} 12:00:00", 21 + round));
         ASSERT_TRUE(Reads("最終結果"));
         Settle();
-        Key("Escape");
+        ComeBack(Format("2019-05-{0} 12:00:00", 22 + round));
         ASSERT_TRUE(Reads("ランク戦 開幕"));
         ComeBack("2019-05-01 12:00:00");
         Step(60);

@@ -185,7 +185,7 @@ TEST_F(ShopTest, LeadsToTheLawsAndOutOfAFullBox) {
     Settle();
     UserDataManager::Get()->userInfoData->userCharacterBoxMax = 4;
     Choose("1回");
-    Choose("ユニット強化へ");
+    Choose("契約者の強化へ");
     EXPECT_TRUE(Reads("契約者一覧"));
 }
 

@@ -3,7 +3,9 @@
 #include "app/scene/HomeSceneBase.h"
 #include "engine/scene/Scenes.h"
 #include "engine/story/StoryPlayer.h"
+#include "framework/sound/SoundUtil.h"
 #include "home/top/HomeTopScene.h"
+#include "quest/select/QuestStageSelectScene.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "quest/story/AdvScene.h"
 #include "quest/tutorial/TutorialSelectCountrySceneTask.h"
@@ -65,8 +67,20 @@ TEST_F(StoryTest, CanBeLeftEarly) {
     TapOn(), TapOn();
     ASSERT_TRUE(Reads("門番の仕事だ"));
     Choose("スキップ");
-    Choose("とばす");
+    Choose("スキップする");
     EXPECT_TRUE(IsHome());
+}
+
+TEST_F(StoryTest, GivesBackTheMusicThatItHasEnded) {
+    HomeSceneBase::sceneStacks->push_back(std::make_shared<QuestStageSelectSceneStack>());
+    Read("1000112");
+    ASSERT_TRUE(Reads("……ア"));
+    EXPECT_TRUE(StepUntil([] { return !Kesh::SoundUtil::GetSoundPlayer()->IsPlayingAnyBGM(); })) << "it has its own";
+    Choose("スキップ");
+    Choose("スキップする");
+    ASSERT_TRUE(WaitUntil([] { return bool(As<QuestStageSelectScene>(HomeSceneBase::scene())); }));
+    Settle();
+    EXPECT_TRUE(Kesh::SoundUtil::GetSoundPlayer()->IsPlayingAnyBGM());
 }
 
 TEST_F(StoryTest, LeadsOnWhereThereIsNothingToTell) {
@@ -99,7 +113,7 @@ TEST_F(StoryTest, StandBetweenTwoWaves) {
     Choose("次へ");
     ASSERT_TRUE(Reads("お客さん"));
     Choose("スキップ");
-    Choose("とばす");
+    Choose("スキップする");
     WaitForOpening();
     EXPECT_EQ(*BattleScene::now_wave, 1);
 }
@@ -117,7 +131,7 @@ TEST_F(StoryTest, LeadsToTheTitleWhenTheServerIsGivenUp) {
     ASSERT_TRUE(Reads("運びおわりました"));
     server.Change(R"({"next": {"/tutorial/save": {"status": 0}}})");
     Choose("スキップ");
-    Choose("とばす");
+    Choose("スキップする");
     Choose("タイトルへ");
     EXPECT_TRUE(Reads("タップしてスタート"));
 }

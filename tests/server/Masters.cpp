@@ -117,11 +117,13 @@ TEST_F(Tables, RewardsHaveNames) {
     AddKind({.character_card_id = 1, .character_name = "デライラ"});
     std::vector<MasterItemDataResponse> items{{3, "hidden by gold", ""}, {20, "鍵", ""}};
     Masters().masterItemData->itemList.Add(std::move(items));
+    std::vector<MasterUserTitleList> titles{{4, "眠そうな術士", ""}};
+    Masters().masterUserTitleData->userTitleList.Add(std::move(titles));
     const std::tuple<ItemTypeDataResponse, const char*, const char*> cases[] = {
         {{ITEM_TYPE::CHARACTER, 1, 2}, "デライラ", "デライラ 2個"},
         {{ITEM_TYPE::ITEM, 20, 1234567}, "鍵", "鍵 1,234,567個"},
         {{ITEM_TYPE::GOLD, 0, 2500}, "ゴールド", "2,500ゴールド"},
-        {{ITEM_TYPE::USER_TITLE, 4, 1}, "称号", "称号 1個"},
+        {{ITEM_TYPE::USER_TITLE, 4, 1}, "称号「眠そうな術士」", "称号「眠そうな術士」"},
         {{ITEM_TYPE::MAGIC_STONE, 0, 0}, "魔宝珠", "魔宝珠 0個"},
         {{ITEM_TYPE(7), 0, 1}, "", ""},
         {{ITEM_TYPE::CHARACTER, 99, 1}, "", " 1個"},

@@ -132,7 +132,7 @@ TEST_F(Requests, DecksAndQuests) {
     const auto section = [&] { return player->GetQuestAreaData(10001)->sectionList.at(0); };
     Try({
         {DO(RequestSetDeck(deck, ok)), SEE(deck->deckNo), "ok: 2"},
-        {DO(RequestDeckNameChange(deck, "一 番", name)), SEE(text, deck->deckName), "0: 一 番 デッキ1"},
+        {DO(RequestDeckNameChange(deck, "一 番", name)), SEE(text, deck->deckName), "0: 一 番 クエストデッキ1"},
         {DO(RequestDeckListData(ok)),
             SEE(player->GetDeck(DECK_TYPE::CUP_MATCH, 1)->deckName,
                 player->GetDeck(DECK_TYPE::CUP_MATCH, 1)->members[3]),

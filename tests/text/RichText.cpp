@@ -33,7 +33,7 @@ TEST(RichText, ResolvesTags) {
         {"攻撃力が<color=red>20%</color>上昇", "(攻撃力が)(20% #ff0000ff)(上昇)"},
         {"<color=#F7b70080>金</COLOR>", "(金 #f7b70080)"},
         {"<Color=yellow><SIZE=30>大<b>太</b></size>小</color>",
-            "(大 #ffff00ff 30)(太 #ffff00ff 30 bold)(小 #ffff00ff)"},
+            "(大 #ffe27aff 30)(太 #ffe27aff 30 bold)(小 #ffe27aff)"},
         {"<color=red>赤<color=#00ff00>緑</color>赤</color>", "(赤 #ff0000ff)(緑 #00ff00ff)(赤 #ff0000ff)"},
         {"<color=#ff000000>消える</color>", "(消える #ff000000)"},
         // what is no tag, or has no partner, stays

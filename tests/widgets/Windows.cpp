@@ -18,7 +18,7 @@ struct Windows : WidgetTest {
     }
     Ref<CommonConfirmDialog> MakeNotice() {
         auto notice = MessageDialog::MakeDialog2(screen);
-        notice->SetConfirmDialog("売却", "このユニットを売却しますか？");
+        notice->SetConfirmDialog("売却", "この契約者を売却しますか？");
         return notice;
     }
     static bool Looks(const Picture& a, const Picture& b) {

@@ -5,5 +5,5 @@ import { unitNamed } from '../../world/rewards.js';
 export default {
   Main: gate('メインクエスト', '眠った灯を\nさがす旅', ['ルネッタ', 'ポルカ'].map(unitNamed), 2),
   Event: gate('イベントクエスト', 'いまは\n開かれていません', ['タイラン', 'ハチミ'].map(unitNamed)),
-  Daily: gate('曜日クエスト', '進化の材料を\n集めよう', ['ドミナク', 'スフィラ'].map(unitNamed)),
+  Daily: gate('曜日クエスト', 'Lv.15から\n進化素材集め', ['ドミナク', 'スフィラ'].map(unitNamed)),
 };

@@ -5,6 +5,7 @@
 #include "battle/scene/BattleSceneTask.h"
 #include "battle/scene/BattleVoice.h"
 #include "battle/scene/protocol/GameSocketResults.h"
+#include "engine/draw/CanvasGroup.h"
 #include "engine/draw/Image.h"
 #include "engine/input/Input.h"
 #include "engine/motion/Animator.h"
@@ -12,7 +13,6 @@
 #include "framework/data/JsonUtil.h"
 #include "framework/sound/SoundUtil.h"
 #include "framework/util/Util.h"
-#include "ui/dialog/MenuDialog.h"
 #include "quest/result/QuestResultSceneTask.h"
 #include "quest/story/AdvScene.h"
 #include "quest/tutorial/TutorialAdvScene.h"
@@ -20,6 +20,7 @@
 #include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/button/PushZoomButton.h"
+#include "ui/dialog/MenuDialog.h"
 #include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 
@@ -73,6 +74,7 @@ void BattleScene::RecordResult(GameSocket::BattleState state) {
 
 void BattleScene::DispBattleEndDialog() {
     for (auto& above : {SkillCanvas, CutinCanvas}) above->SetActive(false);
+    UICanvas->Get<CanvasGroup>()->alpha = 1; // the other player may have left before the opening
     BattleEnd->SetActive(true);
     for (bool enemy : {false, true}) {
         const auto side = Util::Find(BattleEnd, enemy ? "Enemyplayer" : "Player");
@@ -81,7 +83,7 @@ void BattleScene::DispBattleEndDialog() {
         if (const auto leader = Unit(PlaceOfLeader(enemy), enemy)) picture->sprite = LargePicture(*leader);
         const bool hasWon = winnerState == (enemy ? WINNER_STATE::ENEMY : WINNER_STATE::USER);
         if (hasWon) side->SetLast();
-        const float light = hasWon ? 1 : winnerState == WINNER_STATE::DRAW ? 0.8f : 0.5f;
+        const float light = hasWon ? 1 : 0.5f;
         picture->color = Color{light, light, light, 1};
     }
     Util::Find(BattleEnd, "Light")->SetActive(winnerState != WINNER_STATE::DRAW);

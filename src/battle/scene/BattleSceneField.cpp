@@ -208,7 +208,7 @@ void BattleScene::SetEffects() {
     for (const char* strip : {"BattleHeader", "BattleFooter"})
         Util::FindAndGetComponent<Animator>(UICanvas, strip)->SetEnabled(false);
 
-    static constexpr std::array<float, places> angles = {-26, -14, 0, 14, 26}; // to the middle of the other side
+    static constexpr std::array<float, places> angles = {-4.5f, -2.6f, 0, 2.6f, 4.5f};
     for (bool enemy : {false, true}) {
         for (int pos = 0; pos < places; ++pos) {
             auto& arrow = effect_attack_list.emplace_back();

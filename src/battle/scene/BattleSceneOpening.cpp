@@ -4,6 +4,7 @@
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/BattleVoice.h"
 #include "engine/data/TextTools.h"
+#include "engine/draw/CanvasGroup.h"
 #include "engine/draw/Image.h"
 #include "engine/files/Resources.h"
 #include "engine/motion/Animator.h"
@@ -57,6 +58,7 @@ void BattleScene::StartPlay() {
 
 void BattleScene::SetOpening(Action<> end) {
     constexpr float untilInput = 5.5f;
+    UICanvas->Get<CanvasGroup>()->alpha = 1;
     const auto opening = Util::FindAndGetComponent<Animator>(UICanvas, "PlayStart");
     opening->Object()->SetActive(true);
     opening->Play("PlayStart");
@@ -92,6 +94,7 @@ void BattleScene::FreeOpening(const Ref<SceneObject>& opening) {
 // Behind the leaders, the field comes in.
 Routine BattleScene::ShowField() {
     for (int frame = 0; frame < 3; ++frame) co_await NextFrame();
+    for (const char* ground : {"UI_BgDeco_user", "UI_BgDeco_enemy"}) Util::Find(Object(), ground)->SetActive(true);
     for (auto& side : {CardGround, EnemyObject}) {
         side->SetActive(true);
         side->Get<Animator>()->SetEnabled(true);

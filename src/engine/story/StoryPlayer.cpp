@@ -16,17 +16,17 @@ void StoryPlayer::Start(const std::string& label) {
 }
 
 Routine StoryPlayer::Tell(Shared<StoryBook> told, const StoryBook::Story* story) {
+    _curtain->SetAlpha(1);
     _opening = Tween::Alpha(_curtain, 0, curtainSeconds);
     co_await Perform(story->steps);
-    co_await End();
+    End();
 }
 
-Routine StoryPlayer::End() {
+// The last picture stays until something covers it.
+void StoryPlayer::End() {
     _window->SetShown(false);
     sounds->PlayVoice(nullptr);
     sounds->EndMusic();
-    Tween::Alpha(_curtain, 1, curtainSeconds);
-    co_await Seconds(curtainSeconds);
     _isOver = true;
 }
 
@@ -117,6 +117,6 @@ void StoryPlayer::AskSkip() {
         sounds->PlayEffect(answer == 0 ? _decide : _cancel);
         if (answer > 0) return;
         StopRoutines();
-        StartRoutine(End());
+        End();
     }));
 }

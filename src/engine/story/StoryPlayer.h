@@ -37,7 +37,7 @@ private:
     void Do(const Step& step);
     void Say(const Step& step);
     void Ask(const std::vector<StoryBook::Answer>& answers);
-    Routine End();
+    void End();
 
     Ref<StoryStage> _stage;
     Ref<StoryWindow> _window;

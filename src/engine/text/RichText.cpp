@@ -22,7 +22,7 @@ bool IsSame(std::string_view text, std::string_view lowerCase) {
 
 std::optional<Color> ReadColor(std::string_view value) {
     if (IsSame(value, "red")) return Color{1, 0, 0, 1};
-    if (IsSame(value, "yellow")) return Color{1, 1, 0, 1};
+    if (IsSame(value, "yellow")) return Color{1, 0.886f, 0.478f, 1}; // the gold of headings
     return TextTools::ToColor(value);
 }
 

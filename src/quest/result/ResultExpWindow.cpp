@@ -18,12 +18,13 @@ static Until IsOver(Tween tween) {
 
 void ResultExpWindow::SetResult(const QuestResultData& resultData) {
     SetUnit(resultData);
-    _rewardWindow->SetActive(resultData.isQuestRewardView);
     for (auto* rewards :
         {&resultData.questFirstRewardList, &resultData.questCompleteRewardList, &resultData.questClearRewardList})
         _rewards->Add(*rewards);
+    const size_t number = _rewards->Object()->ChildCount();
+    _rewardWindow->SetActive(resultData.isQuestRewardView && number > 0); // a defeat brings none
     constexpr size_t inARow = 6; // a second row takes its room from what stands below
-    if (_rewards->Object()->ChildCount() > inARow) _friendlyWindow->SetSize({_friendlyWindow->Size().x, 300});
+    if (number > inARow) _friendlyWindow->SetSize({_friendlyWindow->Size().x, 300});
     _userLvNowText->text = std::to_string(resultData.beforeLv);
     _userLvMaxText->text = Format("/{0}", MasterDataManager::Get()->masterUserLevelData->GetMaxLv());
     _userGetExpNumText->text = Format("+{0:#,0}", resultData.getExp);

@@ -24,9 +24,15 @@ void ScenarioScene::OnStart() {
     const auto& setting = UserSaveData::GetUserLocalSetting();
     _talk->engine->sounds->volumes = {
         .music = setting.bgm_volume, .effects = setting.se_volume, .voice = setting.voice_volume};
-    _talk->engine->sounds->onMusic += [] { Kesh::SoundUtil::FadeOutBGM(); };
+    _talk->engine->sounds->onMusic += {this, [this] {
+                                           if (!_musicBefore) _musicBefore = Kesh::SoundUtil::GetSoundBGMSnapShot();
+                                           Kesh::SoundUtil::FadeOutBGM();
+                                       }};
     _talk->onStart = {task(), &HomeSceneBaseTask::ReadyEnd};
-    _talk->onEnd = {this, [this] { StartRoutine(EndTalk()); }};
+    _talk->onEnd = {this, [this] {
+                        SetRootCanvasBlockRaycast(false); // the story still stands there
+                        StartRoutine(EndTalk());
+                    }};
     _talk->Object()->SetActive(true);
 }
 
@@ -37,7 +43,10 @@ Routine ScenarioScene::EndTalk() {
 }
 
 void ScenarioScene::OnPressBackScene() {
-    if (!Record()->_isGotoBattle) return BackScene();
+    if (!Record()->_isGotoBattle) {
+        Kesh::SoundUtil::PlayBGMSnapShot(_musicBefore);
+        return BackScene();
+    }
     const auto quest = SearchStack<QuestStageSelectSceneStack>();
     if (!quest) return BackToHomeScene();
     Root::Get()->WaitMoveTask<BattleSceneTask>(quest->_questSendData);

@@ -1,5 +1,6 @@
 #pragma once
 #include "app/scene/HomeSceneBase.h"
+#include "framework/sound/SoundUtil.h"
 #include "quest/story/ScenarioStack.h"
 #include "quest/story/ScenarioTalkView.h"
 
@@ -23,7 +24,8 @@ protected:
 private:
     Routine EndTalk();
 
-    Ref<ScenarioTalkView> _talk; // hidden until it is to begin
+    Ref<ScenarioTalkView> _talk;                        // hidden until it is to begin
+    std::optional<Kesh::SoundBGMSnapShot> _musicBefore; // that the story has ended
 };
 
 } // namespace Game

@@ -30,7 +30,6 @@ Routine ScenarioTalkView::CoTalk() {
     engine->Start(startScenario);
     onStart();
     co_await Until{[this] { return engine->IsOver(); }};
-    engine->Object()->SetActive(false);
     engine->files->Object()->Destroy();
     co_await NextFrame();
     scenarioAssetManager.Dispose();

@@ -74,7 +74,7 @@ std::string MasterDataManager::GetItemTypeDataName(const ItemTypeDataResponse& i
         if (auto* item = GetItemData(id)) name = item->itemName;
         break;
     case ITEM_TYPE::GOLD: return (isNumDisp ? Format("{0:#,0}", number) : "") + GetItemName(int(type));
-    case ITEM_TYPE::USER_TITLE:
+    case ITEM_TYPE::USER_TITLE: return Format("称号「{0}」", GetUserTitleName(id));
     case ITEM_TYPE::STAMP_CARD:
     case ITEM_TYPE::MAGIC_STONE: name = GetItemName(int(type)); break;
     default: return {};

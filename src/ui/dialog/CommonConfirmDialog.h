@@ -10,7 +10,7 @@ namespace Game {
 // The notice with a title, a text and one or two answers:
 //
 //     auto dialog = MessageDialog::MakeDialog2(canvas);
-//     dialog->SetConfirmDialog("ユニット売却", "売却しますか？");
+//     dialog->SetConfirmDialog("契約者の売却", "売却しますか？");
 //     dialog->OpenWindow({0, 0}, {this, [this](bool yes) { if (yes) Sell(); }});
 class CommonConfirmDialog : public ZoomDialog<bool> {
 public:

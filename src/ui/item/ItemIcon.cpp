@@ -79,7 +79,7 @@ void ItemIcon::OpenItemDetailDialog(const std::string& itemName) {
     const bool isTitle = itemName.empty() && _itemType == ITEM_TYPE::USER_TITLE;
     const auto dialog = HomeSceneBase::MakeDialog<ItemDetailDialog>(_itemDetailDialogTemplate);
     dialog->SetItem(_iconId, UserDataManager::Get()->GetUserItemNum(_iconId),
-        isTitle ? Format("称号「{0}」", MasterDataManager::GetUserTitleName(_itemId)) : itemName);
+        isTitle ? MasterDataManager::GetItemTypeDataName({_itemType, _itemId, 1}, false) : itemName);
     dialog->OpenWindow(Object()->WorldPosition(), nullptr);
 }
 

@@ -34,12 +34,6 @@ void ItemListView::InitItemList(const std::vector<UserItemData>& itemList) {
     SetNoItemWindow(itemList.empty());
 }
 
-static std::string NameOf(const PresentData& present) {
-    if (present.itemType == ITEM_TYPE::USER_TITLE)
-        return Format("称号「{0}」", MasterDataManager::GetUserTitleName(present.itemId));
-    return MasterDataManager::GetItemTypeDataName(present.GetItemTypeData(), false);
-}
-
 void ItemListView::InitPresentList(const std::vector<PresentData>& presentList, const Callback& receiveButtonCallback) {
     ClearAllContents();
     int place = 0;
@@ -51,7 +45,8 @@ void ItemListView::InitPresentList(const std::vector<PresentData>& presentList, 
         } else {
             const int icon = present.itemType == ITEM_TYPE::ITEM ? present.itemId : int(present.itemType);
             const int number = present.itemType == ITEM_TYPE::USER_TITLE ? -1 : present.itemNum; // nobody has it twice
-            row->SetItemContent(place, icon, number, NameOf(present), title, Mode::PRESENT);
+            row->SetItemContent(place, icon, number,
+                MasterDataManager::GetItemTypeDataName(present.GetItemTypeData(), false), title, Mode::PRESENT);
         }
         row->SetIconDefaultTap();
         row->receiveButtonCallback = receiveButtonCallback;

@@ -14,7 +14,8 @@ void WinRewardContent::SetReward(const std::string& titleStr, const std::vector<
     std::string text;
     for (auto& reward : itemTypeList) {
         if (!text.empty()) text += '\n';
-        text += Format("{0} x{1}", MasterDataManager::GetItemTypeDataName(reward, false), reward.item_num);
+        text += MasterDataManager::GetItemTypeDataName(reward, false);
+        if (reward.item_type != ITEM_TYPE::USER_TITLE) text += Format(" x{0}", reward.item_num);
         icons.Add({reward.item_type, reward.item_id, -1}, _iconLayout);
     }
     if (!text.empty()) _itemTitleText->text = text;

@@ -124,14 +124,24 @@ void SpecialObject::SetPurifyEffect(bool enemy, bool flag) {
     if (flag) FieldEffect::HideAfter(3, light);
 }
 
-// What skills have done to the odds of the special cards, beside the hand.
+// What skills have done to the odds of the special cards, beside the hand. One sign stands for all of them together.
 void SpecialObject::SetProbabilityEffect(bool enemy, int type, bool updown, bool onoff) {
-    static constexpr const char* names[] = {"Bomb", "Poison", "Wall", "Trap", "ATKup", "ATKdown"};
+    static constexpr std::array names = {"Bomb", "Poison", "Wall", "Trap", "ATKup", "ATKdown"};
     const auto scene = BattleScene::GetScene();
-    if (!scene || type < 1 || type > int(std::size(names))) return;
+    if (!scene || type < 1 || type > int(names.size())) return;
     const auto hand = Util::Find(scene->UICanvas, enemy ? "CardDeck_enemy" : "CardDeck");
-    const auto mark = Format(updown ? "OddsUp_{0}" : "OddsDown_{0}", names[type - 1]);
-    Util::Find(hand, "SpecialCardOddsEffect/" + mark)->SetActive(onoff);
+    const auto sign = [&](const char* name) {
+        return Util::Find(hand, Format("SpecialCardOddsEffect/Odds{0}_{1}", updown ? "Up" : "Down", name));
+    };
+    const auto all = sign("All");
+    const auto isOn = [&](const char* name) { return all->IsActiveSelf() || sign(name)->IsActiveSelf(); };
+    if (isOn(names[size_t(type - 1)]) == onoff) return;
+    std::array<bool, names.size()> on;
+    std::ranges::transform(names, on.begin(), isOn);
+    on[size_t(type - 1)] = onoff;
+    const bool areAllOn = !std::ranges::count(on, false);
+    all->SetActive(areAllOn);
+    for (size_t i = 0; i < names.size(); ++i) sign(names[i])->SetActive(on[i] && !areAllOn);
 }
 
 } // namespace Game

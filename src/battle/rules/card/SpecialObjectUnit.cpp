@@ -79,25 +79,27 @@ void SpecialObject::SetAura2(int pos, bool enemy) {
     SetAura(pos, factor(true), factor(false), enemy, false);
 }
 
-// A number that rises before the unit, above those that stand there.
+// A number that rises before the unit.
 static void FloatFactor(const Ref<SceneObject>& aura, double factor, Color color, float above) {
     const auto text = Util::ResourceLoad<Template>("Text/Value")->Make<Text>(aura->Parent());
     text->Object()->SetLayer(aura->Layer());
     text->Object()->SetPosition(aura->Position() + Vector3(0, above));
     text->text = Format("x{0:0.00}", factor);
-    text->size = 28;
+    text->size = 32;
+    text->italic = true;
     text->wrap = false;
     text->color = color;
-    Tween::MoveBy(text->Object(), {0, 20}, 1).OnComplete({text->Object(), &SceneObject::Destroy});
+    text->edge = 0.12f;
+    text->edgeColor = Color();
+    Tween::MoveBy(text->Object(), {0, 40}, 1).OnComplete({text->Object(), &SceneObject::Destroy});
 }
 
 void SpecialObject::SetAmplification(int pos, double up, double down, bool enemy) {
     const auto unit = FieldEffect::ShownUnit(pos, enemy);
     if (!unit) return;
     const auto aura = Util::Find(unit->Object(), "Skill_aura");
-    constexpr float first = 28, line = 28;
-    if (up > 1) FloatFactor(aura, up, {1, 0.5f, 0.4f}, first);
-    if (down < 1) FloatFactor(aura, down, {0.5f, 0.75f, 1}, up > 1 ? first - line : first);
+    if (up > 1) FloatFactor(aura, up, {0.93f, 0.06f, 0.12f}, 0);
+    if (down < 1) FloatFactor(aura, down, {0.08f, 0.3f, 0.95f}, up > 1 ? -32 : 0);
 }
 
 // ---- locks
