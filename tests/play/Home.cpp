@@ -4,9 +4,9 @@
 #include "framework/sound/SoundUtil.h"
 #include "harness/TestBrowser.h"
 #include "home/announce/InfoArea.h"
+#include "server/records/home/HomeInfoData.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
-#include "server/records/home/HomeInfoData.h"
 
 using namespace Game;
 using Kesh::SoundUtil;

@@ -3,8 +3,8 @@
 #include "app/scene/HomeSceneBase.h"
 #include "engine/scene/Scenes.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
-#include "server/save/UserSaveData.h"
 #include "server/records/home/HomeInfoData.h"
+#include "server/save/UserSaveData.h"
 
 using namespace Game;
 

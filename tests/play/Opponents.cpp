@@ -4,8 +4,8 @@
 #include "harness/Fighter.h"
 #include "harness/Relay.h"
 #include "match/entrance/MatchingWaitScene.h"
-#include "server/save/UserSaveData.h"
 #include "server/records/match/ClassMatchData.h"
+#include "server/save/UserSaveData.h"
 
 using namespace Game;
 

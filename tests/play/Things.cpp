@@ -4,10 +4,10 @@
 #include "engine/files/Resources.h"
 #include "engine/scene/LayoutFile.h"
 #include "engine/text/Text.h"
+#include "server/records/home/PresentListData.h"
 #include "ui/item/ItemListDialog.h"
 #include "ui/item/ItemListView.h"
 #include "ui/item/WinRewardContent.h"
-#include "server/records/home/PresentListData.h"
 
 using namespace Game;
 

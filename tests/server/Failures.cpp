@@ -5,8 +5,8 @@
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
 #include "harness/ClientTest.h"
-#include "server/player/UnitResponses.h"
 #include "server/player/ExtendCharCardData.h"
+#include "server/player/UnitResponses.h"
 
 using namespace Game;
 using testing::IsEmpty;

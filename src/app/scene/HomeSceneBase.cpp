@@ -4,10 +4,10 @@
 #include "engine/files/Resources.h"
 #include "engine/scene/Scenes.h"
 #include "home/top/HomeTopSceneTask.h"
-#include "ui/web/WebViewDialog.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/dialog/CommonConfirmDialog.h"
+#include "ui/web/WebViewDialog.h"
 
 namespace Game {
 

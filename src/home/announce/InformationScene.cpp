@@ -1,8 +1,8 @@
 #include "home/announce/InformationScene.h"
 #include "home/announce/InformationSceneTask.h"
+#include "server/records/home/HomeInfoData.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
-#include "server/records/home/HomeInfoData.h"
 
 namespace Game {
 CLASS(InformationScene)

@@ -1,8 +1,8 @@
 #include "home/profile/HomeUnitSelectCountryScene.h"
 #include "app/media/BgmManager.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "framework/sound/SoundUtil.h"
 #include "home/profile/HomeUnitSelectCountrySceneTask.h"
-#include "app/widgets/HomePlayerInfoHeader.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 

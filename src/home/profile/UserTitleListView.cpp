@@ -1,7 +1,7 @@
 #include "home/profile/UserTitleListView.h"
 #include "framework/util/Util.h"
-#include "server/requests/UserDataManager.h"
 #include "server/player/ProfileResponses.h"
+#include "server/requests/UserDataManager.h"
 
 namespace Game {
 CLASS(UserTitleListView)

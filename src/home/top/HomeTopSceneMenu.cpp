@@ -1,4 +1,5 @@
 // Where the entries of the menu lead.
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "battle/scene/BattleSceneTask.h"
 #include "engine/app/Device.h"
 #include "framework/util/UtilEx.h"
@@ -8,11 +9,10 @@
 #include "home/top/HomeTopMenuDialog.h"
 #include "home/top/HomeTopScene.h"
 #include "home/top/PasscodeViewDialog.h"
-#include "ui/web/UrlConst.h"
-#include "app/widgets/HomePlayerInfoHeader.h"
 #include "quest/story/AdvSceneTask.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/item/ItemListDialog.h"
+#include "ui/web/UrlConst.h"
 #include "units/detail/HomeUnitAlbumSceneTask.h"
 
 namespace Game {

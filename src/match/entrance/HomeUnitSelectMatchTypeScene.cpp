@@ -1,17 +1,17 @@
 #include "match/entrance/HomeUnitSelectMatchTypeScene.h"
 #include "app/media/BgmManager.h"
-#include "framework/util/Util.h"
 #include "app/widgets/HomePlayerInfoHeader.h"
+#include "framework/util/Util.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "match/entrance/MatchTexts.h"
 #include "match/season/RankFinalResultSceneTask.h"
+#include "server/records/match/ClassMatchData.h"
+#include "server/records/match/CupMatchData.h"
+#include "server/records/match/RewardMatchData.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
 #include "ui/dialog/CommonConfirmDialog.h"
 #include "ui/sound/SoundUISE.h"
-#include "server/records/match/RewardMatchData.h"
-#include "server/records/match/CupMatchData.h"
-#include "server/records/match/ClassMatchData.h"
 
 namespace Game {
 CLASS(HomeUnitSelectMatchTypeScene)

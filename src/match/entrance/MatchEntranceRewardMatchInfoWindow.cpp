@@ -1,7 +1,7 @@
 #include "match/entrance/MatchEntranceRewardMatchInfoWindow.h"
 #include "match/entrance/MatchTexts.h"
-#include "server/requests/UserDataManager.h"
 #include "server/records/match/RewardMatchData.h"
+#include "server/requests/UserDataManager.h"
 
 namespace Game {
 CLASS(MatchEntranceRewardMatchInfoWindow)

@@ -2,11 +2,11 @@
 #include "engine/data/Format.h"
 #include "framework/util/Util.h"
 #include "match/widgets/RankingListContent.h"
+#include "server/records/match/ClassMatchData.h"
+#include "server/records/match/CupMatchData.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
 #include "ui/sound/SoundUISE.h"
-#include "server/records/match/ClassMatchData.h"
-#include "server/records/match/CupMatchData.h"
 
 namespace Game {
 CLASS(RankMatchRewardDialog)

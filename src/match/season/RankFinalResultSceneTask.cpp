@@ -1,9 +1,9 @@
 #include "match/season/RankFinalResultSceneTask.h"
 #include "app/media/BgmManager.h"
 #include "app/scene/HomeSceneBase.h"
-#include "server/requests/UserDataManager.h"
-#include "server/records/match/CupMatchData.h"
 #include "server/records/match/ClassMatchData.h"
+#include "server/records/match/CupMatchData.h"
+#include "server/requests/UserDataManager.h"
 
 namespace Game {
 

@@ -1,10 +1,10 @@
 #include "match/season/SelectPastRecordScene.h"
 #include "app/widgets/HomePlayerInfoHeader.h"
 #include "match/season/SelectPastRecordSceneTask.h"
+#include "server/records/match/ClassMatchData.h"
+#include "server/records/match/CupMatchData.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
-#include "server/records/match/CupMatchData.h"
-#include "server/records/match/ClassMatchData.h"
 
 namespace Game {
 CLASS(SelectPastRecordScene)

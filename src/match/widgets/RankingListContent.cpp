@@ -1,8 +1,8 @@
 #include "match/widgets/RankingListContent.h"
 #include "engine/data/Format.h"
 #include "server/masters/MasterDataManager.h"
-#include "server/requests/UserDataManager.h"
 #include "server/records/match/ClassMatchData.h"
+#include "server/requests/UserDataManager.h"
 
 namespace Game {
 CLASS(RankingListContent)

@@ -3,11 +3,11 @@
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "quest/result/QuestResultScene.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
-#include "server/requests/UserDataManager.h"
-#include "server/records/quest/QuestListData.h"
-#include "server/records/match/RewardMatchData.h"
 #include "server/records/match/ClassMatchData.h"
 #include "server/records/match/CupMatchData.h"
+#include "server/records/match/RewardMatchData.h"
+#include "server/records/quest/QuestListData.h"
+#include "server/requests/UserDataManager.h"
 
 #include <algorithm>
 

@@ -9,11 +9,11 @@
 #include "quest/result/ResultRankPromotionWindow.h"
 #include "quest/result/ResultRankWindow.h"
 #include "quest/result/ResultWinRewardWindow.h"
+#include "server/records/match/ClassMatchData.h"
+#include "server/records/match/CupMatchData.h"
+#include "server/records/match/RewardMatchData.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
-#include "server/records/match/RewardMatchData.h"
-#include "server/records/match/CupMatchData.h"
-#include "server/records/match/ClassMatchData.h"
 
 using Kesh::SoundUtil;
 

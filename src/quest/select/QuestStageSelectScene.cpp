@@ -1,15 +1,15 @@
 #include "quest/select/QuestStageSelectScene.h"
-#include "engine/draw/Atlas.h"
 #include "app/widgets/HomePlayerInfoHeader.h"
+#include "engine/draw/Atlas.h"
 #include "quest/select/QuestAreaSelectWindow.h"
 #include "quest/select/QuestSupporterSelectSceneTask.h"
 #include "server/masters/MasterDataManager.h"
+#include "server/records/quest/QuestListData.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
 #include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
 #include "units/picker/BeforeBattle.h"
-#include "server/records/quest/QuestListData.h"
 
 #include <algorithm>
 

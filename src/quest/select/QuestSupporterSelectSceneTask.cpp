@@ -1,7 +1,7 @@
 #include "quest/select/QuestSupporterSelectSceneTask.h"
 #include "server/masters/MasterCharacterCardData.h"
-#include "server/requests/UserDataManager.h"
 #include "server/records/units/SupporterData.h"
+#include "server/requests/UserDataManager.h"
 
 namespace Game {
 

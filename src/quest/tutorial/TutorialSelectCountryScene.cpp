@@ -1,7 +1,7 @@
 #include "quest/tutorial/TutorialSelectCountryScene.h"
 #include "app/media/BgmManager.h"
-#include "framework/sound/SoundUtil.h"
 #include "app/widgets/HomePlayerInfoHeader.h"
+#include "framework/sound/SoundUtil.h"
 #include "quest/tutorial/TutorialSelectCountrySceneTask.h"
 #include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"

@@ -1,5 +1,5 @@
-#include "server/requests/UserDataManager.h"
 #include "server/records/units/SupporterData.h"
+#include "server/requests/UserDataManager.h"
 
 namespace Game {
 

@@ -1,8 +1,8 @@
-#include "server/requests/UserDataManager.h"
-#include "server/records/home/PresentListData.h"
-#include "server/records/home/MissionListData.h"
-#include "server/records/home/HomeInfoData.h"
 #include "server/records/home/AchievementListData.h"
+#include "server/records/home/HomeInfoData.h"
+#include "server/records/home/MissionListData.h"
+#include "server/records/home/PresentListData.h"
+#include "server/requests/UserDataManager.h"
 
 #include <algorithm>
 

@@ -1,8 +1,8 @@
-#include "server/requests/UserDataManager.h"
 #include "server/records/match/BaseMatchingData.h"
 #include "server/records/match/ClassMatchData.h"
 #include "server/records/match/CupMatchData.h"
 #include "server/records/match/RewardMatchData.h"
+#include "server/requests/UserDataManager.h"
 
 namespace Game {
 

@@ -1,6 +1,6 @@
 #include "framework/log/Log.h"
-#include "server/requests/UserDataManager.h"
 #include "server/player/ProfileResponses.h"
+#include "server/requests/UserDataManager.h"
 
 using Kesh::Log;
 

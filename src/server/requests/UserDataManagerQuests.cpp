@@ -1,7 +1,7 @@
-#include "server/requests/UserDataManager.h"
+#include "server/records/quest/QuestEndData.h"
 #include "server/records/quest/QuestListData.h"
 #include "server/records/quest/QuestStartData.h"
-#include "server/records/quest/QuestEndData.h"
+#include "server/requests/UserDataManager.h"
 
 namespace Game {
 

@@ -1,7 +1,7 @@
+#include "server/player/AlbumListData.h"
+#include "server/player/EpisodeListData.h"
 #include "server/player/UnitResponses.h"
 #include "server/requests/UserDataManager.h"
-#include "server/player/EpisodeListData.h"
-#include "server/player/AlbumListData.h"
 
 #include <algorithm>
 

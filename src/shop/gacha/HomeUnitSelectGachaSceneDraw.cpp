@@ -1,17 +1,17 @@
 // A draw: from its price to its results.
 #include "app/media/BgmManager.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "engine/app/Analytics.h"
 #include "engine/time/Random.h"
 #include "framework/sound/SoundUtil.h"
-#include "app/widgets/HomePlayerInfoHeader.h"
+#include "server/player/AlbumListData.h"
 #include "server/records/quest/TutorialNo.h"
+#include "server/records/shop/GachaRollListData.h"
 #include "server/requests/UserDataManager.h"
 #include "shop/gacha/GachaCutIn.h"
 #include "shop/gacha/GachaResultDialog.h"
 #include "shop/gacha/HomeUnitSelectGachaScene.h"
 #include "ui/sound/SoundUISE.h"
-#include "server/records/shop/GachaRollListData.h"
-#include "server/player/AlbumListData.h"
 
 #include <numeric>
 

@@ -1,7 +1,7 @@
 // What the player can do with a deck. Every change is one of the current deck, which the screen then shows anew.
-#include "ui/web/UrlConst.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
+#include "ui/web/UrlConst.h"
 #include "units/deck/DeckDissolveDialog.h"
 #include "units/deck/HomeDeckSettingScene.h"
 

@@ -1,8 +1,8 @@
 #include "units/detail/UnitDetailStatusWindow.h"
 #include "engine/data/Format.h"
+#include "server/player/AlbumListData.h"
 #include "server/records/units/UnitIconStatus.h"
 #include "server/requests/UserDataManager.h"
-#include "server/player/AlbumListData.h"
 
 namespace Game {
 CLASS(UnitDetailStatusWindow)

@@ -1,9 +1,9 @@
 // What a list of units is for: the order of its units, the marks on them, and what its bar offers.
 #include "server/masters/MasterDataManager.h"
+#include "server/player/AlbumListData.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
 #include "units/list/UnitListView.h"
-#include "server/player/AlbumListData.h"
 
 namespace Game {
 
