@@ -30,7 +30,7 @@ const strips = {
   ])),
   ...Object.fromEntries(cupMatchRows.map(({ cup_match_id: id, cup_match_name: name }) => [`cup_${id}_result`, [name, '最終結果が出ました', cupUnits[id], cupColours[id]]])),
   reward: ['女王たちの懸賞戦', '報酬、増えました', 'オルドロス ジャリール'],
-  profile: ['ひとことを添えて', '助けられる夜があります', 'ミネルカ テンペロ'],
+  profile: ['一言を添えて', '助けられる夜があります', 'ミネルカ テンペロ'],
   maintenance: ['灯環のお掃除', '毎月第三水曜の夜更けに', 'ロウソ テレジオ'],
   letter: ['九つ目の灯から', '「もうすこしだけ、ねています」', 'セラフィオン', 2],
   missions: ['今日のミッション', '寄り道も、仕事のうち', 'ツバクロ サルマル'],

@@ -48,10 +48,13 @@ function opponent(unit, level) {
   };
 }
 
+// The tutorial and the first three quests are for whoever has just learnt to play, and takes three or four seconds for a card.
+const isFirst = (level) => level < 7;
+
 // Milliseconds between two of their cards: this alone makes a quest easy or hard for a deck like theirs. Whoever plays a card
 // in two seconds nearly always wins at first, and eight of ten times at the end (./measure battle --tell). HP that one wave
 // has cost are missing in the next, so the opponents of such a quest must be slower.
-const paceOf = (area, level, waves) => Math.round((area.id === 1 ? 3500 : 2200 + 9000 / (level + 8)) * (waves.length > 1 ? 1.45 : 1));
+const paceOf = (level, waves) => Math.round((isFirst(level) ? 5500 : 2200 + 9000 / (level + 8)) * (waves.length > 1 ? 1.45 : 1));
 
 // Opponents leave shards of their colour behind, the stronger ones larger ones, and friends to train with: enough to keep up.
 function dropsOf(area, { level, waves, cost }) {
@@ -70,9 +73,8 @@ function dropsOf(area, { level, waves, cost }) {
   return drops.map(([name, number, chance]) => ({ ...reward(`${name} ${number}`), per_mille: chance }));
 }
 
-// What its three stars ask for: seconds, HP left per mille, and skills fired. Those of the first three quests are for
-// whoever has just learnt to play.
-const starsOf = ({ level, waves }) => (level < 6 ? [180, 200, 1] : [60 + 30 * waves.length + level, 500, 1 + waves.length]);
+// What its three stars ask for: seconds, HP left per mille, and skills fired.
+const starsOf = ({ level, waves }) => (isFirst(level) ? [100 + 90 * waves.length, 200, 1] : [60 + 30 * waves.length + level, 500, 1 + waves.length]);
 
 function sectionRow(area, section) {
   const { number, level, cost: [costName, costNumber], deckName, waves } = section;
@@ -92,7 +94,7 @@ function sectionRow(area, section) {
     server: {
       experience: (item ? 12 : costNumber) * 8 + level, friendship: 4 + 2 * waves.length, drop_list: drops,
       enemy_deck_list: waves.map((wave) => ({
-        cpu_speed: paceOf(area, level, waves), assist_hp: 0, assist_atk: 0, leader_id: 1, quest_deck_name: deckName, enemy_card_list: wave.map((unit) => opponent(unit, level)),
+        cpu_speed: paceOf(level, waves), assist_hp: 0, assist_atk: 0, leader_id: 1, quest_deck_name: deckName, enemy_card_list: wave.map((unit) => opponent(unit, level)),
       })),
     },
   };

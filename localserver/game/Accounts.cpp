@@ -34,7 +34,7 @@ static Json Login(Call& call) {
     player.id = row.at("account_id");
     Days::Begin(player);
     std::string commonKey = Secrets::RandomText(32);
-    return {{"key", call.world.sessions.Open(player.id, commonKey)}, {"common_key", commonKey},
+    return {{"key", call.world.sessions.Open(player.id, commonKey, call.world.rules.Now())}, {"common_key", commonKey},
         {"user_name", player.Text("user_name")}, {"asset_url", call.world.assetAddress},
         {"tutorial_no", player.Get("tutorial_no")}};
 }

@@ -48,7 +48,7 @@ GameServer::Reply GameServer::Carry(const Request& request, const Json& wish) {
             reply.key = _world.rules["pre_login_key"];
         } else {
             sessionKey = form.Text("key");
-            const Sessions::Session* session = _world.sessions.Find(sessionKey);
+            const Sessions::Session* session = _world.sessions.Call(sessionKey, _world.rules.Now());
             if (!session) throw Refusal{"202"};
             reply.key = session->commonKey;
             reply.account = session->account;

@@ -43,7 +43,7 @@ static bool IsSeason(const Json& announcement) {
 
 static bool HasNews(const Call& call, const std::string& lastVisit) {
     return std::ranges::any_of(call.world.content.Table("announcement"), [&](const Json& announcement) {
-        const int64_t kind = announcement.at("announce_kind");
+        const int64_t kind = announcement.at("announce_kind"); // 10 and 20 are banners
         return kind % 10 != 0 && !IsSeason(announcement) && call.world.rules.IsRunning(announcement) &&
                announcement.at("start_datetime") > lastVisit;
     });

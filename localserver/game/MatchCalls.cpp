@@ -146,16 +146,17 @@ static const Json& Entered(Call& call, const MatchMode& mode) {
     return match;
 }
 
-// Nobody waits long for somebody to play with: the second try within a minute is against the computer. As long as
-// nobody else is logged in, it stays so for an hour.
-static bool PlaysComputer(const Call& call, const MatchMode& mode) {
+// Nobody waits for somebody who can't come, and nobody waits long: the second try within a minute is against the
+// computer, too.
+static bool PlaysComputer(const Call& call) {
+    constexpr int64_t present = 300, patience = 60; // seconds
+    const int64_t now = call.world.rules.Now();
+    if (!call.world.sessions.IsAnybodyElse(call.player.id, now - present)) return true;
     const std::string text = call.player.Text("last_matching");
     if (text.empty()) return false;
     const Json last = Json::parse(text);
-    const int64_t ago = call.world.rules.Now() - last.at("time").get<int64_t>();
-    if (ago < 0) return false; // the clock was set back
-    if (!last.value("computer", false)) return ago < 60;
-    return ago < 3600 && last.at("mode") == mode.table && call.world.sessions.Count() == 1;
+    const int64_t ago = now - last.at("time").get<int64_t>();
+    return !last.value("computer", false) && ago >= 0 && ago < patience; // the clock may have been set back
 }
 
 // Somebody else has just begun to wait for an opponent in the same match.
@@ -174,7 +175,7 @@ static Json Matching(Call& call, const MatchMode& mode) {
     const Json& match = Entered(call, mode);
     const std::string address = call.world.rules["battle_server"];
     const bool playsComputer =
-        address.empty() || (PlaysComputer(call, mode) && !IsAwaited(call, mode, match.at(mode.idName)));
+        address.empty() || (PlaysComputer(call) && !IsAwaited(call, mode, match.at(mode.idName)));
     const std::string id = Secrets::RandomText(16);
     call.player.Set(
         "last_matching", Json{{"battle_matching_id", id}, {"mode", mode.table}, {"match_id", match.at(mode.idName)},

@@ -2,7 +2,8 @@
 #include "game/Secrets.h"
 
 static Json Refresh(Call& call) {
-    return {{"key", call.world.sessions.Open(call.player.id, call.world.sessions.Find(call.sessionKey)->commonKey)}};
+    return {{"key", call.world.sessions.Open(
+                        call.player.id, call.world.sessions.Find(call.sessionKey)->commonKey, call.world.rules.Now())}};
 }
 
 static Json Info(Call& call) {

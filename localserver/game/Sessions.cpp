@@ -2,17 +2,31 @@
 
 #include "game/Secrets.h"
 
-std::string Sessions::Open(int64_t account, std::string commonKey) {
+#include <algorithm>
+
+std::string Sessions::Open(int64_t account, std::string commonKey, time_t now) {
     std::string& key = _keys[account];
     _sessions.erase(key);
     key = Secrets::RandomText(32);
-    _sessions[key] = {account, std::move(commonKey)};
+    _sessions[key] = {account, std::move(commonKey), now};
     return key;
 }
 
 const Sessions::Session* Sessions::Find(const std::string& key) const {
     auto found = _sessions.find(key);
     return found == _sessions.end() ? nullptr : &found->second;
+}
+
+const Sessions::Session* Sessions::Call(const std::string& key, time_t now) {
+    auto found = _sessions.find(key);
+    if (found == _sessions.end()) return nullptr;
+    found->second.calledAt = now;
+    return &found->second;
+}
+
+bool Sessions::IsAnybodyElse(int64_t account, time_t since) const {
+    return std::ranges::any_of(
+        _sessions, [&](auto& entry) { return entry.second.account != account && entry.second.calledAt >= since; });
 }
 
 void Sessions::Remember(const std::string& key, std::string request, Json answer) {

@@ -12,11 +12,14 @@ public:
     struct Session {
         int64_t account = 0;
         std::string commonKey; // for the texts of both sides
+        time_t calledAt = 0;   // the last time
         std::deque<std::pair<std::string, Json>> answers = {};
     };
-    std::string Open(int64_t account, std::string commonKey); // the key that the client sends; ends the older session
+    // Gives the key that the client sends; ends the older session.
+    std::string Open(int64_t account, std::string commonKey, time_t now);
     const Session* Find(const std::string& key) const;
-    size_t Count() const { return _sessions.size(); }
+    const Session* Call(const std::string& key, time_t now); // it is used
+    bool IsAnybodyElse(int64_t account, time_t since) const; // has another one called?
 
     // The last answers, by what was asked: the client may not have got them.
     void Remember(const std::string& key, std::string request, Json answer);

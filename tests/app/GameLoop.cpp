@@ -31,8 +31,10 @@ public:
 
 private:
     static void Push(uint8_t kind) {
+        uint32_t id = 1;
+        while (!SDL_GetWindowFromID(id)) ++id;
         SDL_Event event{};
-        event.window = {.type = SDL_WINDOWEVENT, .event = kind};
+        event.window = {.type = SDL_WINDOWEVENT, .windowID = id, .event = kind};
         SDL_PushEvent(&event);
     }
     static uint32_t Resume(uint32_t, void*) {

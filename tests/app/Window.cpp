@@ -27,6 +27,11 @@ protected:
             if (auto* one = std::get_if<Input>(&input)) found.push_back(*one);
         return found;
     }
+    uint32_t Id() const {
+        uint32_t id = 1;
+        while (!SDL_GetWindowFromID(id)) ++id;
+        return id;
+    }
     std::unique_ptr<Window> window;
 };
 
@@ -77,9 +82,7 @@ TEST_F(WindowTest, ListensToTheInputMethodOnlyWhileATextIsEdited) {
 
 TEST_F(WindowTest, TheScreenFollowsTheWindow) {
     EXPECT_EQ(Screen::Size(), (Vector2{400, 300}));
-    uint32_t id = 1;
-    while (!SDL_GetWindowFromID(id)) ++id;
-    SDL_SetWindowSize(SDL_GetWindowFromID(id), 500, 600);
+    SDL_SetWindowSize(SDL_GetWindowFromID(Id()), 500, 600);
     auto sizes = Take<ResizeInput>();
     ASSERT_FALSE(sizes.empty());
     EXPECT_EQ(sizes.back().size, (Vector2{500, 600}));
@@ -87,11 +90,13 @@ TEST_F(WindowTest, TheScreenFollowsTheWindow) {
 }
 
 TEST_F(WindowTest, PausesOnceWhileItIsHidden) {
-    for (uint8_t kind : {SDL_WINDOWEVENT_MINIMIZED, SDL_WINDOWEVENT_HIDDEN, SDL_WINDOWEVENT_SHOWN}) {
+    auto push = [&](uint8_t kind, uint32_t id) {
         SDL_Event event{};
-        event.window = {.type = SDL_WINDOWEVENT, .event = kind};
+        event.window = {.type = SDL_WINDOWEVENT, .windowID = id, .event = kind};
         Push(event);
-    }
+    };
+    for (uint8_t kind : {SDL_WINDOWEVENT_MINIMIZED, SDL_WINDOWEVENT_HIDDEN, SDL_WINDOWEVENT_SHOWN}) push(kind, Id());
+    push(SDL_WINDOWEVENT_HIDDEN, Id() + 1); // another window
     auto pauses = Take<PauseInput>();
     ASSERT_EQ(pauses.size(), 2u);
     EXPECT_TRUE(pauses[0].paused);

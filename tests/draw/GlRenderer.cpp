@@ -24,21 +24,33 @@ static Picture Disc(int size, bool isOpaque) {
     return picture;
 }
 
-TEST(GlRenderer, DrawsWhatTheRasteriserDraws) {
+class GlRendererTest : public testing::Test {
+protected:
 #if __has_feature(address_sanitizer)
     __lsan::ScopedDisabler driverKeepsItsMemory;
 #endif
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0) << SDL_GetError();
-    auto* window = SDL_CreateWindow("test", 0, 0, width, height, SDL_WINDOW_OPENGL);
-    ASSERT_TRUE(window) << SDL_GetError();
+    SDL_Window* window = nullptr;
 
-    const Picture disc = Disc(60, false), card = Disc(50, true), tooWide(100'000, 1);
+    void SetUp() override {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0) << SDL_GetError();
+        window = SDL_CreateWindow("test", 0, 0, width, height, SDL_WINDOW_OPENGL);
+        ASSERT_TRUE(window) << SDL_GetError();
+    }
+    void TearDown() override { SDL_DestroyWindow(window); }
+};
+
+TEST_F(GlRendererTest, DrawsWhatTheRasteriserDraws) {
+    const Picture disc = Disc(60, false), card = Disc(50, true);
+    Picture tooWide(30'000, 20); // for any card: it is drawn from a smaller version
+    for (int y = 0; y < 20; ++y)
+        for (int x = 0; x < 30'000; ++x) tooWide.Row(y)[x] = 0xff000000 | uint32_t(x / 120) << 8;
+    tooWide.Changed();
     const float c = std::cos(0.4f), s = std::sin(0.4f);
     QuadList list;
     list.clips.push_back({100, 20, 180, 120});
     list.quads = {
-        {&tooWide, {1, 0, 0, 1, 20, 30}, 0, 0, 100, 1},                         // for any card; the others are drawn
+        {&tooWide, {0.008f, 0, 0, 1, 0, 180}, 0, 0, 30'000, 20},
         {nullptr, {200, 0, 0, 150, 10.5f, 20}, 0, 0, 1, 1, 0xff203040},         // a plain rectangle
         {&card, {1, 0, 0, 1, 20.4f, 30.6f}, 0, 0, 50, 50},                      // on whole pixels
         {&disc, {1, 0, 0, 1, 40, 40}, 0, 0, 60, 60, 0x80804020},                // tinted
@@ -57,7 +69,6 @@ TEST(GlRenderer, DrawsWhatTheRasteriserDraws) {
         renderer.Draw(list);
         return renderer.Shot();
     }();
-    SDL_DestroyWindow(window);
 
     int differences = 0;
     for (int y = 0; y < height; ++y) {
@@ -70,4 +81,20 @@ TEST(GlRenderer, DrawsWhatTheRasteriserDraws) {
         }
     }
     EXPECT_LT(differences, 20) << "pixels differ"; // single ones on the edges of the turned card
+}
+
+TEST_F(GlRendererTest, SendsItsPicturesAgainToACardThatLostThem) {
+    Picture picture(width, height);
+    QuadList list;
+    list.quads = {{&picture, {1, 0, 0, 1, 0, 0}, 0, 0, width, height}};
+    GlRenderer renderer(window);
+    auto middle = [&] {
+        renderer.Draw(list);
+        return renderer.Shot().Row(height / 2)[width / 2];
+    };
+    EXPECT_EQ(middle(), 0xff000000);
+    std::fill_n(picture.Row(height / 2), width, 0xff204060); // unannounced, so only a card that gets all again knows it
+    EXPECT_EQ(middle(), 0xff000000);
+    renderer.SendAgain();
+    EXPECT_EQ(middle(), 0xff204060);
 }

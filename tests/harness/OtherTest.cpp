@@ -40,6 +40,14 @@ void OtherTest::Kill() {
     HasPassed();
 }
 
+void OtherTest::Freeze() {
+    if (_process) kill(_process, SIGSTOP);
+}
+
+void OtherTest::Thaw() {
+    if (_process) kill(_process, SIGCONT);
+}
+
 std::string OtherTest::Told(const char* name) {
     const char* value = getenv(name);
     return value ? value : "";

@@ -14,6 +14,8 @@ public:
     bool IsOver();
     bool HasPassed(); // waits for its end
     void Kill();      // at once, as when a plug is pulled
+    void Freeze();    // as a device does that is busy with something else
+    void Thaw();
 
     static std::string Told(const char* name); // empty when nobody did
 

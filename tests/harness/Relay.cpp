@@ -4,7 +4,8 @@ namespace asio = boost::asio;
 using asio::ip::tcp;
 using Failure = boost::system::error_code;
 
-Relay::Relay(const std::string& server) : _acceptor(_context, {asio::ip::address_v4::loopback(), 0}) {
+Relay::Relay(const std::string& server, bool isBad)
+    : _acceptor(_context, {asio::ip::address_v4::loopback(), 0}), _isBad(isBad) {
     const size_t port = server.rfind(':') + 1, path = server.find('/', port);
     _server = {asio::ip::address_v4::loopback(), uint16_t(std::stoi(server.substr(port, path - port)))};
     address = server.substr(0, port) + std::to_string(_acceptor.local_endpoint().port()) + server.substr(path);
@@ -36,6 +37,7 @@ void Relay::Accept() {
         if (failure) return;
         line->server.connect(_server, failure);
         for (Socket* socket : {&line->client, &line->server}) socket->set_option(tcp::no_delay(true), failure);
+        line->isBad = _isBad;
         line->isLost = count % 20 == 6; // one of two players in one of ten battles
         {
             std::lock_guard guard(_lock);
@@ -54,7 +56,7 @@ void Relay::Pass(const std::shared_ptr<Line>& line, Socket& from, Socket& to, ui
         const std::string_view text(bytes.data(), size);
         if (&from == &line->server)
             for (size_t at = 0; (at = text.find("delay_start", at)) != text.npos; ++at) ++line->starts;
-        if (line->starts >= 2) {
+        if (line->isBad && line->starts >= 2) {
             const auto dice = random() % 1000;
             if (line->isLost && dice < 10) break;
             const auto pause = dice < 20 ? random() % 30000 : dice < 200 ? random() % 3000 : 0;

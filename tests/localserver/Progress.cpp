@@ -148,16 +148,16 @@ TEST_F(ProgressTest, LetsNobodyWaitForLong) {
         if (isIt) client.Ask("/" + mode + "/cpu/start", match + "&deck_no=1");
         return isIt;
     };
-    EXPECT_FALSE(isAgainstComputer("classmatch", "class_match_id=10002"));
-    EXPECT_TRUE(isAgainstComputer("classmatch", "class_match_id=10002")) << "the second try";
     EXPECT_TRUE(isAgainstComputer("classmatch", "class_match_id=10002")) << "nobody else is there";
-    EXPECT_FALSE(isAgainstComputer("rewardmatch", "reward_match_id=1"));
-    EXPECT_TRUE(isAgainstComputer("rewardmatch", "reward_match_id=1"));
     Client other(client.address);
     other.Enter();
-    EXPECT_FALSE(isAgainstComputer("rewardmatch", "reward_match_id=1")) << "it may be him";
+    EXPECT_FALSE(isAgainstComputer("classmatch", "class_match_id=10002")) << "he may come";
+    EXPECT_TRUE(isAgainstComputer("classmatch", "class_match_id=10002")) << "the second try";
+    EXPECT_FALSE(isAgainstComputer("rewardmatch", "reward_match_id=1"));
     other.Ask("/rewardmatch/matching", "reward_match_id=1&deck_no=1");
     EXPECT_FALSE(isAgainstComputer("rewardmatch", "reward_match_id=1")) << "he is waiting";
+    server.Change(R"({"now": "2019-05-20 12:06:00"})");
+    EXPECT_TRUE(isAgainstComputer("rewardmatch", "reward_match_id=1")) << "he has not been heard of for five minutes";
 }
 
 TEST_F(ProgressTest, EndsSeasonsForThoseWhoFoughtThere) {

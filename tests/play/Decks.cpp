@@ -250,9 +250,10 @@ TEST_F(DeckTest, ADeckThatTheServerRefusesIsAsItWas) {
 
     Choose("リーダー");
     TapPlace(1);
-    Push("Change/Decide");
+    Film("leader");
+    EXPECT_FALSE(Scenes::Find("Deck/Next")) << "first things first";
     server.Change(R"({"next": {"/deck/set": {"status": 0}}})");
-    Choose("決定");
+    Key("Escape");      // saves, too
     Choose("リトライ"); // a lost connection loses no deck
     ASSERT_TRUE(IsHome());
     Settle();

@@ -30,12 +30,6 @@ bool MatchPlayer::IsSearching() {
 
 void MatchPlayer::MeetComputer() {
     Choose("対戦");
-    ASSERT_TRUE(WaitUntil([] { return IsSearching() || Battle(); }));
-    if (!Battle()) {
-        EXPECT_TRUE(Shows("対戦相手を探しています"));
-        Step(31, 1);
-        Choose("はい");
-    }
     WaitForOpening();
 }
 

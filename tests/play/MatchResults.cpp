@@ -59,7 +59,7 @@ TEST_F(MatchResults, LeadFromPointsToAHigherClass) {
     Choose("スキップ");
     ASSERT_TRUE(StepUntil([] { return bool(Reachable("Bクラス")); })) << "at once";
     Next();
-    ASSERT_TRUE(Reads("季節の終わりの報酬"));
+    ASSERT_TRUE(Reads("最終報酬"));
     EXPECT_TRUE(Shows("リーフランク\nBクラス")) << "of the new class";
     EXPECT_FALSE(Shows("ゴールドランク\nSクラス"));
     Choose("すべて");
@@ -79,12 +79,14 @@ TEST_F(MatchResults, TellOfPromotionMatchesAndANewRank) {
     EXPECT_TRUE(Shows("3戦 <color=#FFCF00FF>2</color>勝"));
     EXPECT_TRUE(Shows("残り2戦中<color=#FFCF00FF>1</color>勝で昇格"));
 
-    Settle();
-    WinClassMatch(5, 0, 0, 4, 4);
-    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("RankUpDialog/Window/Touch")); }));
-    Step(60);
-    Tap("RankUpDialog/Window/Touch");
-    ASSERT_TRUE(Reads("季節の終わりの報酬"));
+    for (int rank : {8, 5}) { // the ladder has six
+        Settle();
+        WinClassMatch(rank, 0, 0, rank - 1, 4);
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("RankUpDialog/Window/Touch")); }));
+        Step(60);
+        Tap("RankUpDialog/Window/Touch");
+        ASSERT_TRUE(Reads("最終報酬"));
+    }
     Next();
     EXPECT_TRUE(Reads("3勝達成！"));
 

@@ -2,6 +2,7 @@
 #include "MatchPlayer.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/scene/Scenes.h"
+#include "harness/Client.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "server/records/home/HomeInfoData.h"
 #include "server/save/UserSaveData.h"
@@ -35,12 +36,17 @@ TEST_F(MatchTest, EndWhileTheyAreLookedAt) {
     ASSERT_TRUE(IsHome());
     Settle();
 
-    server.Change(R"({"next": {"/classmatch/info": {"code": "451"}}})"); // it ends between the two requests
-    Enter(MATCH_TYPE::CLASS_MATCH, 10002);
-    EXPECT_TRUE(Reads("このランク戦は開催期間外の為\n対戦できません"));
-    Choose("閉じる");
-    ASSERT_TRUE(IsHome());
-    Settle();
+    const std::pair<const char*, const char*> answers[] = {
+        {"451", "このランク戦は開催期間外の為\n対戦できません"}, // it ends between the two requests
+        {"500", "ランク戦は有効ではありません"}};                // whatever that is
+    for (auto& [code, words] : answers) {
+        server.Change(Format(R"({{"next": {{"/classmatch/info": {{"code": "{0}"}}}}}})", std::string(code)));
+        Enter(MATCH_TYPE::CLASS_MATCH, 10002);
+        EXPECT_TRUE(Reads(words));
+        Choose("閉じる");
+        ASSERT_TRUE(IsHome());
+        Settle();
+    }
 
     OpenTypes();
     SetNow("2038-01-01 00:00:00");
@@ -89,6 +95,8 @@ TEST_F(MatchTest, BeginWithANoticeOnce) {
 }
 
 TEST_F(MatchTest, LeadToTheTitleWhenTheServerIsLost) {
+    Client somebody(server.address);
+    somebody.Enter(); // there is hope
     Enter(MATCH_TYPE::CLASS_MATCH, 10002);
     Choose("対戦");
     ASSERT_TRUE(WaitUntil(IsSearching));

@@ -1,6 +1,7 @@
 // Matches against another player, as this one sees them.
 #include "BattleField.h"
 #include "engine/scene/Scenes.h"
+#include "engine/text/Text.h"
 #include "harness/Fighter.h"
 #include "harness/Relay.h"
 #include "match/entrance/MatchingWaitScene.h"
@@ -52,6 +53,38 @@ TEST_F(OpponentTest, EndWhenTheOtherPlayerLeaves) {
     EXPECT_EQ(Battle()->winnerState, BattleScene::WINNER_STATE::USER);
     Choose("次へ");
     EXPECT_TRUE(Reads("100pt"));
+}
+
+TEST_F(OpponentTest, AreNotWaitedForWithoutALine) {
+    const auto search = [this] {
+        HomeSceneBase::NextScene<MatchingWaitSceneTask>(
+            std::make_shared<MatchingWaitSceneStack>(MATCH_TYPE::CLASS_MATCH, match, 0));
+    };
+    const auto isOnItsWay = [] { return Root::Get()->taskRootNode->nowTransition(); };
+    server.Change(R"({"next": {"/classmatch/matching": {"delay": 1}}})");
+    search();
+    ASSERT_TRUE(WaitUntil([&] { return MatchingWaitScene::scene() && !isOnItsWay(); }));
+    ASSERT_TRUE(WaitUntil(isOnItsWay));
+    Key("Escape");
+    ASSERT_TRUE(IsHome()) << "also while the battle server is being called";
+    Settle();
+
+    server.Change(R"({"now": "2019-05-20 12:02:00", "next": {"/classmatch/matching": {"status": 0}}})");
+    search();
+    Choose("リトライ");
+    ASSERT_TRUE(WaitUntil([] { return !Scenes::Find("Window"); }));
+    const std::string before = Find("Counter/Number")->Get<Text>()->text;
+    Step(3, 1);
+    EXPECT_NE(*Find("Counter/Number")->Get<Text>()->text, before) << "it goes on";
+    Choose("もどる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+
+    server.Change(R"({"now": "2019-05-20 12:04:00", "battle_server": "ws://127.0.0.1:1/battle"})"); // nobody is there
+    search();
+    ASSERT_TRUE(Reads("切断されました")) << "at once";
+    Choose("戻る");
+    EXPECT_TRUE(IsHome());
 }
 
 TEST_F(OpponentTest, EndWhenTheOwnLineIsLost) {

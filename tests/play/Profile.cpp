@@ -88,7 +88,10 @@ TEST_F(ProfileTest, ThePlayerMovesToAnotherCountry) {
     ASSERT_TRUE(Reads("魔女王 デライラ"));
     Settle();
     Tap("Middle/Right");
+    server.Change(R"({"next": {"/user/region/change": {"delay": 1}}})");
     Choose("この国に決める");
+    Tap("Footer/Back"); // the choice leads back by itself
+    Key("Escape");
     EXPECT_TRUE(Reads("所属国 : メルクーチェ"));
 }
 

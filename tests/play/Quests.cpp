@@ -173,6 +173,17 @@ TEST_F(QuestTest, CanBeLostAndGivenUp) {
     EXPECT_TRUE(IsHome());
 }
 
+TEST_F(QuestTest, BeginOnceTheyArePaidFor) {
+    OpenQuests("Kinds/Main");
+    Push("第1節");
+    server.Change(R"({"next": {"/quest/start": {"delay": 1}}})");
+    Depart();
+    Tap("Footer/Back");
+    Key("Escape");
+    SkipStory();
+    WaitForOpening();
+}
+
 TEST_F(QuestTest, TellWhyTheyCantBegin) {
     const auto user = UserDataManager::Get();
     constexpr int dango = 601;

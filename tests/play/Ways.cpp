@@ -2,6 +2,7 @@
 #include "PlayTest.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/scene/Scenes.h"
+#include "framework/sound/SoundUtil.h"
 #include "home/announce/InformationSceneTask.h"
 #include "home/profile/HomeUnitSelectCountrySceneTask.h"
 #include "home/profile/HomeUnitUserInfoSceneTask.h"
@@ -14,6 +15,8 @@
 #include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
 #include "shop/window/ShopEntranceSceneTask.h"
 #include "ui/button/FlickInput.h"
+#include "ui/sound/SEID.h"
+#include "ui/sound/SoundUISE.h"
 #include "units/deck/HomeDeckSettingSceneTask.h"
 #include "units/detail/HomeUnitAlbumSceneTask.h"
 #include "units/enhance/HomeUnitMenuSceneTask.h"
@@ -48,4 +51,25 @@ TEST_F(PlayTest, EveryButtonLeadsSomewhere) {
         Step(30);
         EXPECT_EQ(ButtonsWithoutAWay(), "");
     }
+}
+
+TEST_F(PlayTest, AWindowIsHeardOnce) {
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+    const auto expect = [&](const std::string& words, const std::string& sound) {
+        SCOPED_TRACE(words);
+        Pause(1);
+        Choose(words);
+        Step(20); // a window that opened has grown
+        for (const std::string id : {SEID::DECIDE, SEID::CANCEL, SEID::DIALOG_OPEN})
+            EXPECT_EQ(Kesh::SoundUtil::IsPlayingAudioClip(SoundUISE::Get()->GetSe(id)), id == sound) << id;
+    };
+    expect("デッキ", SEID::DECIDE);
+    expect("クエストデッキ", SEID::DECIDE);
+    Settle();
+    expect("解散", SEID::DECIDE);
+    expect("やめる", SEID::CANCEL);
+    HomeSceneBase::OpenNotice("お知らせ", "このデッキではバトルできません");
+    expect("閉じる", SEID::CANCEL);
 }

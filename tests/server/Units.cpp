@@ -215,6 +215,11 @@ TEST_F(Units, ApGrowsBackWithTime) {
     }
     info.userApNow = 120;
     EXPECT_EQ(info.GetNowAp(), 120);
+
+    const int most = std::numeric_limits<int>::max();
+    UserInfoData huge(UserInfoResponse{.user_ap_max = most, .user_ap_max_remain = 180.0f * float(most)});
+    EXPECT_LT(huge.GetNowAp(), 1000) << "and not below 0";
+    EXPECT_GT(int(huge.GetRestApRecoverSec()) + 59, 0) << "as screens ask";
 }
 
 TEST_F(Units, HoldingsAndCostsAreCounted) {

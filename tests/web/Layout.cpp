@@ -66,6 +66,8 @@ TEST(Layout, RefusesWhatNobodyCouldRead) {
     EXPECT_TRUE(Lay("<table><tr><td colspan=99999999>灯</td></tr></table>"));
     EXPECT_TRUE(Lay("<style>@/* p { color: red }</style><p>灯</p>"));
     EXPECT_FALSE(Lay("<style>@media ( { p { color: red } }</style><p>灯</p>"));
+    EXPECT_FALSE(Lay("<style>:root { --a: var(--a) } p { color: var(--a) }</style><p>灯</p>"));
+    EXPECT_FALSE(Lay("<style>" + nested(50'000, "a ") + " {}</style><a>灯</a>"));
 }
 
 // All pages that come with the game: what they lead to is there, and nothing is wider than the window that shows them.

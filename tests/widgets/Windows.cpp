@@ -189,7 +189,7 @@ TEST_F(Windows, TakeTextsUpToTheirLimit) {
 
 TEST_F(Windows, TakeTwoTexts) {
     auto dialog = Put<CommonInputDialog2>(R"({ "from": "UI/Dialog/CommonInputDialog2" })");
-    dialog->SetInputDialog("引き継ぎ", "IDとパスワードを入力してください", {}, "ID", 8, {}, "パスワード", 7);
+    dialog->SetInputDialog("引継ぎ", "IDとパスワードを入力してください", {}, "ID", 8, {}, "パスワード", 7);
     std::string typed;
     dialog->OpenWindow({}, {this, [&](bool, std::string id, std::string password) { typed = id + "/" + password; }});
     Step(20);

@@ -12,22 +12,32 @@
 namespace Game {
 
 // ---- to other screens
-void HomeSceneBase::Leave(Shared<HomeSceneBaseStack> newStack) {
-    if (auto current = scene()) current->SetRootCanvasBlockRaycast(false);
-    if (newStack) sceneStacks->push_back(std::move(newStack));
+void HomeSceneBase::OnLeaving() {
+    SetRootCanvasBlockRaycast(false);
+    _isBeingLeft = true;
+}
+
+bool HomeSceneBase::IsBeingLeft() {
+    const auto current = scene();
+    return current && current->_isBeingLeft;
 }
 
 void HomeSceneBase::BackScene() {
-    Leave(nullptr);
+    if (IsBeingLeft()) return;
     if (!sceneStacks->empty()) sceneStacks->pop_back();
-    const auto below = sceneStacks->empty() ? nullptr : sceneStacks->back();
-    if (!below)
+    OpenLastRecord();
+}
+
+void HomeSceneBase::OpenLastRecord() {
+    const auto record = sceneStacks->empty() ? nullptr : sceneStacks->back();
+    if (!record)
         Root::Get()->LoadingMoveTask<HomeTopSceneTask>();
-    else if (!below->Reopen())
+    else if (!record->Reopen())
         BackToHomeScene();
 }
 
 void HomeSceneBase::BackToHomeScene() {
+    if (IsBeingLeft()) return;
     sceneStacks->clear();
     Root::Get()->LoadingMoveTask<HomeTopSceneTask>();
 }
@@ -46,13 +56,13 @@ Ref<CommonConfirmDialog> HomeSceneBase::OpenNotice(
     const std::string& title, const std::string& caption, Action<bool> closedCallback, const char* prefab) {
     const auto dialog = MakeDialog<CommonConfirmDialog>(Resources::Load<Template>(prefab));
     dialog->SetConfirmDialog(title, caption);
-    dialog->SetAnswers("閉じる");
+    dialog->SetClose();
     dialog->OpenWindow(DialogCenter(), std::move(closedCallback));
     return dialog;
 }
 
 void HomeSceneBase::SetRootCanvasBlockRaycast(bool enable) {
-    if (_sceneRootCanvas) _sceneRootCanvas->Object()->GetOrAdd<CanvasGroup>()->takesInput = enable;
+    if (_sceneRootCanvas && !_isBeingLeft) _sceneRootCanvas->Object()->GetOrAdd<CanvasGroup>()->takesInput = enable;
 }
 
 void HomeSceneBase::OnFrame() {

@@ -35,9 +35,10 @@ public:
 
     static void OpenWebViewDialog(const std::string& strTitle, const std::string& strURL); // over the current screen
 
-    // ---- to other screens; the current one takes no input any more
+    // ---- to other screens. The current one takes no input from then on, and leads nowhere else.
     template <class Task> static void NextScene(Shared<HomeSceneBaseStack> newStack = nullptr) {
-        Leave(std::move(newStack));
+        if (IsBeingLeft()) return;
+        if (newStack) sceneStacks->push_back(std::move(newStack));
         Root::Get()->LoadingMoveTask<Task>();
     }
     static void BackScene();
@@ -49,16 +50,17 @@ public:
     template <class T> static bool BackToSearchStack();         // takes away what lies above the highest one
     template <class T> static bool BackToSearchStackScene() {   // and opens its screen
         if (!BackToSearchStack<T>()) return false;
-        sceneStacks->push_back(nullptr); // in the place of the current screen's
-        BackScene();
+        OpenLastRecord();
         return true;
     }
     static inline PerRun<std::vector<Shared<HomeSceneBaseStack>>> sceneStacks; // the last one is the current screen's
 
     // ---- for the screens
-    void SetRootCanvasBlockRaycast(bool enable); // false: takes no input
-    Action<> _backButtonAction;                  // what the back key does, as long as nothing lies in front
-    void OnFrame() override;                     // a screen that overrides it calls it
+    // False: takes no input, and the back key does nothing. So it is while an answer is awaited that leads on.
+    void SetRootCanvasBlockRaycast(bool enable);
+    Action<> _backButtonAction; // what the back key does, as long as nothing lies in front
+    void OnFrame() override;    // a screen that overrides it calls it
+    void OnLeaving() override;
     Shared<Sprite> GetAssetSprite(const std::string& assetId, const std::string& assetGroup, bool addDictionary = true);
     virtual void SaveBefore(Action<> leave) { leave(); } // for ways out that the screen itself does not know
     void LoadAllInventoryUnitIcon(Action<> lodedAction);
@@ -70,8 +72,10 @@ protected:
 
 private:
     bool CheckBackButton() const;
-    static void Leave(Shared<HomeSceneBaseStack> newStack);
+    static bool IsBeingLeft(); // the current screen
+    static void OpenLastRecord();
 
+    bool _isBeingLeft = false;
     std::unordered_map<std::string, Shared<Sprite>> assetLodedSpriteDic;
 };
 

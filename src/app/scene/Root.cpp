@@ -103,7 +103,12 @@ void Root::OpenFirstTask() {
 }
 
 // ---- from one screen to another
+static void LeaveScreen() {
+    if (const auto screen = *SceneBase::scene) screen->OnLeaving();
+}
+
 Ref<Kesh::TaskNode> Root::MoveTask(const Ref<TaskNode>& task, std::any param) {
+    LeaveScreen();
     const auto fade = taskRootNode->FindChild<FadeTask>();
     fade->nextTask = task;
     fade->SetCurrent(std::move(param));
@@ -111,11 +116,13 @@ Ref<Kesh::TaskNode> Root::MoveTask(const Ref<TaskNode>& task, std::any param) {
 }
 
 Ref<Kesh::TaskNode> Root::LoadingMoveTask(const Ref<TaskNode>& task, std::any param) {
+    LeaveScreen();
     taskRootNode->GetChild<NowLoadingBlackTask>()->SetCurrentTo(task, std::move(param));
     return task;
 }
 
 Ref<Kesh::TaskNode> Root::WaitMoveTask(const Ref<TaskNode>& task, std::any param) {
+    LeaveScreen();
     taskRootNode->GetChild<NowLoadingTask>()->SetCurrentTo(task, std::move(param));
     return task;
 }

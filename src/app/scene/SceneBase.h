@@ -15,6 +15,7 @@ public:
 
     virtual void OnStart() {}   // the task is known, and its assets are there
     virtual void OnOpening() {} // the switch to this screen is over
+    virtual void OnLeaving() {} // the switch to another one begins
 
     void OnCreated() override; // a view that overrides these two calls them first
     void OnBegin() override;

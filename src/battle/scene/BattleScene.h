@@ -147,9 +147,9 @@ private:
     static void PropRecvQueueTask();
     static inline PerRun<std::deque<std::string>> recvQueue; // the oldest first
     static inline PerRun<Action<bool>> startAction;          // until the start is settled
-    static inline PerRun<bool> is_connection_error;
 
     static void RecvUnit(const GameSocket::PacketDataUnit&);
+    static void RecvDisconnect(const GameSocket::ClientDataBase&);
     static void RecvMatch(const GameSocket::SendDataMatching& packet);
     static void RecvMatching(const GameSocket::MatchingData& packet);
     void RecvDeckCard(const GameSocket::PacketDataDeckCard& packet);
@@ -222,6 +222,7 @@ private:
     void BreakCombination(const Ref<SceneObject>& arrow, bool enemy);
 
     // ---- the end
+    bool EndPlay(WINNER_STATE winner); // false when it has ended before
     void DispResult(const Ref<SceneObject>& panel, WINNER_STATE winner, GameSocket::BattleState state, int music);
     void DispBattleEndDialog();
     void DispConnectErrorDialog();

@@ -14,13 +14,6 @@ namespace Game {
 void BattleScene::OnFrame() {
     dateTimeNow = Clock::Now();
     if (!isStart) return;
-    if (*is_connection_error) {
-        is_connection_error = false;
-        if (*startAction)
-            std::exchange(*startAction, nullptr)(false);
-        else
-            DispConnectErrorDialog();
-    }
     if (!GameSocket::IsNetworkMatch()) (*enemyLogic)->PlayAuto(false);
     if (winnerState == WINNER_STATE::NON) {
         DispTimeRemain(-1);

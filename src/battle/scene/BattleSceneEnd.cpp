@@ -39,12 +39,22 @@ void BattleScene::DispDrawDialog() {
     DispResult(Draw, WINNER_STATE::DRAW, GameSocket::BattleState::DRAW, 3);
 }
 
-// The first one stands: the time can run out in the same moment.
-void BattleScene::DispResult(
-    const Ref<SceneObject>& panel, WINNER_STATE winner, GameSocket::BattleState state, int music) {
-    if (winnerState != WINNER_STATE::NON) return;
+// The first end stands: the time can run out in the same moment. When somebody leaves in the opening, that ends too.
+bool BattleScene::EndPlay(WINNER_STATE winner) {
+    if (winnerState != WINNER_STATE::NON) return false;
     winnerState = winner;
     NotInputFieldObj->SetActive(true);
+    if (const auto opening = Util::Find(UICanvas, "PlayStart", false)) {
+        opening->SetActive(false);
+        Kesh::SoundUtil::StopVoiceAll();
+    }
+    EndCardDrag();
+    return true;
+}
+
+void BattleScene::DispResult(
+    const Ref<SceneObject>& panel, WINNER_STATE winner, GameSocket::BattleState state, int music) {
+    if (!EndPlay(winner)) return;
     wait_exit = false;
     const auto button = Util::FindAndGetComponent<PushZoomButton>(panel, "ReturnMenu");
     button->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this, button] {
@@ -92,18 +102,14 @@ void BattleScene::DispBattleEndDialog() {
     Util::FindAndGetComponent<Animator>(BattleEnd, "Battleend")
         ->Play(winnerState == WINNER_STATE::ENEMY ? "Lost" : "Won");
     CloseMenu();
-    EndCardDrag();
 }
 
 void BattleScene::DispConnectErrorDialog() {
-    if (winnerState != WINNER_STATE::NON) return;
-    winnerState = WINNER_STATE::WAIT;
-    NotInputFieldObj->SetActive(true);
+    if (!EndPlay(WINNER_STATE::WAIT)) return;
     Util::FindAndGetComponent<PushZoomButton>(ConnectError, "ReturnMenu")->onClickAction =
         SoundUISE::With(SEID::DECIDE, {this, [this] { ExitGame(true); }});
     ConnectError->SetActive(true);
     StartBGM(3);
-    EndCardDrag();
 }
 
 // ---- a match against the computer counts like any other

@@ -208,7 +208,8 @@ void BattleScene::SetEffects() {
     for (const char* strip : {"BattleHeader", "BattleFooter"})
         Util::FindAndGetComponent<Animator>(UICanvas, strip)->SetEnabled(false);
 
-    static constexpr std::array<float, places> angles = {-4.5f, -2.6f, 0, 2.6f, 4.5f};
+    // The player's lights meet in the middle of the other side, the opponent's fall nearly straight.
+    static constexpr float angles[2][places] = {{-26, -14, 0, 14, 26}, {-4.5f, -2.6f, 0, 2.6f, 4.5f}};
     for (bool enemy : {false, true}) {
         for (int pos = 0; pos < places; ++pos) {
             auto& arrow = effect_attack_list.emplace_back();
@@ -216,7 +217,7 @@ void BattleScene::SetEffects() {
             if (!unit) continue;
             const auto point = SceneObject::Make("attack_point", unit->Object());
             point->SetPosition({0, enemy ? -100.f : 100.f, 0});
-            point->SetAngles({0, 0, angles[size_t(pos)]});
+            point->SetAngles({0, 0, angles[enemy][pos]});
             const auto made =
                 Assets().InstantiatePath<SceneObject>("/Archive/Battle/@Prefab/Effect_attack/lightarrow.prefab");
             Util::AddChildIdentity(point, made);

@@ -33,7 +33,7 @@ static void ForEachUnit(const std::function<void(DeckCharacter& unit)>& call) {
 }
 
 void BattleScene::RecvGameDelayStart(const GameSocket::ClientDataBase&) {
-    if (++waitStart != 2) return;
+    if (++waitStart != 2 || winnerState != WINNER_STATE::NON) return;
     ForEachUnit([](auto& unit) { SkillBase::SkillSpChargeUpCheck(unit.set_pos, unit.set_enemy); });
     StartPlay();
 }
@@ -76,6 +76,7 @@ void BattleScene::SetOpening(Action<> end) {
 
     WaitAnime(opening, Action(this, [this, opening, end] {
         FreeOpening(opening->Object());
+        if (winnerState != WINNER_STATE::NON) return; // somebody has left meanwhile
         for (auto& card : deck_list) card->UpdateProgressTime();
         if (!GameSocket::IsNetworkMatch()) (*enemyLogic)->PlayStart();
         end();

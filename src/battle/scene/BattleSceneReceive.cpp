@@ -100,7 +100,7 @@ const std::map<std::string, BattleScene::Handlers::Handler, std::less<>> BattleS
     {"match", Always(RecvMatch)},
     {"matching", Always(RecvMatching)},
     {"heartbeat", [](auto&, auto) { (*clientSocket)->SendHeartBeat(); }},
-    {"disconnect", [](auto&, auto) { std::exchange(*startAction, nullptr)(false); }},
+    {"disconnect", Always(RecvDisconnect)},
     {"start",
         [](auto&, auto) {
             startAction = nullptr;
@@ -137,6 +137,20 @@ void BattleScene::PropRecvQueueTask() {
         if (handler != Handlers::all.end()) handler->second(text, std::nullopt);
         (*onPacket)(text);
     }
+}
+
+// ---- the connection
+// Its end has a place among the packets: what came before it may have decided the battle.
+void BattleScene::OnConnectionClosed() {
+    recvQueue->push_back(R"({"command": "disconnect"})");
+}
+
+// The line is lost, or the opponent before the start. What the server's goodbye adds to it says nothing new.
+void BattleScene::RecvDisconnect(const GameSocket::ClientDataBase&) {
+    (*clientSocket)->DisConnect();
+    recvQueue->clear();
+    if (*startAction) return std::exchange(*startAction, nullptr)(false);
+    if (auto scene = GetScene(); scene && scene->isStart) scene->DispConnectErrorDialog();
 }
 
 // ---- the opponent

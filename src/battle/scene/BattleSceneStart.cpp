@@ -13,7 +13,6 @@ static constexpr int battleSeconds = 300;
 // ---- what all battles begin with
 void BattleScene::BeginBattle(Action<bool> end) {
     startAction = std::move(end);
-    is_connection_error = false;
     clientSocket = std::make_shared<GameSocket>(OnRecvData, OnConnectionClosed);
     enemyLogic = std::make_shared<EnemyLogic>(*clientSocket);
     recvQueue->clear();
@@ -62,13 +61,6 @@ void BattleScene::StartMachingMode(Shared<MatchingWaitSceneData> data, Action<bo
         (*clientSocket)->SendInitilize(user_name, user_hp_max);
     });
     data->scene->MatchingStart(clientSocket);
-}
-
-// ---- the connection
-// Once the result is known, the server may hang up.
-void BattleScene::OnConnectionClosed() {
-    if (GameSocket::IsNetworkMatch() && (*GameSocket::battleResultData)->state == GameSocket::BattleState::NONE)
-        is_connection_error = true;
 }
 
 void BattleScene::Disconnect() {

@@ -86,14 +86,15 @@ void BattleSceneTask::ConnectMatchingCpu(Shared<MatchingCpuStartData> param) {
 
 void BattleSceneTask::ConnectMatchingServer(Shared<MatchingWaitSceneData> param) {
     const auto waiting = param->scene;
-    if (waiting->cancelFlag) return;
+    if (waiting->cancelFlag) return ReadyEnd(); // in the last moment
     BattleScene::StartMachingMode(param, {this, [this, waiting](bool isMatched) { OnMatched(waiting, isMatched); }});
 }
 
-// Until the server has started both, an opponent can still be lost.
+// Until the server has started both, an opponent can still be lost. The field may stand by then; nobody will see it.
 void BattleSceneTask::OnMatched(const Ref<MatchingWaitScene>& waiting, bool isMatched) {
     if (!waiting || waiting->cancelFlag) return;
     if (isMatched) return LoadBehind(waiting);
+    if (const auto field = GetScene()) field->Object()->Destroy();
     waiting->DisconnectedDialog({this, [this, waiting] {
                                      ReadyEnd();
                                      waiting->cancelFlag = true;

@@ -122,15 +122,18 @@ void Window::State::Open(const std::string& title, Vector2 size, uint32_t flags)
     if (!window) throw FatalError(std::string("The window can't be opened: ") + SDL_GetError());
 }
 
-// OpenGL without a graphics card is slower than our own drawing.
+// OpenGL without a graphics card is slower than our own drawing. Nobody sees the window until that is known: it may have
+// to make room for another one.
 void Window::State::OpenForGl(const std::string& title, Vector2 size, bool onlyWithCard) {
     try {
-        Open(title, size, SDL_WINDOW_OPENGL);
+        Open(title, size, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
         gl = std::make_unique<GlRenderer>(window.get());
-        if (onlyWithCard && !HasGraphicsCard()) gl.reset();
+        if (!onlyWithCard || HasGraphicsCard()) return SDL_ShowWindow(window.get());
     } catch (const FatalError&) {
         if (!onlyWithCard) throw;
     }
+    gl.reset();
+    window.reset();
 }
 
 void Window::State::ShowFromCpu(const QuadList& list) {
@@ -191,6 +194,11 @@ void Window::State::Take(const SDL_Event& event, std::vector<RawInput>& inputs) 
         SDL_free(event.editExt.text);
         break;
     case SDL_WINDOWEVENT: TakeWindowEvent(event.window, inputs); break;
+    case SDL_RENDER_TARGETS_RESET:
+    case SDL_RENDER_DEVICE_RESET:
+        if (gl) gl->SendAgain();
+        isLost = true;
+        break;
     case SDL_APP_LOWMEMORY: Guard([] { Device::LowMemory()(); }); break;
     case SDL_QUIT: inputs.push_back(QuitInput{}); break;
     }
@@ -212,6 +220,7 @@ void Window::State::TakeFinger(const SDL_TouchFingerEvent& event, std::vector<Ra
 }
 
 void Window::State::TakeWindowEvent(const SDL_WindowEvent& event, std::vector<RawInput>& inputs) {
+    if (event.windowID != SDL_GetWindowID(window.get())) return; // late news of one that has gone
     auto pause = [&](bool paused) {
         if (std::exchange(isPaused, paused) != paused) inputs.push_back(PauseInput{paused});
     };

@@ -1,8 +1,13 @@
 #include "engine/draw/GlRenderer.h"
 #include "engine/core/Report.h"
+#include "engine/draw/Resample.h"
 
 #include <SDL.h>
+#include <algorithm>
+#include <chrono>
+#include <ctime>
 #include <unordered_map>
+#include <utility>
 
 namespace {
 using Texture = std::unique_ptr<SDL_Texture, decltype(&SDL_DestroyTexture)>;
@@ -21,6 +26,16 @@ struct Upload {
 
 [[noreturn]] void Fail(const char* what) {
     throw FatalError(std::string(what) + ": " + SDL_GetError());
+}
+
+// How long the machine has slept since it was started: one clock goes on meanwhile, the other stands still.
+std::chrono::nanoseconds TimeAsleep() {
+    auto read = [](clockid_t clock) {
+        timespec now;
+        clock_gettime(clock, &now);
+        return std::chrono::seconds(now.tv_sec) + std::chrono::nanoseconds(now.tv_nsec);
+    };
+    return read(CLOCK_BOOTTIME) - read(CLOCK_MONOTONIC);
 }
 
 SDL_BlendMode Premultiplied(Blend blend) {
@@ -51,7 +66,11 @@ std::vector<Cut> CutsOf(int size, bool isWhole, bool isSoftAtStart, bool isSoftA
 } // namespace
 
 struct GlRenderer::State {
+    SDL_Window* window;
     SDL_Renderer* renderer = nullptr;
+    int largestSide = 0; // of a picture that the graphics card takes
+    unsigned (*resetStatus)() = nullptr;
+    std::chrono::nanoseconds timeAsleep = TimeAsleep();
     std::unordered_map<const Picture*, Upload> uploads;
     int frame = 0;
     SDL_BlendMode over = Premultiplied(Blend::over), add = Premultiplied(Blend::add);
@@ -61,20 +80,53 @@ struct GlRenderer::State {
     std::vector<SDL_Vertex> vertices;
     std::vector<int> corners;
 
-    ~State() {
+    explicit State(SDL_Window* window) : window(window) { Begin(); }
+    ~State() { End(); }
+
+    void End() {
         uploads.clear();
-        if (renderer) SDL_DestroyRenderer(renderer);
+        if (renderer) SDL_DestroyRenderer(std::exchange(renderer, nullptr));
+    }
+    void Begin() {
+        End();
+        // Most drivers tell of their resets when they are asked to. Without that, the others go on as well.
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_FLAGS, SDL_GL_CONTEXT_ROBUST_ACCESS_FLAG);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_RESET_NOTIFICATION, SDL_GL_CONTEXT_RESET_LOSE_CONTEXT);
+        constexpr uint32_t wishes = SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC;
+        renderer = SDL_CreateRenderer(window, -1, wishes);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_FLAGS, 0);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_RESET_NOTIFICATION, SDL_GL_CONTEXT_RESET_NO_NOTIFICATION);
+        if (!renderer) renderer = SDL_CreateRenderer(window, -1, wishes);
+        if (!renderer) Fail("no OpenGL");
+        resetStatus = reinterpret_cast<unsigned (*)()>(SDL_GL_GetProcAddress("glGetGraphicsResetStatusARB"));
+        SDL_RendererInfo info;
+        SDL_GetRendererInfo(renderer, &info);
+        largestSide = std::min(info.max_texture_width, info.max_texture_height) - 2;
     }
 
-    // None for a picture that the graphics card can't take.
-    SDL_Texture* Upload(const Picture& picture) {
-        auto& upload = uploads[&picture];
+    // After a reset of the driver, and after a sleep of the machine, the graphics card may know no picture any more.
+    bool MayBeEmpty() {
+        const auto slept = TimeAsleep();
+        return slept - std::exchange(timeAsleep, slept) > std::chrono::seconds(1) ||
+               (resetStatus && resetStatus() != 0);
+    }
+
+    // One that is too large for the graphics card is drawn from a smaller version.
+    int SentWidth(const Picture& picture) const { return std::min(picture.Width(), largestSide); }
+    int SentHeight(const Picture& picture) const { return std::min(picture.Height(), largestSide); }
+
+    // None for a picture that the graphics card has no room for.
+    SDL_Texture* Upload(const Picture& whole) {
+        auto& upload = uploads[&whole];
         upload.lastFrame = frame;
-        if (upload.version == picture.Version()) return upload.texture.get();
+        if (upload.version == whole.Version()) return upload.texture.get();
+        const bool isTooLarge = std::max(whole.Width(), whole.Height()) > largestSide;
+        const auto smaller = isTooLarge ? Resample(whole, SentWidth(whole), SentHeight(whole), {}, {}) : nullptr;
+        const Picture& picture = smaller ? *smaller : whole;
         const int width = picture.Width() + 2, height = picture.Height() + 2;
         upload.texture.reset(
             SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height));
-        upload.version = picture.Version();
+        upload.version = whole.Version();
         if (!upload.texture) {
             Report::Warning(std::string("A picture can't be drawn: ") + SDL_GetError());
             return nullptr;
@@ -119,14 +171,19 @@ struct GlRenderer::State {
 
         const SDL_Color tint{
             uint8_t(quad.tint >> 16), uint8_t(quad.tint >> 8), uint8_t(quad.tint), uint8_t(quad.tint >> 24)};
-        const float width = quad.picture ? quad.picture->Width() + 2 : 1,
-                    height = quad.picture ? quad.picture->Height() + 2 : 1;
+        // From pixels of the picture to places in its texture, which has a border.
+        const auto inTexture = [](float place, int whole, int sent) {
+            return (place * (float(sent) / float(whole)) + 1) / float(sent + 2);
+        };
+        Vector2 source;
         const int start = int(vertices.size()), columns = int(across.size());
         for (const Cut& v : down) {
             for (const Cut& u : across) {
                 const Vector2 place = matrix({u.place, v.place});
-                vertices.push_back({{place.x, place.y}, tint,
-                    {(quad.left + 1 + u.source) / width, (quad.top + 1 + v.source) / height}});
+                if (const Picture* picture = quad.picture)
+                    source = {inTexture(quad.left + u.source, picture->Width(), SentWidth(*picture)),
+                        inTexture(quad.top + v.source, picture->Height(), SentHeight(*picture))};
+                vertices.push_back({{place.x, place.y}, tint, {source.x, source.y}});
             }
         }
         for (int row = 0; row + 1 < int(down.size()); ++row) {
@@ -138,18 +195,17 @@ struct GlRenderer::State {
     }
 };
 
-GlRenderer::GlRenderer(void* window) : _state(std::make_unique<State>()) {
+GlRenderer::GlRenderer(void* window) {
     SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
-    _state->renderer =
-        SDL_CreateRenderer(static_cast<SDL_Window*>(window), -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
-    if (!_state->renderer) Fail("no OpenGL");
+    _state = std::make_unique<State>(static_cast<SDL_Window*>(window));
 }
 
 GlRenderer::~GlRenderer() = default;
 
 void GlRenderer::Draw(const QuadList& list) {
     State& state = *_state;
+    if (!state.renderer || state.MayBeEmpty()) state.Begin();
     ++state.frame;
     SDL_RenderSetClipRect(state.renderer, nullptr);
     const uint32_t color = list.background;
@@ -183,4 +239,8 @@ Picture GlRenderer::Shot() {
 
 void GlRenderer::Present() {
     SDL_RenderPresent(_state->renderer);
+}
+
+void GlRenderer::SendAgain() {
+    _state->Begin();
 }

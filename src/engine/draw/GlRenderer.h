@@ -12,6 +12,7 @@ public:
     void Draw(const QuadList& list) override;
     Picture Shot() override; // to be taken before Present
     void Present();          // shows what was drawn, with the next refresh of the screen
+    void SendAgain();        // the pictures: the graphics card has lost them
 
 private:
     struct State;

@@ -10,12 +10,17 @@
 Texture::Texture(Shared<Picture> picture, int width, int height)
     : _picture(std::move(picture)), _width(width), _height(height) {
     if (width < 1 || height < 1) throw FatalError("a picture without a size");
+    if (std::max(width, height) > Picture::largestSide) throw FatalError("a picture that is larger than any window");
+}
+
+static bool FitsInto(int width, int height, const SpriteBorder& border) {
+    return std::min({border.left, border.bottom, border.right, border.top}) >= 0 &&
+           border.left <= width - border.right && border.bottom <= height - border.top;
 }
 
 Sprite::Sprite(const Texture& texture, SpriteBorder border, SpriteBorder outside)
     : Texture(texture), _border(border), _outside(outside) {
-    if (border.left < 0 || border.bottom < 0 || border.right < 0 || border.top < 0 ||
-        border.left + border.right > Width() || border.bottom + border.top > Height())
+    if (!FitsInto(Width(), Height(), border) || !FitsInto(Width(), Height(), outside))
         throw FatalError("the borders of a picture are wider than it is");
 }
 

@@ -6,6 +6,8 @@
 #include <AL/alc.h>
 #include <AL/alext.h>
 #include <array>
+#include <cstdlib>
+#include <dlfcn.h>
 #include <thread>
 
 namespace {
@@ -21,6 +23,17 @@ struct DestroyContext {
         alcDestroyContext(context);
     }
 };
+
+void SayNothing(const char* file, int line, const char* function, int error, const char* format, ...) {}
+
+// Without a sound card, OpenAL and ALSA below it would fill the console. The game says so itself, in one sentence.
+ALCdevice* OpenCard() {
+    setenv("ALSOFT_LOGLEVEL", "0", 0);
+    if (void* alsa = dlopen("libasound.so.2", RTLD_LAZY)) // as OpenAL does
+        if (void* setHandler = dlsym(alsa, "snd_lib_error_set_handler"))
+            reinterpret_cast<int (*)(decltype(&SayNothing))>(setHandler)(SayNothing);
+    return alcOpenDevice(nullptr);
+}
 } // namespace
 
 // One source that never ends: blocks of mixed sound wait in its queue.
@@ -38,7 +51,7 @@ struct SoundDevice::State {
 };
 
 SoundDevice::State::State(SoundMixer& mixer, Kind kind)
-    : mixer(mixer), device(kind == Kind::card ? alcOpenDevice(nullptr) : alcLoopbackOpenDeviceSOFT(nullptr)) {
+    : mixer(mixer), device(kind == Kind::card ? OpenCard() : alcLoopbackOpenDeviceSOFT(nullptr)) {
     if (!device) throw FatalError("no sound card can be opened");
     std::vector<ALCint> wishes{ALC_FREQUENCY, SoundMixer::rate, ALC_HRTF_SOFT, ALC_FALSE};
     if (kind == Kind::memory)

@@ -1,10 +1,16 @@
 #include "engine/web/PageReader.h"
+#include "engine/core/Report.h"
 #include "engine/net/Uri.h"
 #include "engine/text/LineBreaks.h"
 #include "engine/web/PageElements.h"
 
 #include <algorithm>
+#include <cerrno>
 #include <cmath>
+#include <csignal>
+#include <sys/time.h>
+#include <sys/wait.h>
+#include <unistd.h>
 #include <utility>
 
 namespace {
@@ -54,13 +60,38 @@ bool IsTooDeep(const litehtml::element& element, int level = 0, int tables = 0) 
 }
 } // namespace
 
-Shared<PageLayout> PageLayout::Make(const PageSource& source, Vector2 view) {
+static Shared<PageLayout> Read(const PageSource& source, Vector2 view) {
     auto layout = std::make_shared<PageLayout>();
     try {
         return PageReader(source, view, *layout).Read() ? layout : nullptr;
     } catch (const std::exception&) { // so the library gives up on some broken styles
         return nullptr;
     }
+}
+
+// Nobody can tell what a page asks of the library: some never come to an end, others take the whole stack. So a copy of
+// this process tries it first. Half a second of work is all it gets: reading it here takes as long again.
+static bool CanBeRead(const PageSource& source, Vector2 view) {
+    constexpr int refused = 2;
+    const pid_t copy = fork();
+    if (copy == 0) {
+        constexpr itimerval work{{}, {0, 500'000}};
+        std::signal(SIGPROF, SIG_DFL);
+        std::signal(SIGALRM, SIG_DFL);
+        setitimer(ITIMER_PROF, &work, nullptr);
+        alarm(5); // for a busy machine
+        _exit(Read(source, view) ? 0 : refused);
+    }
+    int end = -1;
+    while (copy > 0 && waitpid(copy, &end, 0) < 0 && errno == EINTR) {
+    }
+    const bool isLate = WIFSIGNALED(end) && (WTERMSIG(end) == SIGPROF || WTERMSIG(end) == SIGALRM);
+    if (end != 0 && !isLate && WEXITSTATUS(end) != refused) Report::Warning("A page broke what reads it");
+    return end == 0;
+}
+
+Shared<PageLayout> PageLayout::Make(const PageSource& source, Vector2 view) {
+    return CanBeRead(source, view) ? Read(source, view) : nullptr;
 }
 
 bool PageReader::Read() {

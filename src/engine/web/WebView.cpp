@@ -121,7 +121,7 @@ Routine WebView::Open(std::string address) {
         const Vector2 size = _page->Object()->Parent()->Size();
         const auto result = std::make_shared<Shared<PageLayout>>();
         const auto isDone = std::make_shared<bool>(false);
-        Background::Run([=] { *result = PageLayout::Make(*source, size); }, [=] { *isDone = true; });
+        Background::Share([=] { *result = PageLayout::Make(*source, size); }, [=] { *isDone = true; });
         co_await Until{[=] { return *isDone; }};
 
         const Shared<PageLayout> page = *result;

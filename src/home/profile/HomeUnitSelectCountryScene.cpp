@@ -25,7 +25,7 @@ void HomeUnitSelectCountryScene::OnStart() {
 }
 
 Routine HomeUnitSelectCountryScene::RequestUserRegionChangeCoroutine() {
-    _buttonDecide->Enable(false);
+    SetRootCanvasBlockRaycast(false);
     co_await UserDataManager::Get()->RequestUserRegionChange(_pages->Region(), nullptr);
     if (!HomeSceneBaseTask::IsReturnToTitle()) OnPressBackScene();
 }

@@ -127,7 +127,7 @@ void HomeUnitSelectMatchTypeScene::OpenAssistDeckDescriptionDialog() {
     if (UserSaveData::GetUserLocalSetting().assistDeckIntroFlag != 0) return;
     OpenNotice(
         "アシストデッキ",
-        "バトルデッキの後ろに、アシストデッキを\n並べられます。仲間のHPと攻撃力が、\nそのぶん上がります。",
+        "バトルデッキの後ろに、アシストデッキを\n並べられます。仲間のHPとATKが、\nそのぶん上がります。",
         [](bool) {
             UserSaveData::GetUserLocalSetting().assistDeckIntroFlag = 1;
             UserSaveData::Get().SaveSettingData();

@@ -72,8 +72,7 @@ template <class Match, class Window>
 void MatchEntranceScene::ShowMatch(const Shared<Match>& match, const Ref<Window>& window) {
     const auto atlas = task()->assetResourceManager->GetAsset<Atlas>("QUEST_BANNER", "atlas");
     _matchTypeContent->InitContent(*atlas, match, {this, [this](const MatchTypeContent&) { _backButtonAction(); }});
-    const bool isRefused = !MatchTexts::Refusal(sceneStackData->_matchType, ClientCode()).empty();
-    _hasMatch = match && !ClientCode().empty() && !isRefused;
+    _hasMatch = match && ClientCode() == "0";
     _buttonStart->Enable(_hasMatch);
     if (!_hasMatch) return;
     window->SetMatchInfo(*match);
@@ -93,9 +92,7 @@ std::string_view MatchEntranceScene::ClientCode() const {
 
 void MatchEntranceScene::OnOpening() {
     if (_hasMatch || HomeSceneBaseTask::IsReturnToTitle()) return;
-    const MATCH_TYPE type = sceneStackData->_matchType;
-    const bool isForOthers = ClientCode() == "462" || ClientCode() == "463"; // it goes on, without this player
-    OpenMatchErrorDialog(isForOthers ? MatchTexts::Refusal(type, ClientCode()) : MatchTexts::Over(type));
+    OpenMatchErrorDialog(MatchTexts::NoEntry(sceneStackData->_matchType, ClientCode()));
 }
 
 void MatchEntranceScene::OpenMatchErrorDialog(const std::string& caption) {
@@ -118,7 +115,11 @@ void MatchEntranceScene::OpenRankMatchRewardDialog() {
         dialog->InitFromClassMatch();
     else
         dialog->InitFromCupMatch();
-    dialog->OpenWindow(_buttonReward->Object()->WorldPosition(), nullptr);
+    const auto hideFooter = [this](bool hides) {
+        _rankMatchFooter->SetHide(hides, true, SlideHideObject::SlideOutDirection::NONE);
+    };
+    hideFooter(true);
+    dialog->OpenWindow(_buttonReward->Object()->WorldPosition(), {this, [hideFooter](bool) { hideFooter(false); }});
 }
 
 void MatchEntranceScene::MoveToOldRecordScene() {

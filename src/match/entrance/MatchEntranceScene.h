@@ -7,6 +7,7 @@
 #include "match/entrance/MatchEntranceRewardMatchInfoWindow.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "match/widgets/MatchTypeContent.h"
+#include "ui/layout/SlideHideObject.h"
 
 namespace Game {
 class DeckSelecterWindow;
@@ -17,7 +18,8 @@ class MatchEntranceScene : public HomeSceneBase {
 public:
     FIELDS(HomeSceneBase, _playerInfoHeader, _deckSelecter, _matchTypeContent, _classMatchInfoWindow,
         _cupMatchInfoWindow, _rewardMatchInfoWindow, _buttonRule, _buttonReward, _buttonOldRecord,
-        _rankMatchRewardDialogTemplate, _startButtonApText, _buttonStart, _buttonReturn, _buttonDeckSetting)
+        _rankMatchRewardDialogTemplate, _startButtonApText, _buttonStart, _buttonReturn, _buttonDeckSetting,
+        _rankMatchFooter)
 
     void OnCreated() override;
     void OnBegin() override;
@@ -43,6 +45,7 @@ private:
     Ref<MatchEntranceRewardMatchInfoWindow> _rewardMatchInfoWindow;
     Ref<PushZoomButton> _buttonRule, _buttonReward, _buttonOldRecord, _buttonStart, _buttonReturn, _buttonDeckSetting;
     Ref<Text> _startButtonApText;
+    Ref<SlideHideObject> _rankMatchFooter; // makes way for the rankings
     Shared<Template> _rankMatchRewardDialogTemplate;
 
     Shared<MatchEntranceSceneStack> sceneStackData;

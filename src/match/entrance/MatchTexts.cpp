@@ -26,6 +26,13 @@ std::string MatchTexts::Refusal(MATCH_TYPE matchType, std::string_view clientCod
     return {};
 }
 
+std::string MatchTexts::NoEntry(MATCH_TYPE matchType, std::string_view clientCode) {
+    const std::string refusal = Refusal(matchType, clientCode);
+    const bool isForOthers = clientCode == "462" || clientCode == "463"; // it goes on, without this player
+    if (isForOthers) return refusal;
+    return refusal.empty() && clientCode != "0" ? Refusal(matchType, "450") : Over(matchType);
+}
+
 std::string MatchTexts::Span(int64_t seconds) {
     const int64_t minutes = std::max<int64_t>(seconds, 0) / 60, hours = minutes / 60;
     return Format("{0}日{1}時間{2}分", hours / 24, hours % 24, minutes % 60);

@@ -13,6 +13,7 @@ struct MatchTexts {
     static std::string Over(MATCH_TYPE matchType); // it is not held any more
     // Why the server admits nobody, or not this player; empty when its code says something else.
     static std::string Refusal(MATCH_TYPE matchType, std::string_view clientCode);
+    static std::string NoEntry(MATCH_TYPE matchType, std::string_view clientCode); // at the entrance, for any code
     static std::string Span(int64_t seconds); // "12日4時間33分"
 };
 

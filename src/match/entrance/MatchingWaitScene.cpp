@@ -152,6 +152,7 @@ void MatchingWaitScene::SetCanLeave(bool canLeave) {
 }
 
 void MatchingWaitScene::DisconnectedDialog(Action<> end) {
+    StopMatching();
     const auto dialog = MessageDialog::MakeDialog2(_dialogCanvas->Object());
     dialog->SetConfirmDialog("エラー", "切断されました");
     dialog->SetYesButtonText("戻る");

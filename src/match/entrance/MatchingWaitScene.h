@@ -12,8 +12,8 @@ class HomePlayerInfoHeader;
 class HorizontalGauge;
 class PushZoomButton;
 
-// Asks for an opponent and hands over to the battle, which loads behind this screen. When nobody comes in time, the
-// player may try once more; then the computer plays.
+// Asks for an opponent and hands over to the battle, which loads behind this screen. The computer plays when there is
+// nobody else, and when the player tries again after nobody has come.
 class MatchingWaitScene : public HomeSceneBase {
 public:
     using MatchingWaitSceneData = Game::MatchingWaitSceneData;

@@ -17,7 +17,9 @@ void PastRecordListContent::SetItemContent(int crest, const std::string& caption
     _itemCaptionText->text = caption;
     _itemPeriodText->text = Period(start, term);
     _itemRankText->text = result;
-    _crest->sprite = _crestSprite.at(size_t(crest));
+    const bool isKnown = size_t(crest) < _crestSprite.size();
+    _crest->SetEnabled(isKnown);
+    if (isKnown) _crest->sprite = _crestSprite[size_t(crest)];
 }
 
 } // namespace Game

@@ -5,14 +5,21 @@
 namespace Game {
 CLASS(ClassMatchRankGraph)
 
-void ClassMatchRankGraph::SetRankGraph(const ClassMatchInfoData& info) {
-    const auto& place = _rankRibbonPosition.at(size_t(info.classRank - 1));
-    _ribbonRankText->text = MasterClassSettingData::GetClassRankName(info.classRank, true);
+// A rank that the ladder lacks has no ribbon.
+void ClassMatchRankGraph::MoveRibbon(int rank) {
+    const bool isOnLadder = rank >= 1 && size_t(rank) <= _rankRibbonPosition.size();
+    _rankRibbonContainer->SetActive(isOnLadder);
+    if (!isOnLadder) return;
+    const auto& place = _rankRibbonPosition[size_t(rank - 1)];
+    _ribbonRankText->text = MasterClassSettingData::GetClassRankName(rank, true);
     _rankRibbonContainer->SetParent(place, Keep::local);
     const auto crest = place->Find("Crest"); // lies on the ribbon
     crest->SetLast();
     crest->SetScale({1.45f, 1.45f, 1});
+}
 
+void ClassMatchRankGraph::SetRankGraph(const ClassMatchInfoData& info) {
+    MoveRibbon(info.classRank);
     const bool hasClasses = info.classRank > 1;
     _pointGroup->SetActive(hasClasses && info.classGroup > 0);
     _rankUpGroup->SetActive(hasClasses && info.classGroup < 1);

@@ -14,6 +14,8 @@ public:
     void SetRankGraph(const ClassMatchInfoData& info);
 
 private:
+    void MoveRibbon(int rank);
+
     Ref<SceneObject> _rankRibbonContainer;
     Ref<Text> _ribbonRankText, _nowRankPointText, _nextRankPointText, _rankUpWinText;
     std::vector<Ref<SceneObject>> _rankRibbonPosition; // from rank 1

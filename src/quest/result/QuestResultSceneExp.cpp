@@ -63,7 +63,10 @@ Ref<CommonConfirmDialog> QuestResultScene::OpenLevelUpDialog() {
     tell("最大APが{0}になりました。", before.userApMax, after.userApMax);
     tell("最大デッキコストが{0}になりました。", before.userDeckCost, after.userDeckCost);
     tell("契約者保持数が最大{0}になりました。", before.GetCharacterBoxTotal(), after.GetCharacterBoxTotal());
-    return OpenNotice("レベルアップ", caption, nullptr, "Quest/WideNotice");
+    const auto dialog = OpenNotice("レベルアップ", caption, nullptr, "Quest/WideNotice");
+    dialog->SetAnswers("閉じる");
+    dialog->enableDefaultOpenSE = false; // the jingle plays
+    return dialog;
 }
 
 bool QuestResultScene::HasTooManyItems() const {
@@ -74,7 +77,9 @@ bool QuestResultScene::HasTooManyItems() const {
 }
 
 Ref<CommonConfirmDialog> QuestResultScene::OpenItemMaxDialog() {
-    return OpenNotice("警告", "進化素材の所持上限は999個です。\n超過している場合は受け取れません。");
+    const auto dialog = OpenNotice("警告", "進化素材の所持上限は999個です。\n超過している場合は受け取れません。");
+    dialog->SetAnswers("閉じる");
+    return dialog;
 }
 
 Ref<ClosenessUpDialog> QuestResultScene::OpenClosenessUpDialog(const DeckFriendlyDataResponse& friendly) {

@@ -2,7 +2,6 @@
 #include "battle/scene/BattleSceneTask.h"
 #include "engine/data/TextTools.h"
 #include "engine/time/Random.h"
-#include "framework/util/Touchable.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "quest/select/QuestSupporterSelectSceneTask.h"
 #include "quest/story/AdvSceneTask.h"
@@ -10,8 +9,6 @@
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SEID.h"
 #include "ui/sound/SoundUISE.h"
-
-using Kesh::Touchable;
 
 namespace Game {
 CLASS(QuestSupporterSelectScene)
@@ -55,7 +52,7 @@ void QuestSupporterSelectScene::ShowSupporters() {
 
 // ---- the choice
 void QuestSupporterSelectScene::OnPressSupporterContent(const Shared<SupporterData>& supporter) {
-    Touchable::AttachTouchableObject(DialogCanvas()->Object());
+    SetRootCanvasBlockRaycast(false); // the quest is paid for now
     SoundUISE::PlaySe(SEID::DECIDE);
     UserDataManager::Get()->selectedSupporterData = supporter;
     StartRoutine(MoveToBattleRoutine());
@@ -73,10 +70,7 @@ Routine QuestSupporterSelectScene::MoveToBattleRoutine() {
     Shared<ServerApiData> start;
     co_await player->RequestQuestStart(choice->_questId, choice->_questSectionId, choice->_questDeliverId,
         player->GetCurrentDeck()->deckNo, {this, [&start](auto& call) { start = call; }});
-    if (!start->isSucceed) {
-        Touchable::DetachTouchableObject(DialogCanvas()->Object());
-        co_return;
-    }
+    if (!start->isSucceed) co_return; // the title is on its way
     if (!HasOpponents(*start)) {
         OpenTermOverDialog();
         co_return;

@@ -29,7 +29,7 @@ void TutorialSelectCountryScene::OnStart() {
 }
 
 Routine TutorialSelectCountryScene::RequestUserRegionChangeRoutine() {
-    _buttonDecide->Enable(false); // one choice at a visit
+    SetRootCanvasBlockRaycast(false); // one choice at a visit
     const auto player = UserDataManager::Get();
     Watched here;
     bool isChosen = false;

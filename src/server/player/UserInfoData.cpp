@@ -13,17 +13,23 @@ UserInfoData::UserInfoData(const UserInfoResponse& reply)
     TakeFields(reply, *this);
 }
 
+// What a server counts is not always what a number of the game can hold. A time that is none counts as 0.
+static float Within(float seconds, float most) {
+    return std::min(std::max(0.0f, seconds), most);
+}
+
 int UserInfoData::GetNowAp() const {
     if (userApNow >= userApMax) return userApNow;
-    int secondsForOne = MasterDataManager::Get()->masterSettingData->apRecoveryAmount;
+    int64_t secondsForOne = MasterDataManager::Get()->masterSettingData->apRecoveryAmount;
     if (secondsForOne < 1) secondsForOne = 180;
     // A point that has begun to grow back still counts as missing.
-    const int64_t missing = (secondsForOne + int(userApMaxRemain) - 1 - SecondsSince(_lastUpdateTime)) / secondsForOne;
-    return int(std::min<int64_t>(userApMax, userApMax - missing));
+    const int64_t remain = int64_t(Within(userApMaxRemain, 1e15f)) - SecondsSince(_lastUpdateTime);
+    const int64_t missing = (secondsForOne + remain - 1) / secondsForOne;
+    return int(std::max<int64_t>(0, std::min<int64_t>(userApMax, userApMax - missing)));
 }
 
 float UserInfoData::GetRestApRecoverSec() const {
-    return std::max(userApMaxRemain - float(SecondsSince(_lastUpdateTime)), 0.0f);
+    return Within(userApMaxRemain - float(SecondsSince(_lastUpdateTime)), 1e9f);
 }
 
 float UserInfoData::GetExperienceRatio() const {

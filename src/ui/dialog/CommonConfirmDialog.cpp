@@ -49,6 +49,11 @@ void CommonConfirmDialog::SetAnswers(const std::string& yes, const std::string& 
     SetYesButtonText(yes);
     SetNoButtonText(no);
     SetNoButtonEnable(!no.empty());
+    decideButtonSEID = SEID::DECIDE;
+}
+void CommonConfirmDialog::SetClose() {
+    SetAnswers("閉じる");
+    decideButtonSEID = SEID::CANCEL;
 }
 
 } // namespace Game

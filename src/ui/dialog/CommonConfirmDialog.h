@@ -25,6 +25,7 @@ public:
     void SetYesButtonText(const std::string& text);
     void SetNoButtonText(const std::string& text);
     void SetAnswers(const std::string& yes, const std::string& no = ""); // without a no there is one button
+    void SetClose();                                                     // one button that closes, and decides nothing
 
     bool enableDefaultButtonSE = true;
     std::string decideButtonSEID = SEID::DECIDE, cancelButtonSEID = SEID::CANCEL;

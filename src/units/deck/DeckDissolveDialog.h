@@ -10,6 +10,7 @@ public:
     FIELDS(ZoomWindow, _buttonDissolveAllDeck, _buttonDissolveBattleDeck, _buttonDissolveHpAssistDeck,
         _buttonDissolveAtkAssistDeck, _buttonCancel)
 
+    DeckDissolveDialog() { enableDefaultOpenSE = false; } // the button that opens it has its own
     static constexpr int none = -1, all = 999;
     void OnBegin() override;
 

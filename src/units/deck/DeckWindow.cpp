@@ -86,6 +86,7 @@ void DeckWindow::ChangeSettingMode(SETTING_MODE mode) {
     }
     Tween::Scale(_changeWindow, {isOpen ? 1.f : 0.f, 1, 1}, 0.2f)
         .OnComplete({this, [this] { _changeWindow->SetActive(_settingMode != SETTING_MODE::DECK); }});
+    changeSettingModeCallback(mode);
 }
 
 } // namespace Game

@@ -21,6 +21,7 @@ public:
     Action<int, int> onDropChangeDeckIcon;    // from one slot to another
     Action<int> pageDragCallback;             // -1 or 1
     Action<const std::string&> deckRenameCallback;
+    Action<SETTING_MODE> changeSettingModeCallback;
 
     void SetDeckAllMembers(const DeckData& deck);
     void RefreshTotalStatus(const DeckData& deck); // and the name

@@ -12,8 +12,8 @@ namespace Game {
 // Makes the player's decks: who fights, who leads and who assists. Every way out of a deck saves it, if it has changed.
 class HomeDeckSettingScene : public HomeSceneBase {
 public:
-    FIELDS(HomeSceneBase, _deckPanels, _assistPanels, _unitListPanels, _unitListBack, _deckWindow, _deckPage,
-        _assistDeckWindow, _deckHeaderText, _assistHeaderText, _pageGuideGrid, _buttonDeckPageLeft,
+    FIELDS(HomeSceneBase, _deckPanels, _deckFooter, _assistPanels, _unitListPanels, _unitListBack, _deckWindow,
+        _deckPage, _assistDeckWindow, _deckHeaderText, _assistHeaderText, _pageGuideGrid, _buttonDeckPageLeft,
         _buttonDeckPageRight, _buttonDeckTypeLeft, _buttonDeckTypeRight, _buttonLeaderChange, _buttonPositionChange,
         _buttonAssistEdit, _buttonsDeckDissolve, _buttonHelp, _buttonAssistHelp, _buttonDecide, _buttonReturn,
         _buttonAssistDecide, _skillListContent, _skillListContentPrefab, _unitListView, _buttonReturnDeck,
@@ -25,6 +25,7 @@ public:
     void SaveBefore(Action<> leave) override { StartRoutine(Save(std::move(leave))); }
 
 private:
+    using SETTING_MODE = DeckWindow::SETTING_MODE;
     enum class View { none, deck, assist, unitList };
 
     static Shared<DeckData> CurrentDeck();
@@ -52,6 +53,7 @@ private:
     void SetUnitListStatus();
     void OnPressChangeUnitIcon(const UnitIcon& icon);
     void OnPressReturnDeck();
+    void OnChangeSettingMode(SETTING_MODE mode);
     void OnChangeLeader(int leaderIdx);
     void OnDropChangeDeckIcon(int from, int to);
     void OnPressDeckDissolve(const Ref<PushZoomButton>& button);
@@ -59,7 +61,8 @@ private:
     void OnInputDeckName(const std::string& newName);
 
     SlideHideObject::List _deckPanels, _assistPanels, _unitListPanels;
-    Ref<CanvasGroup> _unitListBack; // another place, behind the list
+    Ref<SlideHideObject> _deckFooter; // one of the deck's panels
+    Ref<CanvasGroup> _unitListBack;   // another place, behind the list
     Ref<DeckWindow> _deckWindow;
     Ref<SlideHideObject> _deckPage; // all that changes with the deck
     Ref<AssistDeckWindow> _assistDeckWindow;

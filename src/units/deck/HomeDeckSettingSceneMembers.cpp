@@ -7,10 +7,9 @@
 
 namespace Game {
 
-using SETTING_MODE = DeckWindow::SETTING_MODE;
-
 void HomeDeckSettingScene::BindEditing() {
     _deckWindow->iconTapCallback = {this, &HomeDeckSettingScene::OpenUnitChangeWindow};
+    _deckWindow->changeSettingModeCallback = {this, &HomeDeckSettingScene::OnChangeSettingMode};
     _deckWindow->leaderChangeCallback = {this, &HomeDeckSettingScene::OnChangeLeader};
     _deckWindow->onDropChangeDeckIcon = {this, &HomeDeckSettingScene::OnDropChangeDeckIcon};
     _deckWindow->deckRenameCallback = {this, &HomeDeckSettingScene::OnInputDeckName};
@@ -89,6 +88,12 @@ void HomeDeckSettingScene::OnPressReturnDeck() {
 }
 
 // ---- leader, places and rows
+void HomeDeckSettingScene::OnChangeSettingMode(SETTING_MODE mode) {
+    const bool isDeck = mode == SETTING_MODE::DECK;
+    for (auto& arrow : {_buttonDeckPageLeft, _buttonDeckPageRight}) arrow->Object()->SetActive(isDeck);
+    _deckFooter->SetHide(!isDeck, false, SlideHideObject::SlideOutDirection::NONE);
+}
+
 void HomeDeckSettingScene::OnChangeLeader(int leaderIdx) {
     SoundUISE::PlaySe(SEID::CHOICE);
     CurrentDeck()->leaderIdx = leaderIdx;

@@ -9,7 +9,7 @@ SCREEN(HomeUnitAlbumSceneTask)
 
 void HomeUnitAlbumScene::OnStart() {
     _albumUnitListView->_iconCallback =
-        _albumUnitListView->_iconLongTapCallback = [](const Ref<UnitIcon>& icon) { icon->OpenUnitDetail(nullptr); };
+        _albumUnitListView->_iconLongTapCallback = [](const Ref<UnitIcon>& icon) { icon->ShowUnitDetail(nullptr); };
     _albumUnitListView->SetAlbumList();
 }
 

@@ -84,6 +84,7 @@ Routine HomeUnitMenuScene::ShowEvolvedUnit() {
     co_await Until{[&isLoaded] { return isLoaded; }};
     Kesh::SoundUtil::PlayVoice(task()->LoadAssetVoice(master->voiceId, type, variation));
 
+    SoundUISE::PlaySe(SEID::DECIDE);
     touchBlocker()->SetBlock(true);
     HomeUnitDetailScene::Open(_baseTrainingUnit, DialogCenter(), {this, [this] {
                                                                       touchBlocker()->SetBlock(false);

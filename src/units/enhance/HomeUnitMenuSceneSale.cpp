@@ -92,7 +92,7 @@ void HomeUnitMenuScene::OnPressSellLowerUnit() {
     if (!_selectedMaterialIdList.empty()) return OpenSellLowerUnitConfirmDialog();
     const auto notice = MakeDialog<CommonConfirmDialog>(_commonConfirmDialogTemplate);
     notice->SetConfirmDialog("売却", "選択できる契約者はいません");
-    notice->SetAnswers("閉じる");
+    notice->SetClose();
     notice->OpenWindow(_buttonSellLower->Object()->WorldPosition(), nullptr);
 }
 

@@ -41,8 +41,12 @@ const MasterCharacterCardData* UnitIconBase::ShowUnit(CHARA_SIZE size) {
 }
 
 void UnitIconBase::OpenUnitDetail(Action<> closedCallback) {
+    if (!_detailBlocker) SoundUISE::PlaySe(SEID::DECIDE);
+    ShowUnitDetail(std::move(closedCallback));
+}
+
+void UnitIconBase::ShowUnitDetail(Action<> closedCallback) {
     if (_detailBlocker) return; // it is open
-    SoundUISE::PlaySe(SEID::DECIDE);
     const auto& dialogs = HomeSceneBase::DialogCanvas();
     const auto blocker = TouchBlocker::AttachTouchBlocker((dialogs ? dialogs : HomeSceneBase::RootCanvas())->Object())
                              ->Get<TouchBlocker>();

@@ -46,6 +46,7 @@ public:
 
     virtual void RefreshStatus() {}               // shows the values anew
     void OpenUnitDetail(Action<> closedCallback); // all about the unit, over the current screen
+    void ShowUnitDetail(Action<> closedCallback); // without the sound of a decision
     const Shared<Sprite>& GetFrameSprite(RARITY rarity) const;
     const Shared<Sprite>& GetFrameBgSprite(RARITY rarity) const;
 

@@ -10,6 +10,7 @@ class DeckSettingTypeDialog : public ZoomDialog<DECK_TYPE> {
 public:
     FIELDS(ZoomWindow, _buttonNormalMatchDeck, _buttonCupMatchDeck, _buttonQuestDeck, _buttonClose)
 
+    DeckSettingTypeDialog() { enableDefaultOpenSE = false; } // the button that opens it has its own
     void OnBegin() override;
 
 private:
