@@ -2,6 +2,7 @@
 #include "app/media/BgmManager.h"
 #include "app/widgets/HomePlayerInfoHeader.h"
 #include "engine/data/TextTools.h"
+#include "server/records/shop/GachaListData.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 
