@@ -48,8 +48,8 @@ function opponent(unit, level) {
   };
 }
 
-// The first three quests are for whoever has just learnt to play, and takes four seconds for a card.
-const isFirst = (level) => level < 6;
+// The tutorial and the first three quests are for whoever has just learnt to play, and takes three or four seconds for a card.
+const isFirst = (level) => level < 7;
 
 // Milliseconds between two of their cards: this alone makes a quest easy or hard for a deck like theirs. Whoever plays a card
 // in two seconds nearly always wins at first, and eight of ten times at the end (./measure battle --tell). HP that one wave
@@ -74,7 +74,7 @@ function dropsOf(area, { level, waves, cost }) {
 }
 
 // What its three stars ask for: seconds, HP left per mille, and skills fired.
-const starsOf = ({ level, waves }) => (isFirst(level) ? [200, 200, 1] : [60 + 30 * waves.length + level, 500, 1 + waves.length]);
+const starsOf = ({ level, waves }) => (isFirst(level) ? [100 + 90 * waves.length, 200, 1] : [60 + 30 * waves.length + level, 500, 1 + waves.length]);
 
 function sectionRow(area, section) {
   const { number, level, cost: [costName, costNumber], deckName, waves } = section;

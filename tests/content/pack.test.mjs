@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
@@ -17,7 +17,8 @@ const write = (file, text) => {
   mkdirSync(dirname(join(folder, 'content', file)), { recursive: true });
   writeFileSync(join(folder, 'content', file), text);
 };
-const pack = (out = 'out') => spawnSync('node', [packer, '--content', join(folder, 'content'), '--out', join(folder, out), '--jobs', '2'], { encoding: 'utf8' });
+const pack = (out = 'out', jobs = '2', env = process.env) =>
+  spawnSync('node', [packer, '--content', join(folder, 'content'), '--out', join(folder, out), '--jobs', jobs], { encoding: 'utf8', env });
 const read = (file, out = 'out') => readFileSync(join(folder, out, file));
 const readJson = (file) => JSON.parse(read(file));
 const timeOf = (file) => statSync(join(folder, 'out', file)).mtimeMs;
@@ -135,6 +136,26 @@ test('only what changed is made again, and the same input gives the same bytes',
   pack('again');
   const sum = (out) => ['builtin/Icons.c.png', 'host/assets/battle.bundle', 'host/assets/assetbundletable.txt'].map((file) => createHash('md5').update(read(file, out)).digest('hex'));
   assert.deepEqual(sum('again'), sum('out'));
+});
+
+test('a damaged file is made again, and nothing half done lies about', () => {
+  pack();
+  const files = ['builtin/Icons.c.png', 'builtin/Sound/click.wav', 'server/note/a.txt', 'host/assets/battle.bundle'];
+  const whole = files.map((file) => read(file));
+  for (const file of files) writeFileSync(join(folder, 'out', file), read(file).subarray(0, 9));
+  assert.equal(pack().status, 0);
+  assert.deepEqual(files.map((file) => read(file)), whole);
+  assert.deepEqual(readdirSync(join(folder, 'out/builtin/Sound')).sort(), ['Voice', 'click.wav', 'table.csv.txt']);
+});
+
+test('who waits to play hears of the first error at once', () => {
+  write('builtin/Odd.sox', '0 synth 1 nosuchwave 3\n');
+  const { stderr } = pack('out', '1', { ...process.env, PROGRESS_FD: '1', XDG_CACHE_HOME: folder });
+  assert.match(stderr, /^content: content\/builtin\/Odd\.sox:1: .*\n$/);
+  assert.ok(!existsSync(join(folder, 'out/builtin/Icons.c.png')));
+  rmSync(join(folder, 'content/builtin/Odd.sox'));
+  assert.equal(pack().status, 0);
+  assert.ok(existsSync(join(folder, 'out/builtin/Icons.c.png')));
 });
 
 test('a recipe is read again when something changed that it is made of', () => {

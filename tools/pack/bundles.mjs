@@ -1,7 +1,7 @@
-import { readFileSync, writeFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { zipSync } from 'fflate';
-import { crcOf, digest } from './files.mjs';
+import { crcOf, digest, writeWhole } from './files.mjs';
 
 const folder = 'host/assets';
 const assetNameBasePath = 'assets/export/';
@@ -65,8 +65,8 @@ export function zipBundle({ container, files, dependencies, makes }, { out }) {
     fileName: basename(makes[0]), hash: digest(bytes), crc: crcOf(bytes), size: bytes.length, assetPath: `/AssetBundle/${container}`,
     dependencies: dependencies.map((other) => `/AssetBundle/${other}`),
   };
-  writeFileSync(join(out, makes[0]), bytes);
-  writeFileSync(join(out, makes[1]), JSON.stringify(row));
+  writeWhole(join(out, makes[0]), bytes);
+  writeWhole(join(out, makes[1]), JSON.stringify(row));
 }
 
 export function planTable(out, bundles) {

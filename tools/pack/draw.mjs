@@ -1,7 +1,8 @@
-import { readFileSync, writeFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
 import { cutChanges } from './changes.mjs';
+import { writeWhole } from './files.mjs';
 import { press } from './webp.mjs';
 
 const density = 1.6875; // pixels for a unit: in a window of 1215 x 2160, pictures are as sharp as the texts
@@ -9,8 +10,8 @@ const fonts = ['Regular', 'Bold'].map((weight) => `/usr/share/fonts/opentype/not
 
 export function drawPicture({ svg, changes, quality, description, makes }, { out }) {
   const write = (at, image, more) => {
-    writeFileSync(join(out, makes[at]), press(image, quality));
-    writeFileSync(join(out, makes[at + 1]), JSON.stringify({ ...description, ...more }));
+    writeWhole(join(out, makes[at]), press(image, quality));
+    writeWhole(join(out, makes[at + 1]), JSON.stringify({ ...description, ...more }));
   };
   const picture = render(svg.replace(/<inset (\S+) (\S+) (\S+)\/>/g, (_, x, y, key) => place(readFileSync(join(out, `insets/${key}.png`)), x, y)));
   for (const [i, changed] of Object.values(changes).entries()) {
@@ -27,7 +28,7 @@ function place(png, x, y) {
   return `<image x="${left}" y="${top}" width="${width}" height="${height}" image-rendering="optimizeSpeed" href="data:image/png;base64,${png.toString('base64')}"/>`;
 }
 
-export const drawInset = ({ svg, width, makes }, { out }) => writeFileSync(join(out, makes[0]), render(svg, { mode: 'width', value: Math.ceil(width * density) }).asPng());
+export const drawInset = ({ svg, width, makes }, { out }) => writeWhole(join(out, makes[0]), render(svg, { mode: 'width', value: Math.ceil(width * density) }).asPng());
 
 function render(svg, fitTo = { mode: 'zoom', value: density }) {
   const font = { loadSystemFonts: false, fontFiles: svg.includes('<text') ? fonts : [], defaultFontFamily: 'Noto Sans CJK JP' };

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { readdirSync, statSync } from 'node:fs';
+import { readdirSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 
@@ -11,13 +11,24 @@ export function listFiles(folder, below = '') {
     .flatMap((entry) => (entry.isDirectory() ? listFiles(folder, `${below}${entry.name}/`) : `${below}${entry.name}`));
 }
 
+// The file appears whole or not at all, whatever happens meanwhile.
+export function writeWhole(file, bytes) {
+  const unfinished = `${file}.${process.pid}`;
+  try {
+    writeFileSync(unfinished, bytes);
+    renameSync(unfinished, file);
+  } finally {
+    rmSync(unfinished, { force: true });
+  }
+}
+
 export const digest = (...parts) => parts.reduce((hash, part) => hash.update(part).update('\0'), createHash('sha256')).digest('hex').slice(0, 32);
 
-// Changes when a file is added, removed or written to.
-export const stampOf = (files) => digest(...files.map((file) => {
-  const { mtimeMs, size } = statSync(file);
-  return `${file} ${mtimeMs} ${size}`;
-}));
+// Changes when the file is written to, cut off or removed.
+export const stampOf = (file) => {
+  const { mtimeMs, size } = statSync(file, { throwIfNoEntry: false }) ?? {};
+  return `${mtimeMs} ${size}`;
+};
 
 // "content/a.sox: line 2: what" reads "content/a.sox:2: what", which editors jump to.
 export const placed = (source, message) => `${source}: ${message}`.replace(/: line (\d+): /, ':$1: ');

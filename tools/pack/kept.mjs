@@ -1,6 +1,7 @@
-import { copyFileSync, existsSync, mkdirSync, renameSync, rmSync } from 'node:fs';
+import { copyFileSync, existsSync, mkdirSync, readFileSync, renameSync, rmSync } from 'node:fs';
 import { homedir } from 'node:os';
 import { join } from 'node:path';
+import { writeWhole } from './files.mjs';
 
 // Who works in several checkouts makes the folder ~/.cache/gloamrift-pack: what one of them has packed is kept there by
 // the key of its job, and the others take it over.
@@ -11,7 +12,7 @@ const isWorthIt = ({ kind }) => isUsed && kind !== 'file';
 export function takeKept(job, out) {
   const kept = join(folder, job.key);
   if (!isWorthIt(job) || !existsSync(kept)) return false;
-  for (const [i, file] of job.makes.entries()) copyFileSync(join(kept, String(i)), join(out, file));
+  for (const [i, file] of job.makes.entries()) writeWhole(join(out, file), readFileSync(join(kept, String(i))));
   return true;
 }
 

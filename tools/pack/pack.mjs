@@ -6,11 +6,11 @@
 //   insets/, table/   from which pictures and that table are put together
 // Only what changed is made again.
 import { execFileSync } from 'node:child_process';
-import { existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync, writeSync } from 'node:fs';
+import { mkdirSync, readFileSync, rmSync, statSync, writeSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { dirname, join, relative, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { listFiles } from './files.mjs';
+import { listFiles, stampOf, writeWhole } from './files.mjs';
 import { keep, takeKept } from './kept.mjs';
 
 const here = dirname(fileURLToPath(import.meta.url));
@@ -30,10 +30,11 @@ function readOptions(words) {
 function installLibraries() {
   const timeOf = (file) => statSync(join(here, file), { throwIfNoEntry: false })?.mtimeMs ?? 0;
   if (timeOf('node_modules/.package-lock.json') >= timeOf('package-lock.json')) return;
-  execFileSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], { cwd: here, stdio: ['ignore', 'ignore', 'inherit'] });
+  const options = ['--no-audit', '--no-fund', '--loglevel=error', '--fetch-retry-mintimeout=1000', '--fetch-retry-factor=2'];
+  execFileSync('npm', ['ci', ...options], { cwd: here, stdio: ['ignore', 'ignore', 'inherit'] });
 }
 
-// What the last run made: `made` maps each file to the key of the job that made it, `planned` each source to its jobs.
+// What the last run made: `made` maps each file to the key of the job that made it and its stamp, `planned` each source to its jobs.
 function readState(file) {
   try {
     return { made: {}, planned: {}, ...JSON.parse(readFileSync(file, 'utf8')) };
@@ -42,9 +43,11 @@ function readState(file) {
   }
 }
 
+const { PROGRESS_FD: shared } = process.env;
+const untilError = shared !== undefined; // who waits to play hears of it at once
+
 // To somebody who watches: together with all else that ./play makes ready, or on the same line again and again.
 function show(percent) {
-  const { PROGRESS_FD: shared } = process.env;
   if (shared) writeSync(Number(shared), `${percent} drawing pictures and playing music\n`);
   else if (process.stdout.isTTY) process.stdout.write(percent < 100 ? `\rcontent: ${percent} %` : '\r\x1b[K');
 }
@@ -61,9 +64,11 @@ function progressOf(jobs, from, to) {
 
 async function pack({ content, out, jobs: processes }) {
   const started = performance.now();
+  mkdirSync(out, { recursive: true });
   const stateFile = join(out, '.packed.json');
   const last = readState(stateFile);
-  const isMade = (job) => job.makes.every((file) => last.made[file] === job.key && existsSync(join(out, file)));
+  const entryOf = (job, file) => `${job.key} ${stampOf(join(out, file))}`;
+  const isMade = (job) => job.makes.every((file) => last.made[file] === entryOf(job, file));
 
   installLibraries();
   const { planFiles } = await import('./plan.mjs');
@@ -77,18 +82,20 @@ async function pack({ content, out, jobs: processes }) {
     const stale = [...new Map(jobs.filter((job) => !isMade(job)).map((job) => [job.makes[0], job])).values()]; // several pictures may have the same inset
     for (const folder of new Set(stale.flatMap((job) => job.makes.map(dirname)))) mkdirSync(join(out, folder), { recursive: true });
     const fresh = stale.filter((job) => !takeKept(job, out));
-    const { failed } = await runJobs(fresh, { out, processes, tell: progressOf(fresh, from, to) });
+    const { failed } = await runJobs(fresh, { out, processes, untilError, tell: progressOf(fresh, from, to) });
     errors.push(...failed.map(({ error }) => error).filter(Boolean));
-    for (const job of jobs) if (!failed.some((each) => each.job === job)) for (const file of job.makes) made[file] = job.key;
-    for (const job of fresh) if (!failed.some((each) => each.job === job)) keep(job, out);
+    const lost = new Set(failed.map(({ job }) => job.makes[0]));
+    const isThere = ({ makes }) => !lost.has(makes[0]);
+    for (const job of jobs.filter(isThere)) for (const file of job.makes) made[file] = entryOf(job, file);
+    for (const job of fresh.filter(isThere)) keep(job, out);
     count += stale.length - failed.length;
     all += jobs.length;
   };
 
-  const plan = await planFiles(content, listFiles(content), last.planned, { isMade, run: (recipes) => runJobs(recipes, { out, processes, tell: progressOf(recipes, 0, 5) }) });
+  const plan = await planFiles(content, listFiles(content), last.planned, { isMade, run: (recipes) => runJobs(recipes, { out, processes, untilError, tell: progressOf(recipes, 0, 5) }) });
   errors.push(...plan.errors);
   const jobs = Object.values(plan.planned).flatMap((each) => each.jobs);
-  await run(jobs, 5, 97);
+  if (errors.length === 0 || !untilError) await run(jobs, 5, 97);
   if (errors.length === 0) {
     const bundles = planBundles(out, jobs);
     await run(bundles, 97, 100);
@@ -98,11 +105,11 @@ async function pack({ content, out, jobs: processes }) {
   // What no recipe makes any more goes; after an error the old files stay.
   for (const file of Object.keys(last.made).filter((each) => !(each in made))) {
     if (errors.length === 0) rmSync(join(out, file), { force: true });
-    else made[file] = '';
+    else made[file] = last.made[file];
   }
   const kept = ({ kind, makes, key, isLate }) => ({ kind, makes, key, isLate });
   const planned = Object.fromEntries(Object.entries(plan.planned).map(([source, { stamp, jobs }]) => [source, { stamp, jobs: jobs.map(kept) }]));
-  writeFileSync(stateFile, JSON.stringify({ made, planned }));
+  writeWhole(stateFile, JSON.stringify({ made, planned }));
   if (count > 0) show(100);
   if (count > 0 || errors.length > 0) {
     console.log(`content: made ${count} of ${all} in ${((performance.now() - started) / 1000).toFixed(1)} s, in ${relative('', out)}`);

@@ -39,7 +39,7 @@ export async function planFiles(content, files, last, { isMade, run }) {
   for (const { job } of failed) delete planned[job.file]; // also when only a share of it did
 
   const takenBy = new Map();
-  const errors = failed.map(({ error }) => error);
+  const errors = failed.map(({ error }) => error).filter(Boolean);
   for (const [file, { jobs }] of Object.entries(planned)) {
     for (const made of jobs.filter((job) => job.kind !== 'inset').flatMap((job) => job.makes)) {
       if (takenBy.has(made)) errors.push(`content/${file}: ${made} is made by ${takenBy.get(made)} already`);

@@ -1,28 +1,29 @@
 import { fork } from 'node:child_process';
-import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { placed } from './files.mjs';
+import { placed, writeWhole } from './files.mjs';
 
 const program = fileURLToPath(new URL('./worker.mjs', import.meta.url));
 
 // Runs the jobs in that many processes: insets first, then the long ones, whose `weight` is about their milliseconds; late jobs
 // wait for all insets. Gives what came of them as [job, result], and those that failed as {job, error}: without an error when it
-// was an inset's. These are processes and no threads because they start thousands of others, and that takes the longer the more
-// memory the starting one has.
-export async function runJobs(jobs, { out, processes, tell = () => {} }) {
+// was another's. After an error the rest is made all the same, unless `untilError` is set. These are processes and no threads
+// because they start thousands of others, and that takes the longer the more memory the starting one has.
+export async function runJobs(jobs, { out, processes, untilError = false, tell = () => {} }) {
   const isInset = ({ kind }) => kind === 'inset';
   const queue = jobs.filter((job) => job.kind !== 'file').sort((a, b) => isInset(b) - isInset(a) || b.weight - a.weight);
   const [results, failed, idle] = [[], [], []];
   let insets = queue.filter(isInset).length;
-  for (const { makes, bytes } of jobs.filter((job) => job.kind === 'file')) writeFileSync(join(out, makes[0]), bytes);
+  for (const { makes, bytes } of jobs.filter((job) => job.kind === 'file')) writeWhole(join(out, makes[0]), bytes);
 
   const finish = (job, { result, error }) => {
     if (error) failed.push({ job, error: error.startsWith('content/') ? error : placed(job.source, error) });
     else results.push([job, result]);
-    if (error && isInset(job)) for (const late of queue.filter((each) => each.isLate)) failed.push({ job: queue.splice(queue.indexOf(late), 1)[0] });
+    const isLost = (other) => error && (untilError || (isInset(job) && other.isLate));
+    for (const lost of queue.filter(isLost)) failed.push({ job: queue.splice(queue.indexOf(lost), 1)[0] });
     tell(job);
-    if (!isInset(job) || --insets > 0) return;
+    if (isInset(job)) --insets;
+    if (insets > 0 && queue.length > 0) return;
     for (const next of idle.splice(0)) next();
   };
   const runWorker = () => new Promise((resolve) => {

@@ -2,7 +2,7 @@ import { spawnSync } from 'node:child_process';
 import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { digest } from './files.mjs';
+import { digest, writeWhole } from './files.mjs';
 import { gainFor, playLikePeople } from './player.mjs';
 
 const soundFont = '/usr/share/sounds/sf3/MuseScore_General_Lite.sf3';
@@ -49,9 +49,10 @@ export function playMusic({ text, intro, loop, makes }, { out }) {
     const gain = gainFor(clips, loudness);
     const end = loop === 0 ? ['fade', 't', '0', '-0', '0.5'] : [];
     for (const [i, clip] of clips.entries()) {
-      const file = join(folder, 'clip.raw');
-      writeFileSync(file, clip.map((value) => value * gain));
-      run('sox', ['-R', '-t', 'raw', '-r', String(rate), '-e', 'float', '-b', '32', '-c', '2', file, '-t', 'ogg', '-C', '4', join(out, makes[i]), ...end]);
+      const [raw, ogg] = ['clip.raw', 'clip.ogg'].map((name) => join(folder, name));
+      writeFileSync(raw, clip.map((value) => value * gain));
+      run('sox', ['-R', '-t', 'raw', '-r', String(rate), '-e', 'float', '-b', '32', '-c', '2', raw, '-C', '4', ogg, ...end]);
+      writeWhole(join(out, makes[i]), readFileSync(ogg));
     }
   });
 }
@@ -86,8 +87,10 @@ export function makeEffect({ layers, all, makes }, { out }) {
       run('sox', ['-R', '-n', '-r', String(rate), '-c', '1', '-b', '32', file, ...effects, 'pad', time], `line ${number}: `);
       return file;
     });
-    const form = makes[0].startsWith('Archive/') ? ['-t', 'ogg', '-C', '4'] : ['-b', '16']; // downloads are small, what ships with the client is quick to read
-    run('sox', ['-R', ...(files.length > 1 ? ['-m'] : []), ...files, '-c', '1', ...form, join(out, makes[0]), ...all]);
+    const form = makes[0].startsWith('Archive/') ? ['-t', 'ogg', '-C', '4'] : ['-t', 'wav', '-b', '16']; // downloads are small, what ships with the client is quick to read
+    const mix = join(folder, 'mix');
+    run('sox', ['-R', ...(files.length > 1 ? ['-m'] : []), ...files, '-c', '1', ...form, mix, ...all]);
+    writeWhole(join(out, makes[0]), readFileSync(mix));
   });
 }
 

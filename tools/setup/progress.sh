@@ -2,7 +2,10 @@
 # its end, end_progress; each script that does a part of it tells: tell 45 "building the game". Without a terminal, a line
 # comes for each quarter.
 
-tell() { [ -z "${PROGRESS_FD-}" ] || echo "$*" >&"$PROGRESS_FD"; }
+tell() { [ -z "${PROGRESS_FD-}" ] || echo "$1 $2" >&"$PROGRESS_FD"; }
+
+# A sentence that stays: say "This goes on later."
+say() { if [ -n "${PROGRESS_FD-}" ]; then tell - "$1"; else echo "$1" >&2; fi; }
 
 show_progress() {
     exec {PROGRESS_FD}> >(draw_progress)
@@ -11,16 +14,23 @@ show_progress() {
 }
 
 end_progress() {
+    [ -n "${PROGRESS_FD-}" ] || return 0
     exec {PROGRESS_FD}>&-
     unset PROGRESS_FD
     wait "$progress" || true
 }
 
 draw_progress() {
-    local percent what part line
+    local percent what part line clear=
+    trap '' INT # it ends with those that tell it something
+    [ ! -t 1 ] || clear=$'\r\e[K'
     local -A percents=() quarters=()
     local -a parts=()
     while read -r percent what; do
+        if [ "$percent" = - ]; then
+            echo "$clear$what"
+            continue
+        fi
         [ "${percents[$what]-}" != "$percent" ] || continue
         [ -n "${percents[$what]-}" ] || parts+=("$what")
         percents[$what]=$percent
@@ -35,5 +45,5 @@ draw_progress() {
         done
         printf '\r%s\e[K' "${line^}"
     done
-    [ ! -t 1 ] || printf '\r\e[K'
+    printf %s "$clear"
 }
