@@ -31,6 +31,42 @@ TEST(World, LetsNewPlayersBeginInEachCountry) {
     }
 }
 
+// What opens by itself, as the client goes through its lists: cards with a new stamp, news, the beginning of a season.
+TEST(World, GreetsAPlayerWithFewWindowsAndAllGifts) {
+    LocalServer server("build/content/host", {"--tables", "build/content/server"});
+    Client client(server.address);
+    std::set<int64_t> seasons;
+    int64_t lastNews = 0, presents = 7; // for a new player
+    for (int day = 1; day <= 28; ++day) {
+        SCOPED_TRACE(day);
+        server.Change(
+            R"({"now": "2019-05-)" + std::string(day < 10 ? "0" : "") + std::to_string(day) + R"( 18:30:00"})");
+        day == 1 ? client.Enter() : void(client.Login());
+        const auto home = client.Ask("/home/info");
+        int64_t greetings = 0, news = 0;
+        for (Value book : home["stamp_book_list"]) {
+            const int64_t type = book.Find("stamp_book_type").Integer();
+            if (type == 1) lastNews = 0;
+            for (Value card : book.Find("stamp_card_list")) greetings += type != 9 && card.Find("is_new").Integer();
+        }
+        for (Value message : home["announce_message_list"]) {
+            const int64_t kind = message.Find("announce_kind").Integer(),
+                          id = message.Find("announce_message_id").Integer();
+            if (kind == 21)
+                greetings += seasons.insert(id).second;
+            else if (kind % 10 != 0)
+                news = std::max(news, id);
+        }
+        greetings += news > lastNews;
+        lastNews = std::max(lastNews, news);
+        EXPECT_GE(greetings, 1);
+        EXPECT_LE(greetings, day == 1 ? 3 : 2);
+        presents += day <= 7 ? 6 : 5; // the card of the first week is full then
+        EXPECT_EQ(home["present_box_num"].Integer(), presents);
+    }
+    EXPECT_EQ(seasons.size(), 2u);
+}
+
 TEST(World, ShowsPicturesAndPagesOfItsOffers) {
     LocalServer server("build/content/host", {"--tables", "build/content/server"});
     Client client(server.address);

@@ -16,6 +16,7 @@
 #include "match/entrance/MatchingWaitScene.h"
 #include "server/api/ServerApiManager.h"
 #include "server/masters/MasterDataManager.h"
+#include "server/records/match/ClassMatchData.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
 

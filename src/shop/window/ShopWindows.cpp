@@ -30,15 +30,14 @@ void ShopWindows::OpenShop(Vector2 openPos, ShopItemListDialog::Mode mode) {
 
 void ShopWindows::TellOfTooFewStones(Vector2 shopPos) {
     const bool isSold = AreStonesSold();
-    Header()->CommonDialogGacha("魔宝珠", isSold ? "魔宝珠が足りません\n購入しますか？" : "魔宝珠が足りません", isSold ? 2 : 1,
-        isSold ? "いいえ" : "とじる", "購入", Action(this, [this, shopPos](bool isEnough) {
+    Header()->CommonDialogGacha("魔宝珠", isSold ? "魔宝珠が足りません\n購入しますか？" : "魔宝珠が足りません",
+        isSold ? 2 : 1, isSold ? "いいえ" : "とじる", "購入", Action(this, [this, shopPos](bool isEnough) {
             SoundUISE::PlaySe(isEnough ? SEID::CANCEL : SEID::DECIDE);
             if (!isEnough) OpenShop(shopPos, ShopItemListDialog::Mode::STONE);
         }));
 }
 
 // ---- the room for units
-using Mode = ShopBuyConfirmDialog::Mode;
 
 static std::string BoxText(bool isFull = false) {
     const auto player = UserDataManager::Get();
@@ -46,8 +45,8 @@ static std::string BoxText(bool isFull = false) {
     return Format(isFull || owned > room ? "<color=red>{0}</color> / {1}" : "{0} / {1}", owned, room);
 }
 
-static Ref<ShopBuyConfirmDialog> MakeDialog(
-    const Ref<HomePlayerInfoHeader>& header, const Shared<Template>& prefab, Mode mode, const std::string& text) {
+static Ref<ShopBuyConfirmDialog> MakeDialog(const Ref<HomePlayerInfoHeader>& header, const Shared<Template>& prefab,
+    ShopBuyConfirmDialog::Mode mode, const std::string& text) {
     const auto dialog = HomeSceneBase::MakeDialog<ShopBuyConfirmDialog>(prefab);
     dialog->_WebViewCallBack = {header, &HomePlayerInfoHeader::OpenTransactionsLawDialog};
     dialog->SetParam(mode, text);
@@ -56,7 +55,7 @@ static Ref<ShopBuyConfirmDialog> MakeDialog(
 
 void ShopWindows::OfferRoom(Vector2 openPos) {
     constexpr int slots = 5; // that the server adds each time
-    const auto dialog = MakeDialog(Header(), _shopBuyConfirmDialogFrame, Mode::FRAME, BoxText());
+    const auto dialog = MakeDialog(Header(), _shopBuyConfirmDialogFrame, ShopBuyConfirmDialog::Mode::FRAME, BoxText());
     dialog->_itemDescription2->text =
         Format("魔宝珠を{0}個使用して\n所持枠を{1}枠増やしますか?\n（現在所有している魔宝珠：{2:#,0}個）",
             MasterDataManager::Get()->masterSettingData->chargeExtendCharacterBoxCost, slots,
@@ -68,7 +67,8 @@ void ShopWindows::OfferRoom(Vector2 openPos) {
 }
 
 void ShopWindows::TellOfTooManyUnits(Vector2 openPos) {
-    const auto dialog = MakeDialog(Header(), _shopBuyConfirmDialogFrameLimit, Mode::FRAME_LIMIT, BoxText(true));
+    const auto dialog =
+        MakeDialog(Header(), _shopBuyConfirmDialogFrameLimit, ShopBuyConfirmDialog::Mode::FRAME_LIMIT, BoxText(true));
     dialog->OpenWindow(openPos, Action(this, [this](bool yes) {
         SoundUISE::PlaySe(yes ? SEID::DECIDE : SEID::CANCEL);
         if (yes) OfferRoom({0, 0});
@@ -104,7 +104,7 @@ Routine ShopWindows::RequestExtension() {
     }
     co_await player->RequestUserInfo(nullptr);
     Header()->UpdatePlayerInfo();
-    const auto dialog = MakeDialog(Header(), _shopBuyConfirmDialogResult, Mode::RESULT,
+    const auto dialog = MakeDialog(Header(), _shopBuyConfirmDialogResult, ShopBuyConfirmDialog::Mode::RESULT,
         "所持枠が5枠増えました\n\n< 契約者の保有数 / 現在の所持枠 >\n" + BoxText());
     dialog->OpenWindow({0, 0}, {this, [](bool) { SoundUISE::PlaySe(SEID::DECIDE); }});
     PlayVoice(18, 2);
