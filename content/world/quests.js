@@ -8,15 +8,21 @@ const file = new URL('quests.txt', import.meta.url);
 const mainList = 'main';
 const opponentNamed = (name) => shadows.find((shadow) => shadow.name === name) ?? unitNamed(name);
 
+// "月見だんご 2 70%"
+function readDrop(text) {
+  const [, name, number, chance] = text.match(/^(\S+) (\d+) (\d+)%$/) ?? [];
+  return items.some((item) => item.name === name) && [name, Number(number), chance * 10];
+}
+
 // quests.txt tells how it is written.
 function readAreas() {
   const areas = [];
   for (const [i, line] of readFileSync(file, 'utf8').split('\n').entries()) {
     const fail = (what) => { throw new Error(`content/world/quests.txt:${i + 1}: ${what}`); };
     if (line === '' || line.startsWith('#')) continue;
-    const [, id, list, name] = line.match(/^(\d+) (main|event|week) (\S+)$/) ?? [];
+    const [, id, list, name, drops] = line.match(/^(\d+) (main|event|week) (\S+)(?: \| (.+))?$/) ?? [];
     if (id) {
-      areas.push({ id: Number(id), list, name, sections: [] });
+      areas.push({ id: Number(id), list, name, drops: drops?.split(', ').map((drop) => readDrop(drop) || fail('a drop is "item number chance%"')) ?? [], sections: [] });
       continue;
     }
     const sections = areas.at(-1)?.sections ?? fail('a section without an area');
@@ -67,7 +73,7 @@ function dropsOf(area, { level, waves, cost }) {
   const [small, large] = units.filter((unit) => unit.isMaterial && unit.colour === waves[0][0].colour);
   drops.unshift([small.name, isTower ? 3 : 2, 800]);
   if (level >= 15) drops.push([large.name, 1, isTower ? 300 : 60]);
-  if (area.list === 'event') drops.push(['月見だんご', 2, 700], ['うさぎの半券', 1, 500]);
+  drops.push(...area.drops);
   if (isTower && isKey) drops.push(['九つ目の灯のしずく', 1, 350], ['秘伝の巻物', 1, 250]);
   if (area.list === mainList) drops.push(['技の書きつけ', 1, 120], ['時計塔の鍵', 1, 80]);
   return drops.map(([name, number, chance]) => ({ ...reward(`${name} ${number}`), per_mille: chance }));

@@ -1,16 +1,21 @@
 #include "game/Call.h"
 
 #include <algorithm>
+#include <unicode/uchar.h>
+#include <unicode/utf8.h>
 
 std::string Call::FreeText(const char* name, int64_t fewest, int64_t most) const {
     const std::string& text = query.Text(name);
-    try {
-        Json(text).dump();
-    } catch (const Json::exception&) { // no UTF-8: no reply could show it
-        throw Refusal{};
+    int64_t letters = 0, seen = 0;
+    for (int32_t at = 0, end = int32_t(text.size()); at < end; letters++) {
+        UChar32 letter;
+        U8_NEXT(text.data(), at, end, letter);
+        if (letter < 0) throw Refusal{}; // no UTF-8: no reply could show it
+        const uint32_t kind = U_GET_GC_MASK(letter);
+        if (kind & (U_GC_C_MASK | U_GC_ZL_MASK | U_GC_ZP_MASK)) throw Refusal{"103"}; // would break or turn a line
+        seen += !(kind & U_GC_ZS_MASK) && !u_hasBinaryProperty(letter, UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
     }
-    int64_t letters = std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; });
-    if (letters < fewest || letters > most) throw Refusal{"103"};
+    if (seen < fewest || letters > most) throw Refusal{"103"};
     for (const Json& word : world.rules["refused_words"])
         if (text.find(word.get<std::string>()) != text.npos) throw Refusal{"103"};
     return text;

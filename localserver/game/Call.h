@@ -12,7 +12,8 @@ struct Call {
     std::string path;
     std::string sessionKey;
 
-    // A name or comment of the player's own; refused with 103 when it is too long or holds a word that nobody likes.
+    // A name or comment of the player's own; refused with 103 when it is too long, can't be read by others or holds a
+    // word that nobody likes.
     std::string FreeText(const char* name, int64_t fewest, int64_t most) const;
 
     // The part of a list from the asked row on: "total", "count" and the rows.

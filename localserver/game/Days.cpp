@@ -25,7 +25,7 @@ static void ReopenMatches(Player& player) {
             const int64_t id = match.at(mode->idName);
             world.database.Run(
                 "DELETE FROM match WHERE account_id = ? AND mode = ? AND match_id = ?", player.id, mode->table, id);
-            if (mode != &classMode || reached.is_null() || !world.rules.IsRunning(match)) continue;
+            if (!mode->hasClasses || reached.is_null() || !world.rules.IsRunning(match)) continue;
             Json progress = Matches::Progress(player, *mode, id);
             progress.update(reached);
             world.database.Store("match", progress);

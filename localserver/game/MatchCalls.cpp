@@ -139,10 +139,10 @@ static void CheckCup(Call& call, const Json& match, int64_t deck) {
 // The match that the call names, if this player may fight in it with the deck.
 static const Json& Entered(Call& call, const MatchMode& mode) {
     const Json& match =
-        &mode == &cupMode ? RunningCup(call) : Matches::Running(call.world, mode, call.query.Number(mode.idName));
+        mode.hasStages ? RunningCup(call) : Matches::Running(call.world, mode, call.query.Number(mode.idName));
     int64_t deck = call.query.Number("deck_no", 1, 5);
     call.player.NeedDeck(mode.deck, deck);
-    if (&mode == &cupMode) CheckCup(call, match, deck);
+    if (mode.hasStages) CheckCup(call, match, deck);
     return match;
 }
 

@@ -5,9 +5,25 @@
 
 #include <algorithm>
 
-const MatchMode classMode = {"classmatch", "class_match_id", "class_match_name", classDeck, 450};
-const MatchMode cupMode = {"cupmatch", "cup_match_id", "cup_match_name", cupDeck, 460};
-const MatchMode rewardMode = {"rewardmatch", "reward_match_id", "reward_match_name", classDeck, 470};
+const MatchMode classMode = {.table = "classmatch",
+    .idName = "class_match_id",
+    .nameName = "class_match_name",
+    .deck = classDeck,
+    .unknown = 450,
+    .hasClasses = true};
+const MatchMode cupMode = {.table = "cupmatch",
+    .idName = "cup_match_id",
+    .nameName = "cup_match_name",
+    .deck = cupDeck,
+    .unknown = 460,
+    .hasStages = true,
+    .consolation = 20};
+const MatchMode rewardMode = {.table = "rewardmatch",
+    .idName = "reward_match_id",
+    .nameName = "reward_match_name",
+    .deck = classDeck,
+    .unknown = 470,
+    .hasRanking = false};
 
 static constexpr int64_t promotionGroup = 0, lowestGroup = 4;
 
@@ -37,7 +53,7 @@ int64_t Matches::FoughtToday(const World& world, const Json& progress) {
 }
 
 void Matches::CountToday(Player& player, const MatchMode& mode, int64_t id) {
-    if (&mode != &cupMode) return;
+    if (!mode.hasStages) return;
     Json progress = Progress(player, mode, id);
     progress["match_num_oneday"] = FoughtToday(player.world, progress) + 1;
     progress["last_day"] = player.world.rules.Today();
@@ -58,8 +74,8 @@ static Json ClassStanding(const World& world, const Json& progress) {
 }
 
 Json Matches::Standing(const Player& player, const MatchMode& mode, const Json& progress) {
-    if (&mode != &cupMode) {
-        Json standing = &mode == &classMode ? ClassStanding(player.world, progress) : Json::object();
+    if (!mode.hasStages) {
+        Json standing = mode.hasClasses ? ClassStanding(player.world, progress) : Json::object();
         standing["total_win"] = progress.at("total_win");
         standing["continuation_win"] = progress.at("continuation_win");
         return standing;
@@ -122,12 +138,12 @@ Json Matches::Book(Player& player, const MatchMode& mode, int64_t id, int64_t de
     const Json& match = world.content.At(mode.table, id);
     Json progress = Progress(player, mode, id);
     const bool isWon = result == won;
-    const std::string stage = &mode == &cupMode && Seasons::AreFinals(world, match) ? "finals_" : "";
+    const std::string stage = mode.hasStages && Seasons::AreFinals(world, match) ? "finals_" : "";
     int64_t points = world.content.Table("setting").at("user_battle_point_base");
-    if (!isWon) points = &mode == &cupMode ? points / 5 : 0;
+    if (!isWon) points = points * mode.consolation / 100;
 
     CountResult(progress, stage, result);
-    if (&mode == &classMode) {
+    if (mode.hasClasses) {
         CountClass(world, progress, points, isWon);
     } else {
         progress["user_point"] = progress["user_point"].get<int64_t>() + points;
@@ -152,7 +168,7 @@ Json Matches::Book(Player& player, const MatchMode& mode, int64_t id, int64_t de
     reply.update({{"user_gold", player.Get("user_gold")}, {"reward_gold", gold}, {"reaching_reward_list", reached},
         {"get_point", points}});
     reply.update(Standing(player, mode, progress));
-    if (&mode != &rewardMode) reply["ranking"] = Place(player, Ranks(player, mode, match));
+    if (mode.hasRanking) reply["ranking"] = Place(player, Ranks(player, mode, match));
     return reply;
 }
 
@@ -161,7 +177,7 @@ static std::vector<Json> Neighbours(const World& world, const MatchMode& mode, c
     constexpr int64_t month = 30 * 86400;
     const int64_t passed = world.rules.Now() - Rules::Time(match.at("start_datetime"));
     const Json& others = world.content.Table("player");
-    size_t luck = &mode == &cupMode ? 7 * match.at(mode.idName).get<size_t>() : 0;
+    size_t luck = mode.hasStages ? 7 * match.at(mode.idName).get<size_t>() : 0;
     std::vector<Json> rows;
     for (const Json& other : others) {
         Json& row = rows.emplace_back();

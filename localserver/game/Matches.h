@@ -1,12 +1,16 @@
 #pragma once
 #include "game/Player.h"
 
-// The three kinds of matches against other players. They differ in what a win counts for.
+// The three kinds of matches against other players.
 struct MatchMode {
     std::string table;            // "classmatch"
     std::string idName, nameName; // "class_match_id", "class_match_name"
     DeckKind deck;
-    int unknown; // the code for a match that does not exist; the next is for one outside its time
+    int unknown;             // the code for a match that does not exist; the next is for one outside its time
+    bool hasClasses = false; // that players rise through by their wins
+    bool hasStages = false;  // qualifiers and finals
+    bool hasRanking = true;
+    int consolation = 0; // percent of a win's points, for who does not win
 };
 extern const MatchMode classMode, cupMode, rewardMode;
 

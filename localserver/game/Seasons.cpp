@@ -18,11 +18,11 @@ bool Seasons::AreFinals(const World& world, const Json& cup) {
 }
 
 bool Seasons::IsListed(const World& world, const MatchMode& mode, const Json& match) {
-    return &mode == &cupMode ? StageOf(world, match) != nullptr : world.rules.IsRunning(match);
+    return mode.hasStages ? StageOf(world, match) != nullptr : world.rules.IsRunning(match);
 }
 
 bool Seasons::IsDecided(const World& world, const MatchMode& mode, const Json& match) {
-    const Json* stage = &mode == &cupMode ? StageOf(world, match) : nullptr;
+    const Json* stage = mode.hasStages ? StageOf(world, match) : nullptr;
     return world.rules.IsOver(match.at("term_datetime")) && (!stage || stage->at("open_kind") == results);
 }
 
@@ -35,7 +35,7 @@ static void SendRewards(Player& player, const MatchMode& mode, const Json& match
         const int64_t last = band.at("ranking_lower"); // 0: all the rest
         if (place && place >= band.at("ranking_upper") && (!last || place <= last)) send(band.at("item_list"));
     }
-    if (&mode != &classMode) return;
+    if (!mode.hasClasses) return;
     const Json standing = Matches::Standing(player, mode, progress);
     for (const Json& end : match.at("terminal_reward_list"))
         if (end.at("class_id") == standing.at("class_id")) send(end.at("item_list"));
@@ -65,7 +65,7 @@ Json Seasons::History(const Player& player, const MatchMode& mode) {
         Json& row = rows.emplace_back(Json{{mode.idName, id}, {mode.nameName, match.at(mode.nameName)},
             {"start_date", match.at("start_datetime")}, {"term_date", match.at("term_datetime")},
             {"ranking", progress.at("final_ranking")}});
-        if (&mode != &classMode) continue;
+        if (!mode.hasClasses) continue;
         const Json standing = Matches::Standing(player, mode, progress);
         for (const char* name : {"class_id", "class_rank", "class_group", "class_name"}) row[name] = standing.at(name);
     }

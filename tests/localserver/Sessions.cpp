@@ -62,6 +62,19 @@ TEST_F(ServerTest, RefusesWhatNoClientSends) {
     }
 }
 
+TEST_F(ServerTest, TakesNoTextThatOthersCannotRead) {
+    client.Enter();
+    const std::pair<const char*, const char*> cases[] = {{"a%20%E6%9C%88", "0"}, {"a%0Ab", "103"}, {"a%00b", "103"},
+        {"a%7F", "103"}, {"a%E2%80%A8b", "103"}, {"%E2%80%AEab", "103"}, {"a%E2%81%A7", "103"}};
+    for (auto& [text, code] : cases) {
+        EXPECT_EQ(client.Ask("/user/name/change", std::string("user_name=") + text).code, code) << text;
+        EXPECT_EQ(client.Ask("/user/comment/change", std::string("user_comment=") + text).code, code) << text;
+        EXPECT_EQ(client.Ask("/deck/name", std::string("deck_type=2&deck_no=1&deck_name=") + text).code, code) << text;
+    }
+    for (const char* blank : {"%20", "%E3%80%80%C2%A0", "%E3%85%A4"})
+        EXPECT_EQ(client.Ask("/user/name/change", std::string("user_name=") + blank).code, "103") << blank;
+}
+
 TEST_F(ServerTest, SendsLongTablesInPages) {
     client.Enter();
     server.Change(R"({"page_size": 4})");

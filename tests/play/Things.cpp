@@ -4,6 +4,7 @@
 #include "engine/files/Resources.h"
 #include "engine/scene/LayoutFile.h"
 #include "engine/text/Text.h"
+#include "server/records/home/PresentListData.h"
 #include "ui/item/ItemListDialog.h"
 #include "ui/item/ItemListView.h"
 #include "ui/item/WinRewardContent.h"

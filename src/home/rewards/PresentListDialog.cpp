@@ -1,6 +1,7 @@
 #include "home/rewards/PresentListDialog.h"
 #include "app/scene/HomeSceneBase.h"
 #include "server/masters/MasterDataManager.h"
+#include "server/records/home/PresentListData.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/dialog/CommonConfirmDialog.h"
 #include "ui/item/ItemListView.h"

@@ -1,7 +1,8 @@
 #include "shop/gacha/HomeUnitSelectGachaScene.h"
 #include "app/media/BgmManager.h"
-#include "engine/data/TextTools.h"
 #include "app/widgets/HomePlayerInfoHeader.h"
+#include "engine/data/TextTools.h"
+#include "server/records/shop/GachaListData.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 

@@ -1,11 +1,11 @@
 #pragma once
 #include "app/scene/HomeSceneBase.h"
 #include "framework/net/WebPictures.h"
-#include "ui/button/FlickInputs.h"
 #include "shop/gacha/GachaCost.h"
 #include "shop/gacha/GachaShotButton.h"
 #include "shop/gacha/GachaUnit.h"
 #include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
+#include "ui/button/FlickInputs.h"
 #include "ui/layout/SlideHideObject.h"
 
 namespace Game {
