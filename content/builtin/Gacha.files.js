@@ -68,7 +68,7 @@ const beginning = ({ keys, sounds }) => ({
 // ---- One unit, seen from near: first its shadow before the light, then itself, then what it is worth
 const stage = {
   name: 'Stage', active: false, rect: cover,
-  GachaCutInChara: { _charaImage: 'Figure/Picture', _rarityIcon: 'Rarity', _raritySprites: rarities.map((rarity) => `Gacha/Word/${rarity}`), _newIcon: 'New/Mark', _lights: ['Shine'], _attributeLight: 'Colour', _attributeColors: Object.values(attributes).map(([, middle]) => middle.toUpperCase()) },
+  GachaCutInChara: { _charaImage: 'Figure/Picture', _rarityIcon: 'Rarity', _raritySprites: rarities.map((rarity) => `Gacha/Word/${rarity}`), _evolRaritySprites: ['N', 'R', 'SRPlus', 'SSRPlus', 'URPlus'].map((mark) => `Gacha/Word/${mark}`), _newIcon: 'New/Mark', _lights: ['Shine'], _attributeLight: 'Colour', _attributeColors: Object.values(attributes).map(([, middle]) => middle.toUpperCase()) },
   children: [
     { from: 'Back/Night', name: 'Hall', Image: { sprite: 'Back/Gacha' } }, picture('Colour', 'UI/Light/Glow', [2000, 2300], { at: [0, 120] }), picture('Rays', 'UI/Light/Rays', 2100, { at: [0, 140], color: '#FFFFFF99', ...turning }),
     picture('Light', 'UI/Light/Glow', [860, 980], { at: [0, 140], color: '#FFFFFFC8' }), picture('Ring', 'Gacha/Ring', 800, { at: [0, 140], ...turning }),

@@ -25,25 +25,31 @@ const metals = {
 };
 export const rarities = Object.keys(metals);
 export const inEachRarity = (name, draw) => Object.fromEntries(rarities.map((rarity) => [name + rarity, draw(rarity)]));
+// Those whose evolved units have marks of their own.
+export const inEachEvolved = (draw) => Object.fromEntries(['SR', 'SSR', 'UR'].map((rarity) => [`${rarity}Plus`, draw(rarity, true)]));
 const metal = (rarity) => `<linearGradient id="metal" x1="0" y1="0" x2="1" y2="1">${metals[rarity].map((tone, i) => `<stop offset="${[0, 0.34, 0.62, 1][i]}" stop-color="${tone}"/>`).join('')}</linearGradient>`;
 
 // The frame of a unit's picture, with nothing in its middle.
 export const frameOf = (rarity, width, height, radius, line) => picture(width + 4, height + 4, `<defs>${metal(rarity)}</defs>${box(2 + line / 2, 2 + line / 2, width - line, height - line, radius, `fill="none" stroke="${ink}" stroke-width="${line + 4}" stroke-opacity=".85"`)}
 ${box(2 + line / 2, 2 + line / 2, width - line, height - line, radius, `fill="none" stroke="url(#metal)" stroke-width="${line}"`)}${box(3 + line, 3 + line, width - line * 2 - 2, height - line * 2 - 2, radius - line / 2, 'fill="none" stroke="#fff" stroke-opacity=".35" stroke-width="1.5"')}`, undefined, 2);
-// Its letters, with room for three.
-export function letters(rarity) {
+// Its letters, with room for three. Those of an evolved unit end with a plus.
+const plusAt = { SR: 77, SSR: 92, UR: 83 };
+export function letters(rarity, isEvolved = false) {
   const tones = metals[rarity];
   const isUr = rarity === 'UR';
+  const edge = isUr ? '#4a1280' : '#24123f';
+  const plus = (more) => (isEvolved ? `<path d="M${plusAt[rarity] - 9} 16 h18 m-9 -9 v18" fill="none" ${more}/>` : '');
   return picture(104, 56, `<defs>${down('letters', [0, '#ffffff'], [0.5, tones[0]], [0.56, isUr ? '#e08bff' : tones[1]], [1, tones[2]])}</defs>
-${words(rarity, 7, 47, 48, { anchor: 'start', fill: 'url(#letters)', edge: isUr ? '#4a1280' : '#24123f', edgeWidth: 13.3, more: 'font-style="italic" letter-spacing="-1" style="stroke-opacity:1"' })}`);
+${plus(`stroke="${edge}" stroke-width="14" stroke-linecap="round"`)}<g transform="scale(${isEvolved && rarity === 'SSR' ? 0.88 : 1} 1)">${words(rarity, 7, 47, 48, { anchor: 'start', fill: 'url(#letters)', edge, edgeWidth: 13.3, more: 'font-style="italic" letter-spacing="-1" style="stroke-opacity:1"' })}</g>${plus('stroke="#ffe23c" stroke-width="7.5"')}`);
 }
 
 // The same, as large as a screen allows: what a draw was worth.
 const edges = { N: '#55508a', R: '#8a3f16', SR: '#2f56a8', SSR: '#a85c08', UR: '#6a1fb8' };
-export function rarityWord(rarity) {
-  const [x, y, size] = [320, 249, 230];
+export function rarityWord(rarity, isEvolved = false) {
+  const text = isEvolved ? `${rarity}+` : rarity;
+  const [x, y, size] = [320, 249, text.length > 3 ? 196 : 230];
   const tones = metals[rarity];
-  const layer = (fill, edge, width, dy = 0) => words(rarity, x, y + dy, size, { fill, edge, edgeWidth: size * width, more: 'font-style="italic" style="stroke-opacity:1"' });
+  const layer = (fill, edge, width, dy = 0) => words(text, x, y + dy, size, { fill, edge, edgeWidth: size * width, more: 'font-style="italic" style="stroke-opacity:1"' });
   return picture(640, 350, `<defs>${down('letters', [0, '#ffffff'], [0.5, tones[0]], [0.56, rarity === 'UR' ? '#e08bff' : tones[1]], [1, tones[2]])}</defs>
 <g transform="rotate(-5 ${x} ${y})">${layer('#1a0636', '#1a0636', 0.5, 12)}${layer('#ffffff', '#ffffff', 0.34)}${layer(edges[rarity], edges[rarity], 0.25)}${layer('url(#letters)', 'none', 0)}</g>`);
 }

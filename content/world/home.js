@@ -80,11 +80,9 @@ export const announcementRows = [
   banner(32, '2019-05-01', 10, 'event', 20001, '月うさぎの夜市', 'event_20001'),
   banner(33, '2019-05-01', 10, 'cup', 2, '満月杯', 'cup_2'),
   banner(34, '2019-05-01', 10, 'missions', 0, '今日のミッション', 'missions'),
-  banner(35, '2019-05-01', 20, 'gacha', 1004, '宵闇の仮面舞踏会', 'gacha_1004'),
-  banner(36, '2019-05-01', 20, 'stones', 0, '旅のはじまりセット', 'first'),
-  banner(37, '2019-05-01', 20, 'announcement', 18, '九つ目の灯から、お手紙です', 'letter'),
   banner(39, '2019-05-01', 10, 'announcement', 18, '九つ目の灯から、お手紙です', 'letter'),
   banner(40, '2019-05-01', 10, 'stones', 0, '旅のはじまりセット', 'first'),
+  banner(41, '2019-05-01', 10, 'gacha', 1004, '宵闇の仮面舞踏会', 'gacha_1004'),
   ...seasons,
 ];
 

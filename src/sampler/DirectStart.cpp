@@ -9,6 +9,8 @@
 #include "match/season/RankFinalResultSceneTask.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "server/api/ServerApiManager.h"
+#include "server/records/match/ClassMatchData.h"
+#include "server/records/quest/QuestListData.h"
 #include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"

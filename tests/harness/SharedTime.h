@@ -5,8 +5,9 @@
 #include <chrono>
 #include <thread>
 
-// Lets two games in two processes live through the same time, so many times as fast as the real one. Who was held up
-// catches up in longer frames; otherwise the clock of one of them would end the other's battle too soon.
+// Lets two games in two processes live through the same time, so many times as fast as the real one. Who is held up
+// catches up in longer frames and, as in the real game, by a leap of the clock; otherwise one clock would end the
+// other's battle too soon.
 class SharedTime {
 public:
     explicit SharedTime(double speed) : _speed(speed) {}
@@ -15,6 +16,7 @@ public:
         constexpr double usual = 1 / 60., longest = 0.25;
         const std::chrono::duration<double> passed = std::chrono::steady_clock::now() - _begun;
         const double late = passed.count() * _speed - (Clock::RealSeconds() - _first);
+        if (late > longest) Clock::Skip(late - longest);
         if (late < 0) std::this_thread::sleep_for(std::chrono::duration<double>(-late / _speed));
         return float(std::clamp(late, usual, longest));
     }

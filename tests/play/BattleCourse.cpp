@@ -4,6 +4,7 @@
 #include "battle/scene/protocol/GameSocketResults.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/Scenes.h"
+#include "server/records/match/ClassMatchData.h"
 
 using namespace Game;
 using State = BattleScene::WINNER_STATE;

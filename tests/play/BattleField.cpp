@@ -1,6 +1,7 @@
 #include "BattleField.h"
 #include "battle/scene/BattleSceneTask.h"
 #include "harness/BattlePlayer.h"
+#include "server/records/quest/QuestListData.h"
 
 using namespace Game;
 

@@ -122,6 +122,30 @@ TEST_F(DeckTest, MembersComeAndGoByTapsAndChangePlacesByDrags) {
     EXPECT_THAT(ServerCalls(), Not(Contains("/deck/set"))) << "nothing has changed";
 }
 
+TEST_F(DeckTest, AMemberIsDroppedWhileNobodySeesTheWindow) {
+    EnterWith(0);
+    const std::string members = Members();
+    const auto glows = [](int slot) { return bool(Scenes::Find(Format("Places/{0}/DeckIcon/Flash", slot))); };
+    const auto carryTo = [this](int slot) {
+        MoveTo(ScreenPointOf(Format("Places/{0}/DeckIcon", slot)));
+        Step(2);
+    };
+    Choose("並べ替え");
+    Press("Places/0/DeckIcon");
+    carryTo(1);
+    carryTo(2);
+    EXPECT_TRUE(glows(2));
+    for (bool isHidden : {true, false}) {
+        Send(PauseInput{isHidden});
+        Step(2);
+    }
+    EXPECT_FALSE(glows(2));
+    carryTo(3);
+    EXPECT_FALSE(glows(3));
+    Release();
+    EXPECT_EQ(Members(), members);
+}
+
 TEST_F(DeckTest, TheListTellsWhoCanStandInAPlace) {
     EnterWith(20);
     TapPlace(1);
@@ -293,6 +317,9 @@ TEST_F(DeckTest, ADeckHasAName) {
     Write("クエストデッキ1", "三枚そろえ隊");
     Key("Return");
     Step(60);
+    Choose("アシスト");
+    EXPECT_TRUE(Reachable("三枚そろえ隊"));
+    Choose("決定");
     Choose("もどる"); // the name is no change that would have to be saved
     ASSERT_TRUE(IsHome());
     StartAgain();

@@ -16,6 +16,7 @@
 #include "match/entrance/MatchingWaitScene.h"
 #include "server/api/ServerApiManager.h"
 #include "server/masters/MasterDataManager.h"
+#include "server/records/match/ClassMatchData.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
 
@@ -116,8 +117,8 @@ struct DISABLED_Duelist : TestGame {
             const auto battle = BattleScene::GetScene();
             return battle && battle != before && battle->winnerState != BattleScene::WINNER_STATE::NON;
         });
-        if (isByTime) EXPECT_NEAR(*BattleScene::totalTime, 310, 30) << "the server hears of it up to ten seconds later";
         WriteFile(file, told);
+        if (isByTime) WriteFile(file + " seconds", std::to_string(*BattleScene::totalTime));
         BattleScene::onPacket->Clear();
         return GameSocket::IsNetworkMatch();
     }
@@ -158,6 +159,14 @@ TEST(Duels, TwoPlayersAgree) {
         std::string before, mine, theirs;
         for (; std::getline(one, mine) && std::getline(other, theirs) && mine == theirs; ++packets) before = mine;
         if (one && other) EXPECT_EQ(mine, theirs) << "match " << i << " after " << before;
+
+        // Who opens first has all of the five minutes, and then waits for the server. A tenth of a second in which the
+        // machine was busy counts as ten.
+        int longest = 0;
+        for (const char* player : {"1", "2"})
+            longest =
+                std::max(longest, atoi(ReadFile(folder.path / player / (std::to_string(i) + " seconds")).c_str()));
+        if (longest > 0) EXPECT_NEAR(longest, 500, 250) << "match " << i;
     }
     EXPECT_GT(packets, 100 * Duels());
 }

@@ -5,6 +5,7 @@
 #include "engine/scene/LayoutFile.h"
 #include "engine/scene/Scenes.h"
 #include "framework/sound/SoundUtil.h"
+#include "server/records/shop/GachaRollListData.h"
 #include "shop/gacha/GachaCutIn.h"
 #include "shop/gacha/GachaResultIconContainer.h"
 #include "shop/gacha/HomeUnitSelectGachaSceneTask.h"

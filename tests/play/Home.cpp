@@ -4,6 +4,7 @@
 #include "framework/sound/SoundUtil.h"
 #include "harness/TestBrowser.h"
 #include "home/announce/InfoArea.h"
+#include "server/records/home/HomeInfoData.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
 

@@ -4,6 +4,7 @@
 #include "engine/scene/Scenes.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "quest/result/QuestResultSceneTask.h"
+#include "server/records/match/ClassMatchData.h"
 
 using namespace Game;
 

@@ -17,7 +17,7 @@ using enum MATCH_TYPE;
 using State = BattleScene::WINNER_STATE;
 
 namespace {
-struct Duelist : MatchPlayer {
+struct Contender : MatchPlayer {
     MATCH_TYPE type = CLASS_MATCH;
     std::optional<SharedTime> battle; // while there is one
 
@@ -97,7 +97,7 @@ struct Duelist : MatchPlayer {
 };
 
 // The other player. He does what he is told, and tells what he sees.
-struct DISABLED_Rival : Duelist {
+struct DISABLED_Rival : Contender {
     const std::filesystem::path shared = OtherTest::Told("RIVAL_FOLDER"), device = shared / "rival";
     std::string told;
 
@@ -122,7 +122,7 @@ struct DISABLED_Rival : Duelist {
     }
 };
 
-struct Rivals : Duelist {
+struct Rivals : Contender {
     std::unique_ptr<OtherTest> rival;
 
     void SetUp() override {
@@ -192,8 +192,7 @@ TEST_F(Rivals, FightInAllKindsOfMatches) {
     }
 }
 
-// One story on both sides, and in the server's books. PARTINGS=all ./test Rivals plays all of them, with the times that
-// the server has for players.
+// One story on both sides, and in the server's books.
 TEST_F(Rivals, PartAtAnyMoment) {
     enum How { killed, frozen, frozenForLong, cutOff };
     static constexpr const char *gone = "切断されました", *cut = "通信が切断されました。",
@@ -209,7 +208,7 @@ TEST_F(Rivals, PartAtAnyMoment) {
         {"search", frozen, "won", "lost"},
         {"search", frozenForLong, nobody, gone},
         {"search", killed, nobody, ""},
-        {"loading", cutOff, gone, gone, true},
+        {"loading", cutOff, gone, gone},
         {"loading", frozen, "won", "lost"},
         {"loading", frozenForLong, gone, gone},
         {"loading", killed, gone, "", true},

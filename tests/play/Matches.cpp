@@ -4,6 +4,7 @@
 #include "engine/scene/Scenes.h"
 #include "harness/Client.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
+#include "server/records/home/HomeInfoData.h"
 #include "server/save/UserSaveData.h"
 
 using namespace Game;

@@ -5,6 +5,7 @@
 #include "harness/Fighter.h"
 #include "harness/Relay.h"
 #include "match/entrance/MatchingWaitScene.h"
+#include "server/records/match/ClassMatchData.h"
 #include "server/save/UserSaveData.h"
 
 using namespace Game;

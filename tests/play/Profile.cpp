@@ -1,7 +1,9 @@
 // Who the player is, and what of it can be changed.
 #include "PlayTest.h"
 #include "engine/input/Clipboard.h"
+#include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
+#include "home/profile/UserTitleListDialog.h"
 #include "server/save/UserSaveData.h"
 
 using namespace Game;
@@ -55,8 +57,13 @@ TEST_F(ProfileTest, ACommentIsTakenAtOnce) {
 
 TEST_F(ProfileTest, ATitleIsTakenAfterAQuestion) {
     Run(UserDataManager::Get()->RequestGetPresent(0, nullptr)); // there is one among them
-    Tap("Card/Panel/Title/Change");
+    server.Change(R"({"next": {"/user/title/list": {"delay": 0.3}}})");
+    for (int impatience = 0; impatience < 2; ++impatience) {
+        Tap("Card/Panel/Title/Change");
+        Step(10);
+    }
     Choose("眠そうな術士");
+    EXPECT_EQ(Scenes::FindAll<UserTitleListDialog>().size(), 1u);
     Choose("いいえ");
     Choose("眠そうな術士");
     Choose("はい");

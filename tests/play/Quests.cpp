@@ -4,6 +4,7 @@
 #include "engine/scene/Scenes.h"
 #include "quest/select/QuestModeSelectSceneTask.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
+#include "server/records/quest/QuestEndData.h"
 
 using namespace Game;
 using ::testing::Contains;

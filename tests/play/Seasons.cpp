@@ -5,6 +5,8 @@
 #include "engine/text/Text.h"
 #include "match/entrance/HomeUnitSelectMatchTypeSceneTask.h"
 #include "match/widgets/MatchTypeContent.h"
+#include "server/records/home/HomeInfoData.h"
+#include "server/records/match/ClassMatchData.h"
 #include "server/save/UserSaveData.h"
 #include "ui/button/PushZoomButton.h"
 

@@ -4,8 +4,10 @@
 #include "engine/files/Resources.h"
 #include "engine/scene/LayoutFile.h"
 #include "engine/text/Text.h"
+#include "server/records/home/PresentListData.h"
 #include "ui/item/ItemListDialog.h"
 #include "ui/item/ItemListView.h"
+#include "ui/item/RewardIcon.h"
 #include "ui/item/WinRewardContent.h"
 
 using namespace Game;
@@ -40,6 +42,29 @@ TEST_F(PlayTest, PresentsOfEveryKindHaveARow) {
     Step(10);
     Tap(*content->Child(2)->Find("Thing/ItemIcon"));
     EXPECT_TRUE(Reads("名前の上にかかげる肩書き")) << "what a title is";
+}
+
+TEST_F(PlayTest, ARewardThatStandsAloneTellsItsNumberOrItsKind) {
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+    bool isLoaded = false;
+    HomeSceneBase::scene()->LoadAllInventoryUnitIcon({this, [&] { isLoaded = true; }});
+    ASSERT_TRUE(WaitUntil([&] { return isLoaded; }));
+    const RewardIcon icons{Resources::Load<Template>("Item/Alone"), Resources::Load<Template>("Unit/RowIcon")};
+    const struct {
+        ItemTypeDataResponse reward;
+        const char* words;
+    } rows[] = {{{ITEM_TYPE::CHARACTER, 1006, 3}, "×3"}, {{ITEM_TYPE::ITEM, 101, 2000}, "×2,000"},
+        {{ITEM_TYPE::ITEM, 101, -1}, "アイテム"}, {{ITEM_TYPE::USER_TITLE, 5, -1}, "称号"}};
+    for (auto& [reward, words] : rows) {
+        const auto place = SceneObject::Make("Here", HomeSceneBase::DialogCanvas()->Object());
+        icons.Add(reward, place);
+        Step();
+        EXPECT_TRUE(Reachable(words)) << words;
+        place->Destroy();
+        Step();
+    }
 }
 
 TEST_F(PlayTest, ARewardIsToldInALineForEachThing) {

@@ -5,6 +5,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
 #include "harness/ClientTest.h"
+#include "server/player/ExtendCharCardData.h"
 #include "server/player/UnitResponses.h"
 
 using namespace Game;

@@ -1,6 +1,22 @@
 // Every request of the game against the real server, and what the stores hold after it.
 #include "harness/ClientTest.h"
+#include "server/player/AlbumListData.h"
+#include "server/player/EpisodeListData.h"
+#include "server/player/ExtendCharCardData.h"
+#include "server/player/ProfileResponses.h"
 #include "server/player/UnitResponses.h"
+#include "server/records/home/AchievementListData.h"
+#include "server/records/home/HomeInfoData.h"
+#include "server/records/home/MissionListData.h"
+#include "server/records/home/PresentListData.h"
+#include "server/records/match/ClassMatchData.h"
+#include "server/records/match/CupMatchData.h"
+#include "server/records/match/RewardMatchData.h"
+#include "server/records/quest/QuestEndData.h"
+#include "server/records/quest/QuestListData.h"
+#include "server/records/shop/GachaListData.h"
+#include "server/records/shop/GachaRollListData.h"
+#include "server/records/units/SupporterData.h"
 
 #include <sstream>
 

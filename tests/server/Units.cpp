@@ -1,5 +1,6 @@
 // The player's units, decks and status.
 #include "server/GameData.h"
+#include "server/records/units/SupporterData.h"
 #include "server/records/units/UnitIconFilter.h"
 #include "server/records/units/UnitIconStatus.h"
 

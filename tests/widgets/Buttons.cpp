@@ -178,6 +178,18 @@ TEST_F(Buttons, MoveWhatTheyAreToldTo) {
     EXPECT_EQ(wide->zoomTarget()->Scale(), Vector3(1, 1, 1));
 }
 
+TEST_F(Buttons, ComeBackToTheSizeOfTheirTemplate) {
+    const auto button = Put<PushZoomButton>(
+        R"({ "name": "A", "from": "Push/Large", "rect": { "scale": 0.5 }, "PushZoomButton": { "_zoomScale": 1.5 } })");
+    Step();
+    Press("A");
+    Step(10);
+    EXPECT_EQ(button->zoomTarget()->Scale().x, 0.75f);
+    Release();
+    Step(10);
+    EXPECT_EQ(button->zoomTarget()->Scale().x, 0.5f);
+}
+
 TEST_F(Buttons, ShowOneDotForEachPage) {
     auto dots = Put<PageGuideGrid>(R"({ "from": "UI/PageGuide" })");
     auto shown = [&] {

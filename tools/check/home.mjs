@@ -15,6 +15,7 @@ export function home(world, fault) {
   for (const row of world.announcement) {
     const wrong = (what) => fault(`announcement ${row.announce_message_id}: ${what}`);
     if (!(row.announce_kind >= 1 && row.announce_kind <= 21)) wrong(`is of kind ${row.announce_kind}`);
+    if (row.announce_kind === 20) wrong('is a banner that no screen shows');
     if (![row.jump_id, row.jump_param].every((text) => /^\d+$/.test(text))) wrong('leads to something that is no number');
     if (!isDate(row.start_datetime) || !isDate(row.term_datetime)) wrong('its time is none');
   }

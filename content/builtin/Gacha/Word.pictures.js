@@ -1,4 +1,4 @@
-import { inEachRarity, rarityWord } from '#look';
+import { inEachEvolved, inEachRarity, rarityWord } from '#look';
 
 // Bursts out below the unit that was drawn.
-export default inEachRarity('', rarityWord);
+export default { ...inEachRarity('', rarityWord), ...inEachEvolved(rarityWord) };

@@ -1,11 +1,11 @@
-import { circle, crest, goal, heart, inEachColour, inEachRarity, ink, letters, padlock, picture, seal, sign } from '#look';
+import { circle, crest, goal, heart, inEachColour, inEachEvolved, inEachRarity, ink, letters, padlock, picture, seal, sign } from '#look';
 
 const centred = (size, draw, ...more) => picture(size, size, draw(size / 2, size / 2, ...more));
 
 // Marks of one size, to be shown in any: the emblems of the colours, the letters of the rarities, and what is stamped on things.
 export default {
   ...inEachColour('', (colour) => picture(92, 96, crest(colour, 46, 45, 42), undefined, [4, 9, 4, 3])),
-  ...inEachRarity('', letters),
+  ...inEachRarity('', letters), ...inEachEvolved(letters),
   ...inEachColour('Plain', (colour) => picture(192, 192, sign(colour, 96, 96, 184, '#fff'))),
   Lock: picture(48, 48, `${circle(24, 24, 23, `fill="${ink}" opacity=".8"`)}${padlock(24, 24, 21)}`),
   Seal: centred(72, seal, 31),

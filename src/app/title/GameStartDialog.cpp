@@ -1,9 +1,9 @@
 #include "app/title/GameStartDialog.h"
 #include "engine/draw/Canvas.h"
 #include "framework/util/Util.h"
+#include "ui/sound/SoundUISE.h"
 #include "ui/web/UrlConst.h"
 #include "ui/web/WebViewDialog.h"
-#include "ui/sound/SoundUISE.h"
 
 using namespace Game;
 using Kesh::Util;

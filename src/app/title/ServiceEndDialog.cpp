@@ -1,8 +1,8 @@
 #include "app/title/ServiceEndDialog.h"
 #include "engine/app/Device.h"
 #include "framework/util/UtilEx.h"
-#include "ui/web/UrlConst.h"
 #include "ui/sound/SoundUISE.h"
+#include "ui/web/UrlConst.h"
 
 using namespace Game;
 

@@ -1,7 +1,7 @@
 #include "app/widgets/CountryPages.h"
 #include "app/scene/HomeSceneBase.h"
-#include "framework/sound/SoundUtil.h"
 #include "app/widgets/SelectCountryDetailDialog.h"
+#include "framework/sound/SoundUtil.h"
 #include "server/records/home/CountryConst.h"
 #include "ui/sound/SoundUISE.h"
 

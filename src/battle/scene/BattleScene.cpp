@@ -1,7 +1,7 @@
 #include "battle/scene/BattleScene.h"
-#include "battle/scene/BattleSceneTask.h"
 #include "app/scene/Root.h"
 #include "battle/rules/card/SpecialObject.h"
+#include "battle/scene/BattleSceneTask.h"
 #include "engine/input/Input.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"

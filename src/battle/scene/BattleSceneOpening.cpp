@@ -21,6 +21,7 @@ static constexpr int passiveTexts = 4;
 
 // ---- both sides get ready
 void BattleScene::OnOpening() {
+    if (winnerState != WINNER_STATE::NON) return; // the other player has left already
     for (auto& card : deck_list) DrawDeck(card, true);
     SkillBase::PassiveSkill();
     (*clientSocket)->SendDelayStart();

@@ -2,15 +2,11 @@
 
 #include <algorithm>
 #include <atomic>
-#include <malloc.h>
 
 static uint64_t NextVersion() {
     static std::atomic<uint64_t> last = 0;
     return ++last;
 }
-
-// Large blocks go back to the system as soon as they are free. By itself, malloc keeps ever more of them.
-static const int largeBlocks = mallopt(M_MMAP_THRESHOLD, 128 * 1024);
 
 Picture::Picture(int width, int height)
     : _width(width), _height(height), _version(NextVersion()), _pixels(size_t(width + 2) * (height + 2)) {}

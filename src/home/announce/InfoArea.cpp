@@ -1,20 +1,21 @@
 #include "home/announce/InfoArea.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "engine/data/TextTools.h"
 #include "engine/time/Clock.h"
 #include "home/announce/InformationScene.h"
 #include "home/announce/InformationSceneTask.h"
 #include "home/rewards/SelectMissionSceneTask.h"
-#include "ui/web/UrlConst.h"
-#include "app/widgets/HomePlayerInfoHeader.h"
 #include "match/entrance/HomeUnitSelectMatchTypeSceneTask.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "match/season/RankFinalResultSceneTask.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
+#include "server/records/home/HomeInfoData.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
 #include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
 #include "shop/window/ShopEntranceSceneTask.h"
 #include "ui/sound/SoundUISE.h"
+#include "ui/web/UrlConst.h"
 
 namespace Game {
 CLASS(InfoAreaWindow)

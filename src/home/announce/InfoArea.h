@@ -1,7 +1,7 @@
 #pragma once
 #include "framework/net/WebPictures.h"
-#include "ui/button/FlickInputs.h"
 #include "server/records/home/HomeInfoData.h"
+#include "ui/button/FlickInputs.h"
 #include "ui/layout/PageGuideGrid.h"
 #include "ui/layout/SlideHideObject.h"
 

@@ -1,5 +1,6 @@
 #include "home/announce/InformationScene.h"
 #include "home/announce/InformationSceneTask.h"
+#include "server/records/home/HomeInfoData.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 

@@ -1,11 +1,11 @@
 #include "home/profile/HomeUnitUserInfoScene.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "engine/data/TextTools.h"
 #include "engine/input/Clipboard.h"
 #include "framework/util/Util.h"
 #include "home/profile/HomeUnitSelectCountrySceneTask.h"
 #include "home/profile/HomeUnitUserInfoSceneTask.h"
 #include "home/profile/UserTitleListDialog.h"
-#include "app/widgets/HomePlayerInfoHeader.h"
 #include "match/season/SelectPastRecordSceneTask.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/records/home/CountryConst.h"
@@ -176,7 +176,10 @@ ServerApiCallback HomeUnitUserInfoScene::Changed(const char* refusal) {
 // ---- the title
 
 Routine HomeUnitUserInfoScene::UserTitleChange() {
+    SetRootCanvasBlockRaycast(false);
     co_await UserDataManager::Get()->RequestUserTitleList(nullptr);
+    if (HomeSceneBaseTask::IsReturnToTitle()) co_return;
+    SetRootCanvasBlockRaycast(true);
     OpenUserTitleListDialog();
 }
 

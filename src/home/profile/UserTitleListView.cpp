@@ -1,5 +1,6 @@
 #include "home/profile/UserTitleListView.h"
 #include "framework/util/Util.h"
+#include "server/player/ProfileResponses.h"
 #include "server/requests/UserDataManager.h"
 
 namespace Game {

@@ -1,6 +1,7 @@
 #include "home/rewards/PresentListDialog.h"
 #include "app/scene/HomeSceneBase.h"
 #include "server/masters/MasterDataManager.h"
+#include "server/records/home/PresentListData.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/dialog/CommonConfirmDialog.h"
 #include "ui/item/ItemListView.h"
@@ -71,8 +72,10 @@ Routine PresentListDialog::ReceiveCoroutine(int64_t presentId) {
 
 Routine PresentListDialog::HistoryCoroutine() {
     PresentHistoryData history;
+    _buttonRecent->Enable(false); // a second tap would open a second report
     co_await UserDataManager::Get()->RequestPresentHistory(
         {this, [&history](bool, const PresentHistoryData& received) { history = received; }});
+    _buttonRecent->Enable(true);
     OpenHistoryDialog(history);
 }
 

@@ -2,9 +2,10 @@
 #include "engine/data/TextTools.h"
 #include "home/rewards/MissionListView.h"
 #include "home/rewards/SelectMissionSceneTask.h"
-#include "ui/small/InfomationBadge.h"
+#include "server/records/home/AchievementListData.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/dialog/CommonConfirmDialog.h"
+#include "ui/small/InfomationBadge.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {

@@ -1,33 +1,32 @@
 #pragma once
+#include "engine/scene/LayoutFile.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/dialog/ZoomWindow.h"
 
 namespace Game {
 
-// The menu of the home screen. It knows nothing of where its entries lead: the screen gives it a callback for each.
+// The menu of the home screen. The screen says what is in it.
 class HomeTopMenuDialog : public ZoomDialog<bool> {
 public:
-    FIELDS(ZoomWindow, _buttonUserInfo, _buttonSelectCountry, _buttonAlbum, _buttonItemList, _buttonPassCode,
-        _buttonConfig, _buttonHelp, _buttonTermsOfService, _buttonOfficialSite, _buttonCredit, _buttonInquiry,
-        _buttonTransactionsLaw, _buttonPrivacyPolicy, _buttonCopyRight, _buttonSelectMatchType, _buttonAdv,
-        _buttonReturnTitle, _buttonNo)
+    FIELDS(ZoomWindow, _buttonNo, _places, _placePrefab, _pages, _pagePrefab)
 
-    Action<> _buttonUserInfoCallback, _buttonSelectCountryCallback, _buttonAlbumCallback, _buttonItemListCallback,
-        _buttonPassCodeCallback, _buttonConfigCallback, _buttonHelpCallback, _buttonTermsOfServiceCallbackCallback,
-        _buttonOfficialSiteCallback, _buttonCreditCallback, _buttonInquiryCallback, _buttonTransactionsLawCallback,
-        _buttonPrivacyPolicyCallback, _buttonCopyRightCallback, _buttonSelectMatchTypeCallback, _buttonAdvCallback,
-        _buttonReturnTitleCallback;
+    struct Entry {
+        const char *name, *text;
+        Action<> open; // a switch to another screen is under way while the menu closes
+        bool isShown = true;
+    };
+    void AddPlaces(const std::vector<Entry>& entries); // each below the symbol of its name
+    void AddPages(const std::vector<Entry>& entries);
 
     HomeTopMenuDialog() { _destroy = false; }
     void OnBegin() override;
 
 private:
-    void Bind(const Ref<PushZoomButton>& entry, const Action<>& callback); // which may be given later
+    Ref<SceneObject> Add(const Entry& entry, const Shared<Template>& prefab, const Ref<SceneObject>& group);
 
-    Ref<PushZoomButton> _buttonUserInfo, _buttonSelectCountry, _buttonAlbum, _buttonItemList, _buttonPassCode,
-        _buttonConfig, _buttonHelp, _buttonTermsOfService, _buttonOfficialSite, _buttonCredit, _buttonInquiry,
-        _buttonTransactionsLaw, _buttonPrivacyPolicy, _buttonCopyRight, _buttonSelectMatchType, _buttonAdv,
-        _buttonReturnTitle, _buttonNo;
+    Ref<PushZoomButton> _buttonNo;
+    Ref<SceneObject> _places, _pages;
+    Shared<Template> _placePrefab, _pagePrefab;
 };
 
 } // namespace Game

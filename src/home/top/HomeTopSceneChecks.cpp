@@ -5,6 +5,7 @@
 #include "home/top/LoginBonusDialog.h"
 #include "match/season/RankFinalResultSceneTask.h"
 #include "match/season/RankMatchStartDialog.h"
+#include "server/records/home/HomeInfoData.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
 

@@ -1,4 +1,5 @@
 // Where the entries of the menu lead.
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "battle/scene/BattleSceneTask.h"
 #include "engine/app/Device.h"
 #include "framework/util/UtilEx.h"
@@ -8,36 +9,36 @@
 #include "home/top/HomeTopMenuDialog.h"
 #include "home/top/HomeTopScene.h"
 #include "home/top/PasscodeViewDialog.h"
-#include "ui/web/UrlConst.h"
-#include "app/widgets/HomePlayerInfoHeader.h"
 #include "quest/story/AdvSceneTask.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/item/ItemListDialog.h"
+#include "ui/web/UrlConst.h"
 #include "units/detail/HomeUnitAlbumSceneTask.h"
 
 namespace Game {
 
 void HomeTopScene::BindMenu() {
-    auto& menu = *_menuDialog;
-    menu._buttonUserInfoCallback = [] { NextScene<HomeUnitUserInfoSceneTask>(); };
-    menu._buttonSelectCountryCallback = [] { NextScene<HomeUnitSelectCountrySceneTask>(); };
-    menu._buttonAlbumCallback = [] { NextScene<HomeUnitAlbumSceneTask>(); };
-    menu._buttonItemListCallback = {this, &HomeTopScene::MenuItemListCallback};
-    menu._buttonPassCodeCallback = {this, &HomeTopScene::MenuPassCodeCallback};
-    menu._buttonConfigCallback = {this, &HomeTopScene::MenuConfigCallback};
-    menu._buttonHelpCallback = [] { OpenWebViewDialog("ヘルプ", UrlConst::URL_Help()); };
-    menu._buttonTermsOfServiceCallbackCallback = [] { OpenWebViewDialog("利用規約", UrlConst::URL_TermsOfService()); };
-    menu._buttonOfficialSiteCallback = [] { Device::OpenAddress(UrlConst::URL_OfficialSite()); };
-    menu._buttonCreditCallback = [] { OpenWebViewDialog("クレジット", UrlConst::URL_Credit()); };
-    menu._buttonInquiryCallback = &Kesh::UtilEx::OpenMailer;
-    menu._buttonTransactionsLawCallback = {this, [this] { _playerInfoHeader->OpenTransactionsLawDialog(); }};
-    menu._buttonPrivacyPolicyCallback = [] {
-        OpenWebViewDialog("プライバシーポリシー", UrlConst::URL_PrivacyPolicy());
-    };
-    menu._buttonCopyRightCallback = [] { OpenWebViewDialog("コピーライト", UrlConst::URL_CopyRight()); };
-    menu._buttonSelectMatchTypeCallback = {this, &HomeTopScene::MenuSelectMatchTypeCallback};
-    menu._buttonAdvCallback = [] { NextScene<AdvSceneTask>(); };
-    menu._buttonReturnTitleCallback = &Root::ReturnToTitle;
+    _menuDialog->AddPlaces({
+        {"Profile", "プロフィール", [] { NextScene<HomeUnitUserInfoSceneTask>(); }},
+        {"Country", "国の選択", [] { NextScene<HomeUnitSelectCountrySceneTask>(); }},
+        {"Album", "図鑑", [] { NextScene<HomeUnitAlbumSceneTask>(); }},
+        {"Item", "アイテム", {this, &HomeTopScene::MenuItemListCallback}},
+        {"Settings", "設定", {this, &HomeTopScene::MenuConfigCallback}},
+        {"Transfer", "データ引継ぎ", {this, &HomeTopScene::MenuPassCodeCallback}},
+        {"Battle", "オート対戦", {this, &HomeTopScene::MenuSelectMatchTypeCallback}, false}, // nothing prepares it
+    });
+    _menuDialog->AddPages({
+        {"Story", "ストーリー", [] { NextScene<AdvSceneTask>(); }},
+        {"Help", "ヘルプ", [] { OpenWebViewDialog("ヘルプ", UrlConst::URL_Help()); }},
+        {"Inquiry", "お問い合わせ", &Kesh::UtilEx::OpenMailer},
+        {"Site", "公式サイト", [] { Device::OpenAddress(UrlConst::URL_OfficialSite()); }},
+        {"Terms", "利用規約", [] { OpenWebViewDialog("利用規約", UrlConst::URL_TermsOfService()); }},
+        {"Privacy", "プライバシーポリシー", [] { OpenWebViewDialog("プライバシーポリシー", UrlConst::URL_PrivacyPolicy()); }},
+        {"Law", "特定商取引法", {this, [this] { _playerInfoHeader->OpenTransactionsLawDialog(); }}},
+        {"Credit", "クレジット", [] { OpenWebViewDialog("クレジット", UrlConst::URL_Credit()); }},
+        {"Copyright", "コピーライト", [] { OpenWebViewDialog("コピーライト", UrlConst::URL_CopyRight()); }},
+        {"Title", "タイトルへもどる", &Root::ReturnToTitle},
+    });
 }
 
 void HomeTopScene::MenuItemListCallback() {

@@ -88,8 +88,11 @@ void LoginBonusDialog::ShowRow(const StampCardList& card, const Anchors& row, bo
     for (auto& square : card.stamp_square_list) {
         if (size_t(number) >= row.size()) break; // more than the window has places
         const auto& anchor = row[size_t(number++)];
-        ShowIcon(square, anchor, number <= card.stamp_num);
-        if (!isNew || number != card.stamp_num) continue;
+        const bool isDone = number <= card.stamp_num, isLast = number == card.stamp_num;
+        ShowIcon(square, anchor, isDone);
+        if (const auto day = anchor->Parent()->Find("Text"); day && isDone) // one of three rows has no name
+            day->Get<Text>()->color = isLast ? Color{1, 0.91f, 0.6f, 1} : Color{0.66f, 0.62f, 0.81f, 1};
+        if (!isNew || !isLast) continue;
         _itemNameTMP->text = GetLoginBonusContentName(square);
         ShowIcon(square, _itemIconBase_LoginBonus, false);
         _today->SetParent(anchor->Parent(), Keep::local);

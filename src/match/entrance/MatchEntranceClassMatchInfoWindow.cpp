@@ -2,6 +2,7 @@
 #include "engine/data/Format.h"
 #include "match/entrance/MatchTexts.h"
 #include "match/widgets/ClassName.h"
+#include "server/records/match/ClassMatchData.h"
 #include "server/requests/UserDataManager.h"
 
 namespace Game {

@@ -1,5 +1,6 @@
 #include "match/entrance/MatchEntranceRewardMatchInfoWindow.h"
 #include "match/entrance/MatchTexts.h"
+#include "server/records/match/RewardMatchData.h"
 #include "server/requests/UserDataManager.h"
 
 namespace Game {

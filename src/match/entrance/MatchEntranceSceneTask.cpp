@@ -1,5 +1,8 @@
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "app/scene/HomeSceneBase.h"
+#include "server/records/match/ClassMatchData.h"
+#include "server/records/match/CupMatchData.h"
+#include "server/records/match/RewardMatchData.h"
 #include "server/requests/UserDataManager.h"
 #include "units/picker/BeforeBattle.h"
 

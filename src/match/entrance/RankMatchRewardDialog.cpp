@@ -2,6 +2,8 @@
 #include "engine/data/Format.h"
 #include "framework/util/Util.h"
 #include "match/widgets/RankingListContent.h"
+#include "server/records/match/ClassMatchData.h"
+#include "server/records/match/CupMatchData.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
 #include "ui/sound/SoundUISE.h"

@@ -1,6 +1,8 @@
 #include "match/season/RankFinalResultSceneTask.h"
 #include "app/media/BgmManager.h"
 #include "app/scene/HomeSceneBase.h"
+#include "server/records/match/ClassMatchData.h"
+#include "server/records/match/CupMatchData.h"
 #include "server/requests/UserDataManager.h"
 
 namespace Game {

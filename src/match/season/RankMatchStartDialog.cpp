@@ -1,5 +1,6 @@
 #include "match/season/RankMatchStartDialog.h"
 #include "server/masters/MasterClassSettingData.h"
+#include "server/records/match/ClassMatchData.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 

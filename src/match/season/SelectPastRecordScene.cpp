@@ -1,6 +1,8 @@
 #include "match/season/SelectPastRecordScene.h"
 #include "app/widgets/HomePlayerInfoHeader.h"
 #include "match/season/SelectPastRecordSceneTask.h"
+#include "server/records/match/ClassMatchData.h"
+#include "server/records/match/CupMatchData.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 

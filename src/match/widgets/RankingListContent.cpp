@@ -1,6 +1,7 @@
 #include "match/widgets/RankingListContent.h"
 #include "engine/data/Format.h"
 #include "server/masters/MasterDataManager.h"
+#include "server/records/match/ClassMatchData.h"
 #include "server/requests/UserDataManager.h"
 
 namespace Game {

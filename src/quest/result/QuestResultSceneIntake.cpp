@@ -3,6 +3,10 @@
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "quest/result/QuestResultScene.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
+#include "server/records/match/ClassMatchData.h"
+#include "server/records/match/CupMatchData.h"
+#include "server/records/match/RewardMatchData.h"
+#include "server/records/quest/QuestListData.h"
 #include "server/requests/UserDataManager.h"
 
 #include <algorithm>

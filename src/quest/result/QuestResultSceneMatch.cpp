@@ -9,6 +9,9 @@
 #include "quest/result/ResultRankPromotionWindow.h"
 #include "quest/result/ResultRankWindow.h"
 #include "quest/result/ResultWinRewardWindow.h"
+#include "server/records/match/ClassMatchData.h"
+#include "server/records/match/CupMatchData.h"
+#include "server/records/match/RewardMatchData.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 

@@ -5,6 +5,7 @@
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "quest/select/QuestSupporterSelectSceneTask.h"
 #include "quest/story/AdvSceneTask.h"
+#include "server/records/units/SupporterData.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 

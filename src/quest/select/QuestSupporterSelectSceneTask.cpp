@@ -1,5 +1,6 @@
 #include "quest/select/QuestSupporterSelectSceneTask.h"
 #include "server/masters/MasterCharacterCardData.h"
+#include "server/records/units/SupporterData.h"
 #include "server/requests/UserDataManager.h"
 
 namespace Game {

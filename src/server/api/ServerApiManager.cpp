@@ -3,9 +3,9 @@
 #include "engine/data/TextTools.h"
 #include "framework/net/WWWLoader.h"
 #include "framework/util/Util.h"
-#include "ui/web/UrlConst.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
+#include "ui/web/UrlConst.h"
 
 using Kesh::Log;
 

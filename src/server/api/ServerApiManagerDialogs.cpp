@@ -3,13 +3,13 @@
 #include "app/scene/Root.h"
 #include "engine/draw/Canvas.h"
 #include "framework/util/Util.h"
-#include "ui/notice/MaintenanceDialog.h"
 #include "server/api/ServerApiManager.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
 #include "ui/dialog/MessageDialog.h"
 #include "ui/notice/AppUpdateDialog.h"
+#include "ui/notice/MaintenanceDialog.h"
 #include "units/detail/HomeUnitDetailScene.h"
 
 using Kesh::Log;

@@ -2,12 +2,34 @@
 #include "engine/scene/ClassInfo.h"
 #include "framework/log/Log.h"
 #include "server/api/ServerApiManager.h"
+#include "server/player/AlbumListData.h"
+#include "server/player/EpisodeListData.h"
+#include "server/player/ExtendCharCardData.h"
 #include "server/player/ItemTypeDataResponse.h"
+#include "server/player/ProfileResponses.h"
+#include "server/player/UserCharacterCardData.h"
+#include "server/records/home/AchievementListData.h"
+#include "server/records/home/HomeInfoData.h"
+#include "server/records/home/MissionListData.h"
+#include "server/records/home/PresentListData.h"
+#include "server/records/match/BaseMatchingData.h"
+#include "server/records/match/ClassMatchData.h"
+#include "server/records/match/CupMatchData.h"
+#include "server/records/match/RewardMatchData.h"
+#include "server/records/quest/QuestEndData.h"
+#include "server/records/quest/QuestListData.h"
+#include "server/records/quest/QuestStartData.h"
+#include "server/records/shop/GachaListData.h"
+#include "server/records/shop/GachaRollListData.h"
+#include "server/records/units/SupporterData.h"
 #include "server/save/UserSaveData.h"
 
 namespace Game {
 
 CLASS(UserDataManager)
+
+UserDataManager::UserDataManager() = default;
+UserDataManager::~UserDataManager() = default;
 
 Ref<UserDataManager> UserDataManager::Get() {
     if (!*_instance) ServerApiManager::Get(); // makes all three

@@ -2,25 +2,10 @@
 #include "engine/core/PerRun.h"
 #include "engine/core/Shared.h"
 #include "server/api/ServerDataStore.h"
-#include "server/player/AlbumListData.h"
-#include "server/player/EpisodeListData.h"
-#include "server/player/ExtendCharCardData.h"
-#include "server/player/ProfileResponses.h"
 #include "server/player/UserInfoData.h"
 #include "server/player/UserLoginData.h"
-#include "server/records/home/AchievementListData.h"
-#include "server/records/home/HomeInfoData.h"
-#include "server/records/home/MissionListData.h"
-#include "server/records/home/PresentListData.h"
-#include "server/records/match/ClassMatchData.h"
-#include "server/records/match/CupMatchData.h"
-#include "server/records/match/RewardMatchData.h"
-#include "server/records/quest/QuestEndData.h"
-#include "server/records/quest/QuestListData.h"
-#include "server/records/shop/GachaListData.h"
-#include "server/records/shop/GachaRollListData.h"
+#include "server/records/Names.h"
 #include "server/records/units/DeckData.h"
-#include "server/records/units/SupporterData.h"
 
 namespace Game {
 
@@ -38,6 +23,8 @@ template <class Record> struct Kept : Shared<Record> {
 // A fetch puts a new record in the place of the old one; who holds the old one keeps it as it was.
 class UserDataManager : public ServerDataStore {
 public:
+    UserDataManager();
+    ~UserDataManager();
     static Ref<UserDataManager> Get();
 
     bool isLogin() const { return userLoginData->isLogin(); }

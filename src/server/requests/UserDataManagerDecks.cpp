@@ -1,3 +1,4 @@
+#include "server/records/units/SupporterData.h"
 #include "server/requests/UserDataManager.h"
 
 namespace Game {

@@ -1,4 +1,7 @@
 #include "framework/log/Log.h"
+#include "server/player/ExtendCharCardData.h"
+#include "server/records/shop/GachaListData.h"
+#include "server/records/shop/GachaRollListData.h"
 #include "server/requests/UserDataManager.h"
 
 using Kesh::Log;

@@ -1,3 +1,7 @@
+#include "server/records/home/AchievementListData.h"
+#include "server/records/home/HomeInfoData.h"
+#include "server/records/home/MissionListData.h"
+#include "server/records/home/PresentListData.h"
 #include "server/requests/UserDataManager.h"
 
 #include <algorithm>

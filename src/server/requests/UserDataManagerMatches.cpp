@@ -1,3 +1,7 @@
+#include "server/records/match/BaseMatchingData.h"
+#include "server/records/match/ClassMatchData.h"
+#include "server/records/match/CupMatchData.h"
+#include "server/records/match/RewardMatchData.h"
 #include "server/requests/UserDataManager.h"
 
 namespace Game {

@@ -1,4 +1,5 @@
 #include "framework/log/Log.h"
+#include "server/player/ProfileResponses.h"
 #include "server/requests/UserDataManager.h"
 
 using Kesh::Log;

@@ -1,3 +1,6 @@
+#include "server/records/quest/QuestEndData.h"
+#include "server/records/quest/QuestListData.h"
+#include "server/records/quest/QuestStartData.h"
 #include "server/requests/UserDataManager.h"
 
 namespace Game {

@@ -1,3 +1,5 @@
+#include "server/player/AlbumListData.h"
+#include "server/player/EpisodeListData.h"
 #include "server/player/UnitResponses.h"
 #include "server/requests/UserDataManager.h"
 

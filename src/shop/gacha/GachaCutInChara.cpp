@@ -16,7 +16,8 @@ void GachaCutInChara::SetChara(const GachaUnit& drawn, Color light) {
     if (!master || !_charaImage) return;
     _charaImage->sprite = HomeSceneBase::scene()->GetAssetSprite(
         GameResourceHelper::GetCharacterImageAssetID(master->imageId, CHARA_SIZE::L), "character");
-    _rarityIcon->sprite = _raritySprites.at(size_t(master->rarity) - 1);
+    const auto& marks = master->evolutionLv > 0 ? _evolRaritySprites : _raritySprites;
+    _rarityIcon->sprite = marks.at(size_t(master->rarity) - 1);
     const size_t colour = size_t(master->attribute) - 1;
     if (colour < _attributeColors.size()) _attributeLight->color = _attributeColors[colour];
 }

@@ -8,14 +8,14 @@ class UnitIcon;
 // A unit in the presentation of a draw: in person, or as an icon.
 class GachaCutInChara : public Component {
 public:
-    FIELDS(Component, _charaImage, _rarityIcon, _raritySprites, _unitIcon, _newIcon, _lights, _attributeLight,
-        _attributeColors)
+    FIELDS(Component, _charaImage, _rarityIcon, _raritySprites, _evolRaritySprites, _unitIcon, _newIcon, _lights,
+        _attributeLight, _attributeColors)
 
     void SetChara(const GachaUnit& drawn, Color light); // of its rarity
 
 private:
-    Ref<Image> _charaImage, _rarityIcon;        // in person
-    std::vector<Shared<Sprite>> _raritySprites; // from N on
+    Ref<Image> _charaImage, _rarityIcon;                            // in person
+    std::vector<Shared<Sprite>> _raritySprites, _evolRaritySprites; // from N on; the latter of evolved units
     Ref<UnitIcon> _unitIcon;
     Ref<SceneObject> _newIcon;
     std::vector<Ref<Graphic>> _lights;

@@ -1,7 +1,8 @@
 #include "shop/gacha/HomeUnitSelectGachaScene.h"
 #include "app/media/BgmManager.h"
-#include "engine/data/TextTools.h"
 #include "app/widgets/HomePlayerInfoHeader.h"
+#include "engine/data/TextTools.h"
+#include "server/records/shop/GachaListData.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 
@@ -84,15 +85,21 @@ void HomeUnitSelectGachaScene::SetParam() {
     for (auto& [each, group] : groups) group->SetActive(type == each);
     for (auto& image : {_imagePrev, _imageCurrent, _imageNext}) image->SetEnabled(false);
     if (isEmpty) return;
-    ShowPicture(_imageCurrent, current_page_index);
+    const auto show = [this](const Ref<Image>& image, int page) {
+        StartRoutine(ShowPicture(image, Offer(page).gacha_mount_url));
+    };
+    show(_imageCurrent, current_page_index);
     ShowCosts();
     if (!HasOtherPages()) return;
-    ShowPicture(_imagePrev, current_page_index - 1);
-    ShowPicture(_imageNext, current_page_index + 1);
+    show(_imagePrev, current_page_index - 1);
+    show(_imageNext, current_page_index + 1);
 }
 
-void HomeUnitSelectGachaScene::ShowPicture(const Ref<Image>& image, int page) {
-    StartRoutine(_pictures.Show(image, Offer(page).gacha_mount_url));
+Routine HomeUnitSelectGachaScene::ShowPicture(Ref<Image> image, std::string url) {
+    const auto waiting = image->Object()->Find("Waiting");
+    waiting->SetActive(true);
+    co_await _pictures->Show(image, url);
+    waiting->SetActive(!image->IsEnabled());
 }
 
 void HomeUnitSelectGachaScene::ShowCosts() {
@@ -106,7 +113,7 @@ void HomeUnitSelectGachaScene::ShowCosts() {
         if (!each->Object()->IsActive()) continue;
         each->Show(GachaCost(offer, each->shots));
         each->Icon()->SetEnabled(!hasOwnIcon);
-        StartRoutine(_pictures.Show(each->Icon(), hasOwnIcon ? icon : ""));
+        StartRoutine(_pictures->Show(each->Icon(), hasOwnIcon ? icon : ""));
     }
 }
 

@@ -1,11 +1,11 @@
 #pragma once
 #include "app/scene/HomeSceneBase.h"
 #include "framework/net/WebPictures.h"
-#include "ui/button/FlickInputs.h"
 #include "shop/gacha/GachaCost.h"
 #include "shop/gacha/GachaShotButton.h"
 #include "shop/gacha/GachaUnit.h"
 #include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
+#include "ui/button/FlickInputs.h"
 #include "ui/layout/SlideHideObject.h"
 
 namespace Game {
@@ -28,7 +28,7 @@ private:
     bool HasOtherPages() const; // to which the player can turn
     void SetStartPage(int gachaId);
     void SetParam(); // shows the page
-    void ShowPicture(const Ref<Image>& image, int page);
+    Routine ShowPicture(Ref<Image> image, std::string url);
     void ShowCosts();
     void PageChange(int nDir); // -1: the next one, which lies below; else the one before
     const GachaData& Offer(int page) const;
@@ -52,7 +52,7 @@ private:
     Ref<Image> _imagePrev, _imageCurrent, _imageNext;        // slide together
     Ref<SceneObject> _obj_1and10, _obj_1Gacha, _obj_10Gacha; // the buttons for each type of offer
     std::vector<Ref<GachaShotButton>> _shotButtons;          // in all of them
-    Kesh::WebPictures _pictures;
+    static inline PerRun<Kesh::WebPictures> _pictures;       // of all offers
 
     Ref<PushZoomButton> _cutinSkipButton;
     Ref<SceneObject> _cutinCanvas;

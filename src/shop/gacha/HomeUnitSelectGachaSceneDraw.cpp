@@ -1,10 +1,12 @@
 // A draw: from its price to its results.
 #include "app/media/BgmManager.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "engine/app/Analytics.h"
 #include "engine/time/Random.h"
 #include "framework/sound/SoundUtil.h"
-#include "app/widgets/HomePlayerInfoHeader.h"
+#include "server/player/AlbumListData.h"
 #include "server/records/quest/TutorialNo.h"
+#include "server/records/shop/GachaRollListData.h"
 #include "server/requests/UserDataManager.h"
 #include "shop/gacha/GachaCutIn.h"
 #include "shop/gacha/GachaResultDialog.h"

@@ -1,6 +1,6 @@
 #include "shop/window/ShopEntranceScene.h"
-#include "engine/time/Random.h"
 #include "app/widgets/HomePlayerInfoHeader.h"
+#include "engine/time/Random.h"
 #include "shop/window/ShopEntranceSceneTask.h"
 #include "ui/sound/SoundUISE.h"
 

@@ -4,21 +4,25 @@
 namespace Game {
 CLASS(PushZoomButton)
 
+void PushZoomButton::OnCreated() {
+    if (_zoomTarget) _restScale = _zoomTarget->Scale();
+}
+
 void PushZoomButton::ButtonDownAnimation() {
     PushAnimationButtonBase::ButtonDownAnimation();
     Vector3 scale = _zoomTarget->Scale();
-    if (_xZoom) scale.x = _zoomScale;
-    if (_yZoom) scale.y = _zoomScale;
+    if (_xZoom) scale.x = _restScale.x * _zoomScale;
+    if (_yZoom) scale.y = _restScale.y * _zoomScale;
     Tween::Scale(_zoomTarget, scale, _zoomTime);
 }
 
 void PushZoomButton::ButtonUpAnimation() {
     PushAnimationButtonBase::ButtonUpAnimation();
-    Tween::Scale(_zoomTarget, 1, _zoomTime);
+    Tween::Scale(_zoomTarget, _restScale, _zoomTime);
 }
 
 void PushZoomButton::ZoomReset() {
-    Tween::Scale(_zoomTarget, 1, 0);
+    Tween::Scale(_zoomTarget, _restScale, 0);
 }
 
 void PushZoomButton::CopyThis(PushZoomButton& dst) const {

@@ -12,6 +12,7 @@ public:
     void ZoomReset(); // at once
     void CopyThis(PushZoomButton& dst) const;
 
+    void OnCreated() override;
     void ButtonDownAnimation() override;
     void ButtonUpAnimation() override;
 
@@ -20,6 +21,9 @@ protected:
     Ref<SceneObject> _zoomTarget;
     float _zoomScale = 1.2f;
     float _zoomTime = 0.1f;
+
+private:
+    Vector3 _restScale{1, 1, 1}; // that of the template, to which it comes back
 };
 
 } // namespace Game

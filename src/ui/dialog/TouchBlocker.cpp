@@ -1,4 +1,5 @@
 #include "ui/dialog/TouchBlocker.h"
+#include "engine/draw/CanvasGroup.h"
 #include "engine/draw/Image.h"
 
 CLASS(TouchBlocker)
@@ -27,7 +28,9 @@ void TouchBlocker::CloseAndDestroy() {
 
 void TouchBlocker::Fade(float alpha, Action<> then) {
     _fade.Kill();
-    _fade = Tween::Alpha(Object()->GetGraphic(), alpha, _fadeTime).OnComplete(std::move(then));
+    const Ref<CanvasGroup> scenery = Object()->Get<CanvasGroup>(); // more than a colour may lie behind a window
+    _fade = Tween::Alpha(scenery ? Ref<Component>(scenery) : Object()->GetGraphic(), alpha, _fadeTime)
+                .OnComplete(std::move(then));
 }
 
 void TouchBlocker::SetRectFromTarget(const Ref<SceneObject>& target) {

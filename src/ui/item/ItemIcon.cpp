@@ -49,6 +49,9 @@ void ItemIcon::SetNeedItemNum(int nowNum, int needNum) {
 }
 
 void ItemIcon::SetUnderTypeName(bool isEnable) {
+    constexpr int firstItem = 10; // below it stand the kinds of all else
+    if (_underTypeNameTMP)
+        _underTypeNameTMP->text = _iconId < firstItem ? MasterDataManager::GetItemName(_iconId) : "アイテム";
     ShowBelow("", isEnable);
 }
 

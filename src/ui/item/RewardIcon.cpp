@@ -15,18 +15,19 @@ static Ref<SceneObject> PlaceIn(const Ref<SceneObject>& parent) {
     return place;
 }
 
-static void AddUnit(const Shared<Template>& prefab, int unitMasterId, const Ref<SceneObject>& place) {
+static void AddUnit(const Shared<Template>& prefab, const ItemTypeDataResponse& reward, const Ref<SceneObject>& place) {
     const auto icon = prefab->Make<UnitIcon>(place);
-    if (auto* master = MasterDataManager::GetMasterCharacterData(unitMasterId))
+    if (auto* master = MasterDataManager::GetMasterCharacterData(reward.item_id))
         icon->SetStatus(*UserCharacterCardData::GetDummyData(*master, 1));
     icon->InitIcon();
+    if (reward.item_num >= 0) icon->SetItemNum(reward.item_num);
     icon->SetDefaultTapUnitDetail();
     icon->SetDefaultLongTapUnitDetail();
 }
 
 void RewardIcon::Add(const ItemTypeDataResponse& reward, const Ref<SceneObject>& parent) const {
     switch (reward.item_type) {
-    case ITEM_TYPE::CHARACTER: return AddUnit(unitIcon, reward.item_id, PlaceIn(parent));
+    case ITEM_TYPE::CHARACTER: return AddUnit(unitIcon, reward, PlaceIn(parent));
     case ITEM_TYPE::ITEM:
     case ITEM_TYPE::GOLD:
     case ITEM_TYPE::USER_TITLE:

@@ -10,7 +10,7 @@ namespace Game {
 struct RewardIcon {
     Shared<Template> itemIcon, unitIcon;
 
-    // With its number, unless that is negative. Units have none, and an unknown kind has no icon.
+    // With its number, unless that is negative. An unknown kind has no icon.
     void Add(const ItemTypeDataResponse& reward, const Ref<SceneObject>& parent) const;
 };
 

@@ -1,7 +1,7 @@
 #include "ui/notice/ApRecoverDialog.h"
+#include "app/widgets/HomePlayerInfoHeader.h"
 #include "engine/data/Format.h"
 #include "framework/util/Touchable.h"
-#include "app/widgets/HomePlayerInfoHeader.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/dialog/CommonConfirmDialog.h"

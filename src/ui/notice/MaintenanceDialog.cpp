@@ -1,7 +1,7 @@
 #include "ui/notice/MaintenanceDialog.h"
 #include "engine/app/Device.h"
-#include "ui/web/UrlConst.h"
 #include "ui/sound/SoundUISE.h"
+#include "ui/web/UrlConst.h"
 
 namespace Game {
 CLASS(MaintenanceDialog)

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/text/Text.h"
-#include "ui/web/WebViewer.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/dialog/ZoomWindow.h"
+#include "ui/web/WebViewer.h"
 
 namespace Game {
 

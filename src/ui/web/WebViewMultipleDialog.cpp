@@ -1,8 +1,8 @@
+#include "ui/web/WebViewMultipleDialog.h"
 #include "engine/files/Resources.h"
 #include "engine/scene/LayoutFile.h"
-#include "ui/web/WebViewMultipleDialog.h"
-#include "ui/web/UrlConst.h"
 #include "ui/sound/SoundUISE.h"
+#include "ui/web/UrlConst.h"
 
 namespace Game {
 CLASS(WebViewMultipleDialog)

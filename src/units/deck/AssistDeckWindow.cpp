@@ -11,9 +11,13 @@ void AssistDeckWindow::OnBegin() {
 }
 
 void AssistDeckWindow::SetDeckAllMembers(const DeckData& deck) {
-    _deckNameText->text = deck.deckName;
     SetRow(deck, ASSIST_TYPE::HP, _assistHpIcons, deck.hpAssist);
     SetRow(deck, ASSIST_TYPE::ATK, _assistAtkIcons, deck.atkAssist);
+    RefreshTotalStatus(deck);
+}
+
+void AssistDeckWindow::RefreshTotalStatus(const DeckData& deck) {
+    _deckNameText->text = deck.deckName;
     const int costMax = UserDataManager::Get()->userInfoData->userDeckCost;
     _hpAssistStatusWindow->SetAssistStatus(deck, ASSIST_TYPE::HP, costMax);
     _atkAssistStatusWindow->SetAssistStatus(deck, ASSIST_TYPE::ATK, costMax);

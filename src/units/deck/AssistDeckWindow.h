@@ -12,6 +12,7 @@ public:
     Action<ASSIST_TYPE, int> iconTapCallback; // the row and the slot
 
     void SetDeckAllMembers(const DeckData& deck);
+    void RefreshTotalStatus(const DeckData& deck); // and the name
     void OnBegin() override;
 
 private:

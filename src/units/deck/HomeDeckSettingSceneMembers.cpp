@@ -141,6 +141,7 @@ void HomeDeckSettingScene::OnInputDeckName(const std::string& newName) {
                 deck->deckName = name;
             }
             _deckWindow->RefreshTotalStatus(*CurrentDeck());
+            _assistDeckWindow->RefreshTotalStatus(*CurrentDeck());
         })));
 }
 

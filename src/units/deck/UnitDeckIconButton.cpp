@@ -43,7 +43,8 @@ void UnitDeckIconButton::OnEndDrag(const PointerEvent& event) {
 
 Ref<UnitDeckIcon> UnitDeckIconButton::DroppedOnThis(const PointerEvent& event) const {
     if (settingMode != POSITION || !event.dragged || event.dragged == Object()) return nullptr;
-    return event.dragged->Get<UnitDeckIcon>();
+    const auto carried = event.dragged->Get<UnitDeckIconButton>();
+    return carried && carried->draggingObject ? carried->Icon() : nullptr;
 }
 
 void UnitDeckIconButton::OnDrop(const PointerEvent& event) {
@@ -62,7 +63,9 @@ void UnitDeckIconButton::OnPointerExit(const PointerEvent& event) {
 }
 
 void UnitDeckIconButton::OnAppPause(bool paused) {
-    if (!paused && _isDrag) OnEndDrag({}); // nobody will tell of the finger any more
+    if (paused) return;
+    Icon()->SetFlash(false);
+    if (_isDrag) OnEndDrag({}); // nobody will tell of the finger any more
 }
 
 } // namespace Game

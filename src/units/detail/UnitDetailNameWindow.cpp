@@ -11,11 +11,14 @@ void UnitDetailNameWindow::SetStatus(const MasterCharacterCardData& unitSpec) {
     _rarityIcon->sprite = marks->GetRarityIconSprite(unitSpec.rarity, unitSpec.evolutionLv);
     _unitNameText->text = unitSpec.unitName;
 
-    // The picture of the rarity has room for three letters, and the name follows the last one.
+    // The picture of the rarity has room for three letters, and the name follows the last one or the plus.
     constexpr float letter = 25;
     const auto letters = _rarityIcon->Object();
-    const int missing = unitSpec.rarity <= RARITY::R ? 2 : unitSpec.rarity == RARITY::SSR ? 0 : 1;
-    letters->Parent()->SetSize({letters->Size().x - letter * float(missing), letters->Size().y});
+    const float missing = unitSpec.rarity <= RARITY::R     ? 2
+                          : unitSpec.rarity == RARITY::SSR ? 0
+                          : unitSpec.evolutionLv > 0       ? 0.4f
+                                                           : 1;
+    letters->Parent()->SetSize({letters->Size().x - letter * missing, letters->Size().y});
 }
 
 void UnitDetailNameWindow::SetStatus(const UserCharacterCardData& inv) {

@@ -1,5 +1,6 @@
 #include "units/detail/UnitDetailStatusWindow.h"
 #include "engine/data/Format.h"
+#include "server/player/AlbumListData.h"
 #include "server/records/units/UnitIconStatus.h"
 #include "server/requests/UserDataManager.h"
 

@@ -23,7 +23,7 @@ void UnitIcon::RefreshStatus() {
     if (isLevel) _underStatusNumText->text = Format("{0}/{1}", Status.lvNow, Status.lvMax);
     if (isHp || isAtk) _underStatusNumText->text = Format("{0:#,0}", isHp ? Status.hpMax : Status.atk);
     _underItemNumText->Object()->SetActive(isCount);
-    _underItemNumText->text = Format("x{0}", _itemNum);
+    _underItemNumText->text = Format("×{0:#,0}", _itemNum);
     _underStatusView->SetActive(isNumber || isCount);
 
     // The rarity stands on the plate, or on the frame.

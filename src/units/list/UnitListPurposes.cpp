@@ -1,5 +1,6 @@
 // What a list of units is for: the order of its units, the marks on them, and what its bar offers.
 #include "server/masters/MasterDataManager.h"
+#include "server/player/AlbumListData.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
 #include "units/list/UnitListView.h"
