@@ -79,7 +79,6 @@ public:
     Vector3 WorldPosition() const;
     void SetWorldPosition(Vector3 position);
     Vector3 WorldAngles() const { return WorldMatrix().Angles(); }
-    Vector3 WorldScale() const { return WorldMatrix().Scale(); }
     Vector3 ToWorld(Vector3 local) const { return WorldMatrix()(local); }
     Vector3 ToLocal(Vector3 world) const { return WorldMatrix().Inverse()(world); }
 

@@ -82,9 +82,6 @@ void Sound::Update() {
     });
 }
 
-float Sound::Volume() {
-    return state.volume;
-}
 void Sound::SetVolume(float volume) {
     state.volume = std::clamp(volume, 0.f, 1.f);
 }

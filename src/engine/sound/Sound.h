@@ -16,9 +16,8 @@ public:
     // Once a frame, after the late calls: what was started in the frame begins, all of it at the same instant.
     static void Update();
 
-    static float Volume(); // of everything, from 0 to 1
-    static void SetVolume(float volume);
-    static void SetPaused(bool paused); // with the application; everything goes on from where it was
+    static void SetVolume(float volume); // of everything, from 0 to 1
+    static void SetPaused(bool paused);  // with the application; everything goes on from where it was
 
     // What the memory heard since the last call: that many samples, left and right in turn.
     static std::vector<float> Render(size_t count);

@@ -73,9 +73,6 @@ std::optional<Clock::Time> Clock::FromText(std::string text) {
 void Clock::SetTimeScale(float scale) {
     state.scale = scale;
 }
-float Clock::TimeScale() {
-    return state.scale;
-}
 
 void Clock::Advance(float seconds) {
     state.frame = seconds;

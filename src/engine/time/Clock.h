@@ -27,7 +27,6 @@ public:
     static constexpr Time yearOne = std::chrono::sys_days(std::chrono::year(1) / 1 / 1);
 
     static void SetTimeScale(float scale);
-    static float TimeScale();
 
     static void Advance(float seconds); // begins a frame; called by the frame loop alone
     static void Skip(double seconds);   // they passed without a frame, in a pause of the application
