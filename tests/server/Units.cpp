@@ -1,5 +1,8 @@
 // The player's units, decks and status.
 #include "server/GameData.h"
+#include "server/player/AlbumListData.h"
+#include "server/records/quest/QuestListData.h"
+#include "server/records/quest/QuestStartData.h"
 #include "server/records/units/SupporterData.h"
 #include "server/records/units/UnitIconFilter.h"
 #include "server/records/units/UnitIconStatus.h"
