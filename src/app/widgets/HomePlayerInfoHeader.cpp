@@ -125,6 +125,10 @@ void HomePlayerInfoHeader::OpenTransactionsLawDialog() {
     WebViewMultipleDialog::OpenOver(HomeSceneBase::DialogCanvas()->Object());
 }
 
+void HomePlayerInfoHeader::OpenWebViewDialog(const std::string& strTitle, const std::string& strURL) {
+    HomeSceneBase::OpenWebViewDialog(strTitle, strURL);
+}
+
 void HomePlayerInfoHeader::CommonDialog(const std::string& strTitle, const std::string& strCaption,
     const std::string& strYesButtonText, Action<bool> callBackFunc) {
     HomeSceneBase::OpenNotice(strTitle, strCaption, std::move(callBackFunc))->SetAnswers(strYesButtonText);

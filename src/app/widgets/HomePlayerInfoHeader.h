@@ -34,6 +34,7 @@ public:
     void OpenShopBuyConfirmDialogFrame(Vector2 openPos);      // offers room for more units
     void OpenShopBuyConfirmDialogFrameLimit(Vector2 openPos); // says that the player has too many
     void OpenTransactionsLawDialog();
+    void OpenWebViewDialog(const std::string& strTitle, const std::string& strURL);
 
     // ---- notices with one button and with two
     void CommonDialog(const std::string& strTitle, const std::string& strCaption, const std::string& strYesButtonText,
