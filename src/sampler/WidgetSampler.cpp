@@ -76,8 +76,7 @@ void WidgetSampler::OpenInput() {
 
 void WidgetSampler::OpenInput2() {
     auto dialog = _input2Template->Make<CommonInputDialog2>(Object());
-    dialog->SetInputDialog(
-        "データ引継ぎ", "IDとパスワードを入力してください", {}, "引継ぎID", 8, {}, "パスワード", 7);
+    dialog->SetInputDialog("データ引継ぎ", "IDとパスワードを入力してください", {}, "引継ぎID", 8, {}, "パスワード", 7);
     dialog->OpenWindow(
         _input2->Object()->WorldPosition(), Action(this, [this](bool yes, std::string id, std::string password) {
             Say((yes ? "決定：" : "取消：") + id + " / " + password);

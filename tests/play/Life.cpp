@@ -57,7 +57,8 @@ Ref<SceneObject> Life::WayOn(std::string& words) {
     for (const char* object :
         {"EffectSkip", "ResultSkip", "ClosenessUpDialog/Window/Touch", "RankUpDialog/Window/Touch"})
         if (const auto found = Scenes::Find(words = object)) return found;
-    for (const char* each : {"スキップする", "スキップ", "次へ", "閉じる", "とじる", "OK", "はい", "タップしてスタート"})
+    for (const char* each :
+        {"スキップする", "スキップ", "次へ", "閉じる", "とじる", "OK", "はい", "タップしてスタート"})
         if (const auto found = Reachable(words = each)) return found;
     return nullptr;
 }

@@ -122,8 +122,8 @@ void Window::State::Open(const std::string& title, Vector2 size, uint32_t flags)
     if (!window) throw FatalError(std::string("The window can't be opened: ") + SDL_GetError());
 }
 
-// OpenGL without a graphics card is slower than our own drawing. Nobody sees the window until that is known: it may have
-// to make room for another one.
+// OpenGL without a graphics card is slower than our own drawing. Nobody sees the window until that is known: it may
+// have to make room for another one.
 void Window::State::OpenForGl(const std::string& title, Vector2 size, bool onlyWithCard) {
     try {
         Open(title, size, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);

@@ -7,7 +7,7 @@ namespace Game {
 struct SelectPastRecordSceneStack : HomeSceneBaseStack {
     SelectPastRecordSceneStack() = default;
     explicit SelectPastRecordSceneStack(int nStartType) : _nStartType(nStartType) {}
-    int _nStartType = 1; // 1: seasons, 2: cups
+    int _nStartType = 1;                           // 1: seasons, 2: cups
     bool Reopen() const override { return false; } // nobody comes back to it
 };
 

@@ -8,7 +8,8 @@ namespace Game {
 CLASS(WebViewMultipleDialog)
 
 void WebViewMultipleDialog::OpenOver(const Ref<SceneObject>& canvas) {
-    const auto dialog = Resources::Load<Template>("UI/Dialog/WebViewMultipleDialog")->Make<WebViewMultipleDialog>(canvas);
+    const auto dialog =
+        Resources::Load<Template>("UI/Dialog/WebViewMultipleDialog")->Make<WebViewMultipleDialog>(canvas);
     dialog->SetParam("特定商取引法・資金決済法に関して");
     dialog->OpenWindow(canvas->ToWorld(canvas->Rectangle().Center()), nullptr);
 }
