@@ -9,8 +9,9 @@ struct HomeSceneBaseStack {
     virtual bool Reopen() const = 0; // false: nobody comes back to it, and the way leads home
 };
 
-// That of a screen to which the player comes back: struct AlbumSceneStack : StackFor<class AlbumSceneTask> { int page =
-// 0; };
+// That of a screen to which the player comes back:
+//
+//     struct AlbumSceneStack : StackFor<class AlbumSceneTask> { int page = 0; };
 template <class Task, class Base = HomeSceneBaseStack> struct StackFor : Base {
     using Base::Base;
     bool Reopen() const override {
