@@ -1,6 +1,11 @@
 #include <gtest/gtest.h>
 #include <malloc.h>
 
+// The thread sanitiser does not see how these libraries lock what their own threads share.
+extern "C" const char* __tsan_default_suppressions() {
+    return "called_from_lib:libopenal\ncalled_from_lib:libSDL2-2";
+}
+
 int main(int count, char** arguments) {
     mallopt(M_MMAP_THRESHOLD, 128 * 1024); // many run side by side: what is free goes back, though that takes time
     testing::InitGoogleTest(&count, arguments);

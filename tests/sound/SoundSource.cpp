@@ -8,11 +8,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-// What the sound library's own threads share is its own affair.
-extern "C" const char* __tsan_default_suppressions() {
-    return "called_from_lib:libopenal";
-}
-
 namespace {
 // The library reads it once, so that no test meets the sound card of the machine that it runs on.
 const bool noCard = setenv("ALSOFT_DRIVERS", "none", 1) == 0;
