@@ -47,9 +47,10 @@ const flat = ({ text, open, items }) => {
   return open === '[' ? `[${inside}]` : inside ? `{ ${inside} }` : '{}';
 };
 
-// Whether something in it wants lines of its own.
-const isTall = ({ items = [] }) =>
-  items.some((item) => item.above.length || isTall(item.value) || (item.key === '"children"' && item.value.items.length > 1));
+// Whether an item, or something in a value, wants lines of its own.
+const isFamily = ({ key, value }) => key === '"children"' && value.items.length > 1;
+const wantsLines = (item) => item.above.length > 0 || isFamily(item) || isTall(item.value);
+const isTall = ({ items = [] }) => items.some(wantsLines);
 
 // `used` is what already stands on the line, `after` what still follows there.
 function print(value, indent, used, after) {
@@ -61,14 +62,14 @@ function print(value, indent, used, after) {
 function printObject({ items }, indent, column, after) {
   const start = `\n${' '.repeat(indent + 2)}`;
   let [text, used] = ['{ ', column + 2];
-  items.forEach(({ key, above, value }, i) => {
+  items.forEach((item, i) => {
+    const { key, above, value } = item;
     const isLast = i === items.length - 1;
     const rest = isLast ? 2 + after : 1;
-    const short = `${key}: ${flat(value)}`;
-    const fits = !isTall(value) && !above.length && !(key === '"children"' && value.items.length > 1) && used + columns(short) + rest <= width;
+    const fits = !wantsLines(item) && used + columns(`${key}: ${flat(value)}`) + rest <= width;
     if (i && !fits) [text, used] = [text.trimEnd() + start, indent + 2];
     text += above.map((comment) => comment + start).join('');
-    const member = `${key}: ${key === '"children"' && value.items.length > 1 ? printList(value, indent + 2) : print(value, indent + 2, used + columns(key) + 2, rest)}`;
+    const member = `${key}: ${isFamily(item) ? printList(value, indent + 2) : print(value, indent + 2, used + columns(key) + 2, rest)}`;
     text += member + (isLast ? ' }' : ', ');
     used = member.includes('\n') ? width : used + columns(member) + 2; // nothing follows on the last line of a tall one
   });
