@@ -14,7 +14,6 @@ public:
 private:
     Routine Enter();
     Routine TakeFirstUnits();
-    Routine ChooseQuest();
     Routine StartQuest();
     Routine EnterQuest();
     Routine EnterMatch();
