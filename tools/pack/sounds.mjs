@@ -39,6 +39,7 @@ export function playMusic({ text, intro, loop, makes }, { out }) {
     writeFileSync(midi, playLikePeople(readFileSync(midi), { bar: bar.quarters || 4, intro: intro * bar.quarters, loop: loop * bar.quarters }));
     const reverb = { 'room-size': 0.72, damp: 0.35, width: 0.9, level: 0.65 };
     const settings = Object.entries(reverb).flatMap(([name, value]) => ['-o', `synth.reverb.${name}=${value}`]);
+    settings.push('-o', 'synth.dynamic-sample-loading=1'); // only the instruments that play: a third of the work
     run('fluidsynth', ['-ni', '-q', '-r', String(rate), '-O', 'float', '-T', 'raw', '-F', whole, '-g', '0.3', ...settings, soundFont, midi]);
 
     const bytes = readFileSync(whole);
