@@ -29,12 +29,9 @@ std::vector<Ref<DeckCharacter>> BattleScene::GetCharacter(bool enemy) {
     return {character_list->begin(), character_list->end()};
 }
 
-template <class T> static Ref<DeckCharacter> At(const std::vector<Ref<T>>& units, int pos) {
-    return pos >= 0 && size_t(pos) < units.size() ? Ref<DeckCharacter>(units[size_t(pos)]) : nullptr;
-}
-
 Ref<DeckCharacter> BattleScene::Unit(int pos, bool enemy) {
-    return enemy ? At(*enemy_list, pos) : At(*character_list, pos);
+    if (enemy) return AtOrNone(*enemy_list, pos);
+    return AtOrNone(*character_list, pos);
 }
 
 // ---- the scene

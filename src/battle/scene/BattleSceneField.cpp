@@ -124,7 +124,7 @@ template <class Unit>
 static void SetUnit(const Ref<SceneObject>& side, std::string_view name, const UnitList& units, int no, int leader,
     int assist_atk, std::vector<Ref<Unit>>& list) {
     const bool enemy = std::is_same_v<Unit, EnemyCharacter>;
-    const auto data = size_t(no) < units.size() ? units[size_t(no)] : nullptr;
+    const auto data = AtOrNone(units, no);
     const auto unit = Util::FindAndGetComponent<Unit>(side, Format(name, no + 1));
     unit->SetDeckCard(data, no, no == leader, assist_atk);
     list.push_back(data ? unit : nullptr);

@@ -16,3 +16,8 @@ public:
     }
     T& operator*() const { return *operator->(); }
 };
+
+// What stands at that place of a list, or nothing where the list has no such place.
+template <class List> typename List::value_type AtOrNone(const List& list, int place) {
+    return place >= 0 && size_t(place) < list.size() ? list[size_t(place)] : nullptr;
+}

@@ -82,8 +82,12 @@ static bool CanBeRead(const PageSource& source, Vector2 view) {
         alarm(5); // for a busy machine
         _exit(Read(source, view) ? 0 : refused);
     }
+    if (copy < 0) {
+        Report::Warning("There is no room to try a page: it is not shown");
+        return false;
+    }
     int end = -1;
-    while (copy > 0 && waitpid(copy, &end, 0) < 0 && errno == EINTR) {
+    while (waitpid(copy, &end, 0) < 0 && errno == EINTR) {
     }
     const bool isLate = WIFSIGNALED(end) && (WTERMSIG(end) == SIGPROF || WTERMSIG(end) == SIGALRM);
     if (end != 0 && !isLate && WEXITSTATUS(end) != refused) Report::Warning("A page broke what reads it");

@@ -17,9 +17,7 @@ void PastRecordListContent::SetItemContent(int crest, const std::string& caption
     _itemCaptionText->text = caption;
     _itemPeriodText->text = Period(start, term);
     _itemRankText->text = result;
-    const bool isKnown = size_t(crest) < _crestSprite.size();
-    _crest->SetEnabled(isKnown);
-    if (isKnown) _crest->sprite = _crestSprite[size_t(crest)];
+    _crest->sprite = AtOrNone(_crestSprite, crest);
 }
 
 } // namespace Game

@@ -10,8 +10,7 @@ CLASS(RankerField)
 void RankerField::SetRankingData(
     const RankingDataResponse& rankData, const std::vector<Shared<Sprite>>& rankStripSpriteList) {
     SetUnit(rankData.character_card_id);
-    const size_t place = size_t(rankData.ranking - 1);
-    _rankStrip->sprite = place < rankStripSpriteList.size() ? rankStripSpriteList[place] : nullptr;
+    _rankStrip->sprite = AtOrNone(rankStripSpriteList, rankData.ranking - 1);
     _regionSymbol->sprite = _commonUIAtlas->Find(Format("i_country0{0}", rankData.user_region));
     _regionSymbol->Object()->SetActive(rankData.user_region > 0);
     _userNameText->text = rankData.user_name;

@@ -25,14 +25,9 @@ void RankUpDialog::SetDialog(int beforeRank, int afterRank, int countryId) {
     _placeImage->sprite = Resources::Load<Sprite>(_countryBgSprite.at(size_t(countryId - 1)));
     _charaImage->sprite = screen->GetAssetSprite(
         GameResourceHelper::GetCharacterImageAssetID(QueenOf(countryId), CHARA_SIZE::L), "character");
-    const auto show = [this](const Ref<Image>& image, int rank) {
-        const bool isKnown = rank >= 1 && size_t(rank) <= _rankFontSprite.size();
-        image->SetEnabled(isKnown);
-        if (isKnown) image->sprite = _rankFontSprite[size_t(rank - 1)];
-    };
-    show(_beforeRankImage, beforeRank);
-    show(_afterRankImage, afterRank);
-    show(_afterRankLightImage, afterRank);
+    _beforeRankImage->sprite = AtOrNone(_rankFontSprite, beforeRank - 1);
+    for (const auto& image : {_afterRankImage, _afterRankLightImage})
+        image->sprite = AtOrNone(_rankFontSprite, afterRank - 1);
     SoundUtil::StopVoiceAll();
     SoundUtil::PlayVoice(screen->task()->LoadAssetWitchVoice(countryId, voiceType));
     _buttonScreen->onClickAction = SoundUISE::With(SEID::CANCEL, {this, [this] { CloseWindow(true); }});

@@ -56,7 +56,7 @@ void BattleCharacter::SetSkillHand(const SkillBase::SkillData& skill) {
         const bool isSign = !hasNumbers && colour > 0 && (i == 0 || (isColour && colour != anyOneColour));
         const bool isNumber = hasNumbers && i < cards.size();
         const auto& looks = isSign ? pictures->making_sign_list : pictures->making_skill_list;
-        if (colour > 0) Paint(part, pictures->At(looks, colour - 1));
+        if (colour > 0) Paint(part, AtOrNone(looks, colour - 1));
         if (isSign && Part(part)) Part(part)->Get<Image>()->TakeSizeOfSprite();
         if (isNumber) Write(number, cards.substr(i, 1));
         Show(number, isNumber);

@@ -57,7 +57,7 @@ void BattleCharacter::SetHintNext(const std::vector<int>& nexts, int cc) {
     for (size_t row = 1; row <= 4; ++row) Util::Find(panel, Format("Next_{0}", row))->SetActive(row == count);
     for (size_t i = 0; i < count && count <= 4; ++i)
         Util::FindAndGetComponent<Image>(panel, Format("Next_{0}/Next_num{1}", count, i + 1))->sprite =
-            pictures->At(pictures->mc_hint_list, nexts[i]);
+            AtOrNone(pictures->mc_hint_list, nexts[i]);
 }
 
 void BattleCharacter::ClearHint() {

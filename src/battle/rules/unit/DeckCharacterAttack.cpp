@@ -71,12 +71,12 @@ void DeckCharacter::ShowCompletion(int suit, int kind) {
 
     const int first = kind == 1 ? 0 : kind == 2 ? 5 : 11;
     auto& complete = now_type == 3 ? pictures->comp3_mc_list : pictures->comp4_mc_list;
-    Paint("Mc_complete", pictures->At(complete, suit > 0 ? first + suit : 0));
-    if (suit > 0) Paint("Mc_suit", pictures->At(pictures->suit_list, suit - 1));
+    Paint("Mc_complete", AtOrNone(complete, suit > 0 ? first + suit : 0));
+    if (suit > 0) Paint("Mc_suit", AtOrNone(pictures->suit_list, suit - 1));
 
     auto effect = Part("McComplete");
     const int clip = (set_enemy ? 2 : 0) + (suit > 0 ? 1 : 0);
-    Util::GetComponent<Animator>(effect)->ReplaceClip("Mc_Complete", pictures->At(pictures->clip_list, clip));
+    Util::GetComponent<Animator>(effect)->ReplaceClip("Mc_Complete", AtOrNone(pictures->clip_list, clip));
     Play(effect, "Mc_Complete", nullptr);
 }
 

@@ -64,11 +64,11 @@ int DeckCharacter::Colour() const {
 
 void DeckCharacter::SetLook() {
     SetCharacter(spec->imageId);
-    Paint("Monstarflame", pictures->At(set_enemy ? pictures->enemy_flame_list : pictures->flame_list, Colour()));
+    Paint("Monstarflame", AtOrNone(set_enemy ? pictures->enemy_flame_list : pictures->flame_list, Colour()));
     for (int rarity = 1; rarity <= 5; ++rarity) Show(Format("Rarity{0}", rarity), rarity == int(spec->rarity));
     MagicCircleMat = Part("MagicCircleMat");
     Effect_circle = Part("Effect_circle_red");
-    Paint("MagicCircleMat_design", pictures->At(pictures->parts_icon_list, Colour()));
+    Paint("MagicCircleMat_design", AtOrNone(pictures->parts_icon_list, Colour()));
 
     auto gauge = set_enemy ? Effect_mc : Part("SPGauge");
     spGauge = (gauge ? gauge : Object())->GetOrAdd<SkillGauge>();
@@ -94,10 +94,10 @@ void DeckCharacter::ShowEmptyPlace() const {
 void DeckCharacter::SetParts(int pos, const CardData& card) {
     const std::string slot = Format("McParts{0:00}", pos), colour = slot + "/" + slot;
     const int first = 3 * (card.suit - 1);
-    Paint(colour, pictures->At(pictures->mc_parts, first));
-    Paint(colour + "/Effect_lare1", pictures->At(pictures->mc_parts, first + 1));
-    Paint(colour + "/Effect_lare2", pictures->At(pictures->mc_parts, first + 2));
-    Paint(slot + "/McParts_num", pictures->At(pictures->mc_list, card.no));
+    Paint(colour, AtOrNone(pictures->mc_parts, first));
+    Paint(colour + "/Effect_lare1", AtOrNone(pictures->mc_parts, first + 1));
+    Paint(colour + "/Effect_lare2", AtOrNone(pictures->mc_parts, first + 2));
+    Paint(slot + "/McParts_num", AtOrNone(pictures->mc_list, card.no));
 
     // What the opponent's cards can do is a secret.
     const auto mark = set_enemy ? nullptr : SpecialObject::CardMarkGet(card.SpecialType());
@@ -126,8 +126,7 @@ void DeckCharacter::SetReachAnime(int kind) {
     auto effect = Part("Effect_accessory");
     if (effect && kind > 0) {
         SetEffectCircle(false);
-        Util::GetComponent<Animator>(effect)->ReplaceClip(
-            "Effect_reach01", pictures->At(pictures->reach_clip_list, kind));
+        Util::GetComponent<Animator>(effect)->ReplaceClip("Effect_reach01", AtOrNone(pictures->reach_clip_list, kind));
     }
     Play(effect, effect_anime_list[kind > 0 ? 9 : 10], nullptr);
 }
@@ -150,7 +149,7 @@ void DeckCharacter::SetHandAnime(int hand, Action<> end) {
     Util::AddChildIdentity(Object(), label);
     label->SetPosition({0, -57, 0});
     for (const char* picture : {"attack", "attack_light"})
-        Util::FindAndGetComponent<Image>(label, picture)->sprite = pictures->At(pictures->hand_spr_list, hand);
+        Util::FindAndGetComponent<Image>(label, picture)->sprite = AtOrNone(pictures->hand_spr_list, hand);
     Play(label, "attack_technicalname", {label, [label, end] {
                                              label->Destroy();
                                              end();

@@ -27,9 +27,6 @@ struct UnitPictures {
     void Load(const AssetResourceManager& assets, const std::vector<int>& images);
 
     // None where there is no picture.
-    template <class List> static typename List::value_type At(const List& list, int index) {
-        return index >= 0 && size_t(index) < list.size() ? list[size_t(index)] : nullptr;
-    }
     static Shared<Sprite> At(const std::map<int, Shared<Sprite>>& list, int image) {
         auto found = list.find(image);
         return found == list.end() ? nullptr : found->second;
