@@ -252,7 +252,11 @@ TEST_F(GrowthTest, UnitsAreSold) {
     Release();
     ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Buttons/Lock")); }));
     Step(40);
+    server.Change(R"({"next": {"/charcard/lock": {"delay": 0.5, "status": 500}}})");
     Push("Buttons/Lock");
+    Push("Buttons/Close"); // too early: it isn't known yet whether the unit is locked
+    PlayTest::Choose("リトライ");
+    ASSERT_TRUE(WaitUntil([] { return !Scenes::Find("Blocker/Touches"); }));
     Push("Buttons/Close");
     EXPECT_TRUE(Shows("19/20")) << "it stays, and the question goes on without it";
     EXPECT_EQ(Find("Body/Icons")->ChildCount(), 19u);

@@ -221,15 +221,22 @@ void HomeUnitDetailScene::ChangeLock() {
     if (!unit) return;
     SoundUISE::PlaySe(unit->lockUnit ? SEID::CANCEL : SEID::DECIDE);
     const auto player = UserDataManager::Get();
-    player->StartRoutine(player->RequestCharacterLock(unit->userCharacterId, !unit->lockUnit,
-        {this, [this](const Shared<ServerApiData>&) { RefreshControlButton(); }}));
+    player->StartRoutine(player->RequestCharacterLock(unit->userCharacterId, !unit->lockUnit, WaitForAnswer()));
 }
 
 void HomeUnitDetailScene::ChangeFavorite() {
     const auto player = UserDataManager::Get();
     if (_unit.userCharacterId <= 0 || _unit.userCharacterId == player->GetFavoriteCharacterId()) return;
-    player->StartRoutine(player->RequestCharacterFavorite(
-        _unit.userCharacterId, {this, [this](const Shared<ServerApiData>&) { RefreshControlButton(); }}));
+    player->StartRoutine(player->RequestCharacterFavorite(_unit.userCharacterId, WaitForAnswer()));
+}
+
+// Until then nobody can leave: the list behind this may be about to sell the unit.
+ServerApiCallback HomeUnitDetailScene::WaitForAnswer() {
+    _touchBlocker->SetActive(true);
+    return {this, [this](const Shared<ServerApiData>&) {
+                _touchBlocker->SetActive(false);
+                RefreshControlButton();
+            }};
 }
 
 } // namespace Game

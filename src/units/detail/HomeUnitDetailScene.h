@@ -1,6 +1,7 @@
 #pragma once
 #include "app/scene/SceneBase.h"
 #include "engine/ui/ScrollView.h"
+#include "server/api/ServerApiData.h"
 #include "server/records/units/UnitIconStatus.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/layout/SlideHideObject.h"
@@ -54,8 +55,9 @@ private:
     void OnPressGrowth(size_t way);
     void ChangeLock();
     void ChangeFavorite();
+    ServerApiCallback WaitForAnswer();
 
-    Ref<SceneObject> _touchBlocker; // while it opens and closes
+    Ref<SceneObject> _touchBlocker; // while it opens and closes, and until the server has answered
     Ref<SceneObject> _rootMask;     // all of it
     Ref<SceneObject> _characterArea, _movableFrame;
     Ref<Image> _charaImage, _countryBg;
