@@ -318,7 +318,7 @@ TEST_F(DeckTest, ADeckHasAName) {
     Key("Return");
     Step(60);
     Choose("アシスト");
-    EXPECT_TRUE(Reachable("三枚そろえ隊"));
+    EXPECT_TRUE(WaitUntil([] { return bool(Reachable("三枚そろえ隊")); }));
     Choose("決定");
     Choose("もどる"); // the name is no change that would have to be saved
     ASSERT_TRUE(IsHome());
