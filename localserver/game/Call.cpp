@@ -43,7 +43,7 @@ Json Call::GiveOnce(Json (*give)(Call&)) {
     return answer;
 }
 
-void Call::EndGiving() {
+void Call::MarkAsHeard() {
     world.database.Run("UPDATE account SET unheard = '' WHERE account_id = ? AND unheard != ''", player.id);
 }
 

@@ -78,7 +78,7 @@ static Json Missions(Call& call) {
 }
 
 static Json Achievements(Call& call) {
-    call.EndGiving();
+    call.MarkAsHeard();
     Json rows = Json::array();
     for (const Json& goal : call.world.content.Table("achievement")) rows.push_back(Shown(call, achievement, goal));
     return {{"achievement_list", rows}};

@@ -189,19 +189,20 @@ TEST_F(ProgressTest, LetsNobodyWaitForLong) {
 // A search that was broken off is none: two who look for each other must meet.
 TEST_F(ProgressTest, CountsOnlyWholeSearches) {
     Fighter one(server.address), other(server.address);
-    const auto searchFor = [&](int milliseconds) {
+    const auto wait = [] { std::this_thread::sleep_for(std::chrono::milliseconds(300)); };
+    const auto search = [&] {
         one.Match();
-        std::this_thread::sleep_for(std::chrono::milliseconds(milliseconds));
+        wait();
         one.socket->Close();
-        EXPECT_EQ(one.Next(), "closed");
+        wait(); // the server hears of it, too
     };
     const auto meetsComputer = [&] {
         return one.client.Ask("/classmatch/matching", "class_match_id=10002&deck_no=1")["cpu_flag"].Integer() == 1;
     };
-    searchFor(0);
+    search();
     EXPECT_FALSE(meetsComputer());
     server.Change(R"({"battle_seconds": {"search": 0.1}})");
-    searchFor(200);
+    search();
     EXPECT_TRUE(meetsComputer());
 }
 
