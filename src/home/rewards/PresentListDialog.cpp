@@ -62,15 +62,14 @@ Routine PresentListDialog::ReceiveCoroutine(int64_t presentId) {
     std::vector<PresentData> asked = _presents->presentList;
     if (presentId > 0) std::erase_if(asked, [=](auto& present) { return present.userPresentBoxId != presentId; });
     Rest();
-    std::optional<PresentGetData> answer;
-    co_await UserDataManager::Get()->RequestGetPresent(
-        presentId, {this, [&answer](const Shared<ServerApiData>& call) {
-                        if (auto* reply = call->Data<PresentGetResponse>()) answer.emplace(*reply);
-                    }});
-    if (!answer) co_return; // given up: the title is on its way
-    if (answer->getPresentList.empty() && answer->restPresentList.empty())
-        answer->restPresentList = std::move(asked); // who refuses the whole call names none
-    OpenReceiveDialog(*answer);
+    PresentGetData answer;
+    co_await UserDataManager::Get()->RequestGetPresent(presentId, {this, [&answer](const Shared<ServerApiData>& call) {
+                                                                       answer = PresentGetData(
+                                                                           *call->Data<PresentGetResponse>());
+                                                                   }});
+    if (answer.getPresentList.empty() && answer.restPresentList.empty())
+        answer.restPresentList = std::move(asked); // who refuses the whole call names none
+    OpenReceiveDialog(answer);
     ReloadPresentList();
 }
 
