@@ -153,3 +153,28 @@ TEST_F(SpecialCards, HurtTheSideTheyLieOn) {
         )");
     }
 }
+
+TEST_F(SpecialCards, AreSeenUntilTheyAreGone) {
+    for (const bool mirrored : {false, true}) {
+        isMirrored = mirrored;
+        Play(R"(
+            me   red blue yellow green purple
+            foe  red blue yellow green purple
+            0    me 0 < r1_1 r3 r5
+            0    me 1 < r1_3 r3 r5
+            0    me 2 < r1_2 r3 r5
+            0    me 3 < r1_6 r3 r5
+            0    me 4 < r1_4 r3 r5
+            3    me 0 signs = Skill_bom
+            3    foe 1 signs = Skill_wall
+            3    foe signs = Icon_01
+            3    foe 3 signs = aura)");
+        EXPECT_EQ(Shown(mirrored ? "me 4 signs" : "foe 4 signs"), mirrored ? "" : "Skill_trap"); // his own eyes only
+        Play(R"(
+            0    foe 2 < r1_7 r3 r5
+            3    me 0 signs =
+            3    foe 1 signs =
+            3    foe signs =
+            3    foe 4 signs =)");
+    }
+}
