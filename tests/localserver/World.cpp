@@ -102,7 +102,7 @@ TEST(World, DrawsAsOftenAsItTells) {
             ++drawn[rarities.at(kind.Integer())];
 
     const auto offers = client.Ask("/gacha/list");
-    const Value offer = offers["gacha_list"].At(1);
+    const Value offer = offers["gacha_list"].At(2);
     ASSERT_EQ(offer.Find("character_gacha_id").Integer(), 1006);
     const std::string page = Fetch(std::string(offer.Find("gacha_table_url").Text()));
     for (auto& name : std::span(names).subspan(1)) {
