@@ -5,6 +5,7 @@
 #include "app/loading/FadeTask.h"
 #include "app/loading/NowLoadingBlackTask.h"
 #include "app/loading/NowLoadingTask.h"
+#include "app/scene/LateTaps.h"
 #include "app/scene/LoadErrorDialog.h"
 #include "app/scene/SceneLoader.h"
 #include "app/scene/TaskSet.h"
@@ -105,6 +106,7 @@ void Root::OpenFirstTask() {
 // ---- from one screen to another
 static void LeaveScreen() {
     if (const auto screen = *SceneBase::scene) screen->OnLeaving();
+    LateTaps::Catch();
 }
 
 Ref<Kesh::TaskNode> Root::MoveTask(const Ref<TaskNode>& task, std::any param) {
