@@ -123,8 +123,10 @@ TEST_F(MatchResults, BeginNoMatchForWhoTapsOn) {
         GoOnUntil([] { return bool(Reachable("とじる")); });
         const Vector2 place = ScreenPointOf(*Reachable("とじる"));
         const auto tap = [&] {
-            PressAt(place);
-            Release();
+            for (const auto phase : {PointerInput::Phase::down, PointerInput::Phase::up}) {
+                Send(PointerInput{phase, PointerInput::mouse, place});
+                Step();
+            }
             Pause(pause);
         };
         ASSERT_TRUE(WaitUntil([&] { return tap(), stands(); }));

@@ -21,7 +21,7 @@ void LateTaps::Catch() {
 }
 
 void LateTaps::OnFrame() {
-    constexpr float glance = 0.3f, pause = 1.2f, longest = 2;
+    constexpr float glance = 0.4f, pause = 1.5f, longest = 3; // seconds
     _sinceTap = Input::IsPointerDown() ? 0 : _sinceTap + Clock::FrameSeconds();
     _seen = Root::Get()->taskRootNode->nowTransition() ? 0 : _seen + Clock::FrameSeconds();
     if (_seen > (_sinceTap < pause ? longest : glance)) Object()->Destroy();
