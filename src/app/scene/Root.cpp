@@ -106,7 +106,6 @@ void Root::OpenFirstTask() {
 // ---- from one screen to another
 static void LeaveScreen() {
     if (const auto screen = *SceneBase::scene) screen->OnLeaving();
-    LateTaps::Catch();
 }
 
 Ref<Kesh::TaskNode> Root::MoveTask(const Ref<TaskNode>& task, std::any param) {
@@ -119,6 +118,7 @@ Ref<Kesh::TaskNode> Root::MoveTask(const Ref<TaskNode>& task, std::any param) {
 
 Ref<Kesh::TaskNode> Root::LoadingMoveTask(const Ref<TaskNode>& task, std::any param) {
     LeaveScreen();
+    LateTaps::Catch();
     taskRootNode->GetChild<NowLoadingBlackTask>()->SetCurrentTo(task, std::move(param));
     return task;
 }
