@@ -89,6 +89,6 @@ TEST_F(ConnectionsTest, HangsUpOnAFighterWhoOnlyTalks) {
     while (said < 2000 && say(move)) said++;
     EXPECT_LT(said, 2000);
     std::string told;
-    while ((told = other.Next({})) == "json");
+    while ((told = other.Next({})) == "json" || told == "heartbeat");
     EXPECT_EQ(told, "disconnect"); // the other one has heard all of it
 }
