@@ -40,6 +40,7 @@ void TitleScene::OnBegin() {
     _buttonSaveClear->action = {this, &TitleScene::ClearSave};
     _versionText->text = Format("Ver. {0}", ServerApiManager::client_version);
     UserSaveData::Get().LoadUserData();
+    LoadNewUser();
     BgmManager::PlayTitle();
     BgmManager::Init();
     SoundUISE::Get()->LoadSe(nullptr);
@@ -125,17 +126,21 @@ Routine TitleScene::RequestLoginCoroutine(Action<bool> completedCallback) {
 }
 
 Routine TitleScene::RequestLoginCoroutine2(Action<bool> completedCallback) {
-    std::string code = "0";
-    if (isNewUser)
+    std::string code;
+    if (isNewUser) {
         co_await UserDataManager::Get()->RequestUserNameChange(
             newUserName, {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
-    if (code == "103")
+        if (code.empty()) co_return;
+    }
+    if (code == "103") {
         OpenNotice(TitleNotices::forbiddenName, Action(this, [=, this](bool) {
             OpenNameInputDialogRetryVersion(
                 {this, [=, this] { StartRoutine(RequestLoginCoroutine2(completedCallback)); }});
         }));
-    else if (!code.empty())
+    } else {
+        SetNewUser(false);
         co_await RequestLoginCoroutine3(completedCallback);
+    }
 }
 
 Routine TitleScene::RequestLoginCoroutine3(Action<bool> completedCallback) {
