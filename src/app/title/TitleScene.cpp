@@ -110,7 +110,6 @@ void TitleScene::RequestLogin() {
     })));
 }
 
-// A call without a code was given up; then the title is on its way already.
 Routine TitleScene::RequestLoginCoroutine(Action<bool> completedCallback) {
     std::string code;
     co_await UserDataManager::Get()->RequestUserLogin(
@@ -121,26 +120,24 @@ Routine TitleScene::RequestLoginCoroutine(Action<bool> completedCallback) {
         SetButtonEnable(true); // the player was told that the assets can't be used
     else if (CheckLoginResponseError(code))
         OpenNotice(TitleNotices::invalidated, {holdsAll, [completedCallback](bool) { completedCallback(false); }});
-    else if (!code.empty())
+    else
         OpenConnectionError();
 }
 
 Routine TitleScene::RequestLoginCoroutine2(Action<bool> completedCallback) {
     std::string code;
-    if (isNewUser) {
+    if (isNewUser)
         co_await UserDataManager::Get()->RequestUserNameChange(
             newUserName, {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
-        if (code.empty()) co_return;
-    }
     if (code == "103") {
         OpenNotice(TitleNotices::forbiddenName, Action(this, [=, this](bool) {
             OpenNameInputDialogRetryVersion(
                 {this, [=, this] { StartRoutine(RequestLoginCoroutine2(completedCallback)); }});
         }));
-    } else {
-        SetNewUser(false);
-        co_await RequestLoginCoroutine3(completedCallback);
+        co_return;
     }
+    if (isNewUser) SetNewUser(false);
+    co_await RequestLoginCoroutine3(completedCallback);
 }
 
 Routine TitleScene::RequestLoginCoroutine3(Action<bool> completedCallback) {
