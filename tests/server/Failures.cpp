@@ -28,7 +28,6 @@ struct Failures : ClientTest {
         player = UserDataManager::Get();
         ServerCalls();
     }
-    void ComeBack() { Run(ServerApiManager::GetServerUrl(nullptr)); } // from the title, where he has ended
     void Next(const std::string& path, const std::string& what) {
         server.Change(R"({"next": {")" + path + R"(": )" + what + "}}");
     }
@@ -70,7 +69,7 @@ TEST_F(Failures, EachCommonCodeHasItsWindow) {
         ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
         EXPECT_EQ(answer, "none");
         EXPECT_TRUE(HasReturnedToTitle());
-        ComeBack();
+        LogIn();
     }
 }
 
@@ -89,7 +88,7 @@ TEST_F(Failures, MaintenanceLeadsToTheTitleAndAnUpdateNowhere) {
     ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
     EXPECT_EQ(answer, "none");
     EXPECT_TRUE(HasReturnedToTitle());
-    ComeBack();
+    LogIn();
 
     Next("/user/title/list", R"({"code": "203"})");
     running = player->StartRoutine(player->RequestUserTitleList(ok));
@@ -130,7 +129,6 @@ TEST_F(Failures, OneWayToTheTitleEndsAllCalls) {
     EXPECT_EQ(answer, "none");
     EXPECT_THAT(ServerCalls(), IsEmpty());
     EXPECT_TRUE(HasReturnedToTitle());
-    ComeBack();
     Enter();
     Run(player->RequestUserInfo(ok));
     EXPECT_EQ(answer, "true");
