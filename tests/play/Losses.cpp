@@ -5,7 +5,6 @@
 #include "app/title/TitleScene.h"
 #include "engine/core/Screen.h"
 #include "engine/data/Format.h"
-#include "engine/input/Clipboard.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
 #include "home/top/HomeTopScene.h"
@@ -124,12 +123,12 @@ struct Losses : Life {
     }
 
     // ---- one lost answer
-    // False: so many answers don't come while he does this.
-    bool Lose(Deed deed, int number, const std::string& how) {
+    // The one after so many others. False: there are fewer while he does this.
+    bool Lose(Deed deed, int number) {
         if (!IsAtTitle()) Prepare();
         const auto before = Purse();
         ServerCalls();
-        server.Change(R"({"next": {"any": {"after": )" + std::to_string(number) + ", " + how + "}}}");
+        server.Change(R"({"next": {"any": {"status": 0, "after": )" + std::to_string(number) + "}}}");
         try {
             _isWaiting = true;
             (this->*deed)();
@@ -275,7 +274,7 @@ TEST_F(Losses, LeadToTheTitleAndBack) {
             try {
                 const Strict strict;
                 const int lost = wish.empty() ? int(random() % unsigned(chapter.calls)) : number;
-                const bool isLost = Lose(chapter.deed, lost, R"("status": 0)");
+                const bool isLost = Lose(chapter.deed, lost);
                 moments += isLost;
                 chapter.isOver = !isLost || wish != "all";
                 for (auto& report : Reports()) ADD_FAILURE() << report;

@@ -72,5 +72,5 @@ private:
         _commonInputDialogPrefab;
     std::string newUserName = "名無しの冒険者";
     static inline PerRun<std::string> transferId, transferPassword; // as typed the last time, also at another title
-    bool isNewUser = false;                   // has chosen a name, which the server does not know yet
+    bool isNewUser = false; // has chosen a name, which the server does not know yet
 };
