@@ -6,7 +6,7 @@
 //   insets/, table/   from which pictures and that table are put together
 // Only what changed is made again.
 import { execFileSync } from 'node:child_process';
-import { mkdirSync, readFileSync, rmSync, statSync, writeSync } from 'node:fs';
+import { appendFileSync, mkdirSync, readFileSync, rmSync, statSync, writeSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { dirname, join, relative, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -34,13 +34,20 @@ function installLibraries() {
   execFileSync('npm', ['ci', ...options], { cwd: here, stdio: ['ignore', 'ignore', 'inherit'] });
 }
 
-// What the last run made: `made` maps each file to the key of the job that made it and its stamp, `planned` each source to its jobs.
+// What is there already: `made` maps each file to the key of the job that made it and its stamp, `planned` each source to its
+// jobs. The first line has what the last run knew, and each further one what a job has made since.
 function readState(file) {
+  const state = { made: {}, planned: {} };
   try {
-    return { made: {}, planned: {}, ...JSON.parse(readFileSync(file, 'utf8')) };
+    for (const line of readFileSync(file, 'utf8').trimEnd().split('\n')) {
+      const { made, planned } = JSON.parse(line);
+      Object.assign(state.made, made);
+      Object.assign(state.planned, planned);
+    }
   } catch {
-    return { made: {}, planned: {} }; // the first run, or a damaged file: everything is made anew
+    // There is no file yet, or its last line was cut off: what no line tells of is made anew.
   }
+  return state;
 }
 
 const { PROGRESS_FD: shared } = process.env;
@@ -68,6 +75,7 @@ async function pack({ content, out, jobs: processes }) {
   const stateFile = join(out, '.packed.json');
   const last = readState(stateFile);
   const entryOf = (job, file) => `${job.key} ${stampOf(join(out, file))}`;
+  const entriesOf = (job) => Object.fromEntries(job.makes.map((file) => [file, entryOf(job, file)]));
   const isMade = (job) => job.makes.every((file) => last.made[file] === entryOf(job, file));
 
   installLibraries();
@@ -82,12 +90,18 @@ async function pack({ content, out, jobs: processes }) {
     const stale = [...new Map(jobs.filter((job) => !isMade(job)).map((job) => [job.makes[0], job])).values()]; // several pictures may have the same inset
     for (const folder of new Set(stale.flatMap((job) => job.makes.map(dirname)))) mkdirSync(join(out, folder), { recursive: true });
     const fresh = stale.filter((job) => !takeKept(job, out));
-    const { failed } = await runJobs(fresh, { out, processes, untilError, tell: progressOf(fresh, from, to) });
+    if (fresh.length > 0) save({ ...last.made, ...made });
+    const showDone = progressOf(fresh, from, to);
+    const tell = (job, error) => {
+      showDone(job);
+      if (error) return;
+      appendFileSync(stateFile, `${JSON.stringify({ made: entriesOf(job) })}\n`); // it counts also when this run is broken off
+      keep(job, out);
+    };
+    const { failed } = await runJobs(fresh, { out, processes, untilError, tell });
     errors.push(...failed.map(({ error }) => error).filter(Boolean));
     const lost = new Set(failed.map(({ job }) => job.makes[0]));
-    const isThere = ({ makes }) => !lost.has(makes[0]);
-    for (const job of jobs.filter(isThere)) for (const file of job.makes) made[file] = entryOf(job, file);
-    for (const job of fresh.filter(isThere)) keep(job, out);
+    for (const job of jobs.filter(({ makes }) => !lost.has(makes[0]))) Object.assign(made, entriesOf(job));
     count += stale.length - failed.length;
     all += jobs.length;
   };
@@ -95,6 +109,9 @@ async function pack({ content, out, jobs: processes }) {
   const plan = await planFiles(content, listFiles(content), last.planned, { isMade, run: (recipes) => runJobs(recipes, { out, processes, untilError, tell: progressOf(recipes, 0, 5) }) });
   errors.push(...plan.errors);
   const jobs = Object.values(plan.planned).flatMap((each) => each.jobs);
+  const named = ({ kind, makes, key, isLate }) => ({ kind, makes, key, isLate });
+  const planned = Object.fromEntries(Object.entries(plan.planned).map(([source, { stamp, jobs }]) => [source, { stamp, jobs: jobs.map(named) }]));
+  const save = (files) => writeWhole(stateFile, `${JSON.stringify({ made: files, planned })}\n`);
   if (errors.length === 0 || !untilError) await run(jobs, 5, 97);
   if (errors.length === 0) {
     const bundles = planBundles(out, jobs);
@@ -107,9 +124,7 @@ async function pack({ content, out, jobs: processes }) {
     if (errors.length === 0) rmSync(join(out, file), { force: true });
     else made[file] = last.made[file];
   }
-  const kept = ({ kind, makes, key, isLate }) => ({ kind, makes, key, isLate });
-  const planned = Object.fromEntries(Object.entries(plan.planned).map(([source, { stamp, jobs }]) => [source, { stamp, jobs: jobs.map(kept) }]));
-  writeWhole(stateFile, JSON.stringify({ made, planned }));
+  save(made);
   if (count > 0) show(100);
   if (count > 0 || errors.length > 0) {
     console.log(`content: made ${count} of ${all} in ${((performance.now() - started) / 1000).toFixed(1)} s, in ${relative('', out)}`);
