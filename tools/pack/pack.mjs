@@ -59,10 +59,10 @@ function show(percent) {
   else if (process.stdout.isTTY) process.stdout.write(percent < 100 ? `\rcontent: ${percent} %` : '\r\x1b[K');
 }
 
-// Shows how much of these jobs is done, as the part of all work from one percentage to another.
-function progressOf(jobs, from, to) {
-  const all = jobs.reduce((sum, { weight = 0 }) => sum + weight, 1);
-  let [done, shown] = [0, -1];
+// Shows how much of these jobs is done, as the part of all work from one percentage to another. `fresh` are still to do.
+function progressOf(jobs, from, to, fresh = jobs) {
+  const [all, left] = [jobs, fresh].map((some) => some.reduce((sum, { weight = 0 }) => sum + weight, 1));
+  let [done, shown] = [all - left, -1];
   return ({ weight }) => {
     const percent = Math.floor(from + ((to - from) * (done += weight)) / all);
     if (percent !== shown) show((shown = percent));
@@ -79,7 +79,7 @@ async function pack({ content, out, jobs: processes }) {
   const isMade = (job) => job.makes.every((file) => last.made[file] === entryOf(job, file));
 
   installLibraries();
-  const { planFiles } = await import('./plan.mjs');
+  const { outlineOf, planFiles } = await import('./plan.mjs');
   const { planBundles, planTable } = await import('./bundles.mjs');
   const { runJobs } = await import('./pool.mjs');
 
@@ -87,11 +87,12 @@ async function pack({ content, out, jobs: processes }) {
   const errors = [];
   let [count, all] = [0, 0];
   const run = async (jobs, from, to) => {
-    const stale = [...new Map(jobs.filter((job) => !isMade(job)).map((job) => [job.makes[0], job])).values()]; // several pictures may have the same inset
+    const different = [...new Map(jobs.map((job) => [job.makes[0], job])).values()]; // several pictures may have the same inset
+    const stale = different.filter((job) => !isMade(job));
     for (const folder of new Set(stale.flatMap((job) => job.makes.map(dirname)))) mkdirSync(join(out, folder), { recursive: true });
     const fresh = stale.filter((job) => !takeKept(job, out));
     if (fresh.length > 0) save({ ...last.made, ...made });
-    const showDone = progressOf(fresh, from, to);
+    const showDone = progressOf(different, from, to, fresh);
     const tell = (job, error) => {
       showDone(job);
       if (error) return;
@@ -109,8 +110,7 @@ async function pack({ content, out, jobs: processes }) {
   const plan = await planFiles(content, listFiles(content), last.planned, { isMade, run: (recipes) => runJobs(recipes, { out, processes, untilError, tell: progressOf(recipes, 0, 5) }) });
   errors.push(...plan.errors);
   const jobs = Object.values(plan.planned).flatMap((each) => each.jobs);
-  const named = ({ kind, makes, key, isLate }) => ({ kind, makes, key, isLate });
-  const planned = Object.fromEntries(Object.entries(plan.planned).map(([source, { stamp, jobs }]) => [source, { stamp, jobs: jobs.map(named) }]));
+  const planned = Object.fromEntries(Object.entries(plan.planned).map(([source, { stamp, jobs }]) => [source, { stamp, jobs: jobs.map(outlineOf) }]));
   const save = (files) => writeWhole(stateFile, `${JSON.stringify({ made: files, planned })}\n`);
   if (errors.length === 0 || !untilError) await run(jobs, 5, 97);
   if (errors.length === 0) {
