@@ -40,7 +40,8 @@ void ClientTest::TearDown() {
 
 void ClientTest::Settle() {
     auto& tasks = Root::Get()->taskRootNode;
-    EXPECT_TRUE(WaitUntil([&] { return !SceneLoad::IsLoading() && !(tasks && tasks->nowTransition()); }));
+    EXPECT_TRUE(WaitUntil(
+        [&] { return !SceneLoad::IsLoading() && !(tasks && tasks->nowTransition()) && !Scenes::Find("LateTaps"); }));
     Step();
 }
 
@@ -72,12 +73,18 @@ void ClientTest::Run(Routine routine) {
 }
 
 void ClientTest::Enter() {
+    Run(ServerApiManager::GetServerUrl(nullptr));
     auto player = UserDataManager::Get();
     Run(player->RequestUserCreate(
         "", {this, [&](const std::shared_ptr<ServerApiData>& call) { ASSERT_TRUE(player->SaveAccount(*call)); }}));
-    Run(player->RequestUserLogin(nullptr));
+    LogIn();
     ASSERT_TRUE(player->isLogin());
     Settle();
+}
+
+void ClientTest::LogIn() {
+    Run(ServerApiManager::GetServerUrl(nullptr));
+    Run(UserDataManager::Get()->RequestUserLogin(nullptr));
 }
 
 bool ClientTest::Answer(const std::string& button) {

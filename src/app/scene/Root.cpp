@@ -5,6 +5,7 @@
 #include "app/loading/FadeTask.h"
 #include "app/loading/NowLoadingBlackTask.h"
 #include "app/loading/NowLoadingTask.h"
+#include "app/scene/LateTaps.h"
 #include "app/scene/LoadErrorDialog.h"
 #include "app/scene/SceneLoader.h"
 #include "app/scene/TaskSet.h"
@@ -117,6 +118,7 @@ Ref<Kesh::TaskNode> Root::MoveTask(const Ref<TaskNode>& task, std::any param) {
 
 Ref<Kesh::TaskNode> Root::LoadingMoveTask(const Ref<TaskNode>& task, std::any param) {
     LeaveScreen();
+    LateTaps::Catch();
     taskRootNode->GetChild<NowLoadingBlackTask>()->SetCurrentTo(task, std::move(param));
     return task;
 }
@@ -133,6 +135,7 @@ void Root::ReturnToTitle() {
 }
 
 void Root::OpenTitle() {
+    Game::ServerApiManager::HangUp();
     if (taskRootNode)
         MoveTask<TitleSceneTask>();
     else
@@ -146,9 +149,15 @@ bool Root::CheckBackButton() {
 // ---- when something goes wrong
 void Root::GiveUp() {
     SceneLoader::Get().LoadCancel();
-    SceneLoader::Get().StopReadingAhead();
-    if (taskRootNode && taskRootNode->nowTransition()) taskRootNode->Quit();
+    QuitSwitch();
     ReturnToTitle();
+}
+
+void Root::QuitSwitch() {
+    if (!taskRootNode || !taskRootNode->nowTransition()) return;
+    SceneLoader::Get().LoadCancel();
+    SceneLoader::Get().StopReadingAhead();
+    taskRootNode->Quit();
 }
 
 // The error may have ended a task in the middle of a switch, which would then never end.

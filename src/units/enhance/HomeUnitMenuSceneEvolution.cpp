@@ -66,7 +66,7 @@ Routine HomeUnitMenuScene::EvolutionRoutine() {
     });
     _selectedItemIdList.clear();
     co_await FetchUnits();
-    if (!HomeSceneBaseTask::IsReturnToTitle()) co_await ShowEvolvedUnit();
+    co_await ShowEvolvedUnit();
 }
 
 // It has something to say.
@@ -78,10 +78,12 @@ Routine HomeUnitMenuScene::ShowEvolvedUnit() {
     _baseTrainingUnit.SetStatus(*unit);
 
     constexpr int type = 11, variation = 0;
+    SetRootCanvasBlockRaycast(false);
     bool isLoaded = false;
     task()->AddAssetVoice(master->voiceId, type, variation);
     task()->LoadAssetList({this, [&isLoaded] { isLoaded = true; }});
     co_await Until{[&isLoaded] { return isLoaded; }};
+    SetRootCanvasBlockRaycast(true);
     Kesh::SoundUtil::PlayVoice(task()->LoadAssetVoice(master->voiceId, type, variation));
 
     SoundUISE::PlaySe(SEID::DECIDE);
