@@ -108,7 +108,7 @@ TEST_F(Screens, AnErrorInTheMiddleOfASwitchLeadsToTheTitle) {
     Step();
     Release();
     EXPECT_TRUE(HasReturnedToTitle());
-    Run(UserDataManager::Get()->RequestUserLogin(nullptr));
+    LogIn();
     Go();
     EXPECT_TRUE(IsHome());
 }
@@ -156,7 +156,7 @@ TEST_F(Screens, AFailedDownloadIsTriedAgainOrEndsAtTheTitle) {
         Answer(button);
         EXPECT_EQ(HasReturnedToTitle(), *button == 'N');
         EXPECT_EQ(IsHome(), *button == 'Y');
-        if (*button == 'N') Run(UserDataManager::Get()->RequestUserLogin(nullptr));
+        if (*button == 'N') LogIn();
     }
 }
 

@@ -86,12 +86,13 @@ TEST(Rasteriser, GivesTheSameBytesHoweverItRuns) {
     }
 }
 
-// What stands still is not drawn again, and nobody can tell.
+// What stands still is not drawn again, and nobody can tell; not even who copies the changes alone.
 TEST(Rasteriser, FollowsEveryChange) {
     Dice dice;
     std::vector<Picture> pictures = RandomPictures(dice);
     Rasteriser rasteriser(width, height, 3);
     QuadList list;
+    std::vector<uint32_t> copy(width * height);
     list.clips.assign(6, {20, 50, 250, 300});
     for (int i = 0; i < 40; ++i) list.quads.push_back(RandomQuad(dice, pictures));
     for (int frame = 0; frame < 300; ++frame) {
@@ -111,6 +112,11 @@ TEST(Rasteriser, FollowsEveryChange) {
         rasteriser.Draw(list);
         const std::vector<uint32_t> kept(rasteriser.Pixels(), rasteriser.Pixels() + width * height);
         ASSERT_EQ(kept, Drawn(list)) << frame;
+        for (const Box& part : rasteriser.Changes())
+            for (int y = part.top; y < part.bottom; ++y)
+                std::copy_n(
+                    &kept[size_t(y * width + part.left)], part.right - part.left, &copy[size_t(y * width + part.left)]);
+        ASSERT_EQ(copy, kept) << frame;
     }
 }
 

@@ -72,12 +72,18 @@ void ClientTest::Run(Routine routine) {
 }
 
 void ClientTest::Enter() {
+    Run(ServerApiManager::GetServerUrl(nullptr));
     auto player = UserDataManager::Get();
     Run(player->RequestUserCreate(
         "", {this, [&](const std::shared_ptr<ServerApiData>& call) { ASSERT_TRUE(player->SaveAccount(*call)); }}));
-    Run(player->RequestUserLogin(nullptr));
+    LogIn();
     ASSERT_TRUE(player->isLogin());
     Settle();
+}
+
+void ClientTest::LogIn() {
+    Run(ServerApiManager::GetServerUrl(nullptr));
+    Run(UserDataManager::Get()->RequestUserLogin(nullptr));
 }
 
 bool ClientTest::Answer(const std::string& button) {

@@ -18,6 +18,7 @@ struct ClientTest : TestGame {
     void Pause(float seconds);
     void Run(Routine routine); // to its end
     void Enter();              // with a new account
+    void LogIn();              // with this device's account, as from the title
     void Settle();             // until no screen is on its way
 
     // The window that asks what is to be done; taps its button.

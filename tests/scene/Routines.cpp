@@ -50,6 +50,22 @@ struct Worker : Component {
         co_await Fails();
         log += "after it ";
     }
+    Routine GivesUp(bool atOnce) {
+        if (!atOnce) co_await NextFrame();
+        throw GivenUp();
+    }
+    Routine WaitsInVain(bool atOnce) {
+        struct Cleaner {
+            std::string& log;
+            ~Cleaner() { log += "cleaned "; }
+        } cleaner{log};
+        co_await GivesUp(atOnce);
+        log += "never ";
+    }
+    Routine WaitsForOneWhoDoes(bool atOnce) {
+        co_await WaitsInVain(atOnce);
+        log += "never ";
+    }
     Routine ThirtyWaits() {
         for (int i = 0; i < 30; ++i) co_await Until{[] { return true; }};
         log += "all at once ";
@@ -133,6 +149,20 @@ TEST_F(Routines, MayEndThemselves) {
     Step();
     EXPECT_FALSE(a);
     Step();
+}
+
+TEST_F(Routines, EndWithoutAWordWhenWhatTheyWaitForIsGivenUp) {
+    for (bool atOnce : {true, false}) {
+        auto outer = a->StartRoutine(a->WaitsForOneWhoDoes(atOnce));
+        EXPECT_EQ(outer.IsOver(), atOnce);
+        Step();
+        EXPECT_TRUE(outer.IsOver());
+        EXPECT_EQ(Log(), "cleaned ");
+        auto stepped = a->WaitsForOneWhoDoes(atOnce);
+        for (int i = 0; i < 5; ++i) stepped.Step();
+        EXPECT_TRUE(stepped.IsOver());
+        EXPECT_EQ(Log(), "cleaned ");
+    }
 }
 
 TEST_F(Routines, TakeOneStepAPassWithoutTheRunner) {

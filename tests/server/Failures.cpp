@@ -7,6 +7,7 @@
 #include "harness/ClientTest.h"
 #include "server/player/ExtendCharCardData.h"
 #include "server/player/UnitResponses.h"
+#include "ui/dialog/CommonConfirmDialog.h"
 
 using namespace Game;
 using testing::IsEmpty;
@@ -14,9 +15,6 @@ using testing::IsEmpty;
 namespace {
 struct AnyScreen : HomeSceneBase {};
 CLASS(AnyScreen)
-struct Task : HomeSceneBaseTask {
-    static bool IsOver() { return _isReturnToTitle; }
-};
 } // namespace
 
 struct Failures : ClientTest {
@@ -69,8 +67,9 @@ TEST_F(Failures, EachCommonCodeHasItsWindow) {
         answer = "none";
         Answer("No");
         ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
-        EXPECT_EQ(answer, "false");
+        EXPECT_EQ(answer, "none");
         EXPECT_TRUE(HasReturnedToTitle());
+        LogIn();
     }
 }
 
@@ -87,8 +86,9 @@ TEST_F(Failures, MaintenanceLeadsToTheTitleAndAnUpdateNowhere) {
     Step(20);
     Tap("MaintenanceDialog/Window/Buttons/Yes");
     ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
-    EXPECT_EQ(answer, "false");
+    EXPECT_EQ(answer, "none");
     EXPECT_TRUE(HasReturnedToTitle());
+    LogIn();
 
     Next("/user/title/list", R"({"code": "203"})");
     running = player->StartRoutine(player->RequestUserTitleList(ok));
@@ -98,7 +98,7 @@ TEST_F(Failures, MaintenanceLeadsToTheTitleAndAnUpdateNowhere) {
     EXPECT_TRUE(Scenes::Find("AppUpdateDialog"));
 }
 
-// The screen behind the window takes no touch, and learns that its requests are of no use any more.
+// The screen behind the window takes no touch.
 TEST_F(Failures, TheScreenRestsWhileTheWindowIsOpen) {
     SceneObject::Make("Screen")->Add<AnyScreen>();
     for (const char* button : {"Yes", "No"}) {
@@ -106,12 +106,32 @@ TEST_F(Failures, TheScreenRestsWhileTheWindowIsOpen) {
         auto running = player->StartRoutine(player->RequestUserTitleList(ok));
         ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("TitleCommonConfirmDialog")); }));
         EXPECT_TRUE(Scenes::Find("Screen/SceneBlocker"));
-        EXPECT_FALSE(Task::IsOver());
         Answer(button);
         ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
         EXPECT_FALSE(Scenes::Find("Screen/SceneBlocker"));
     }
-    EXPECT_TRUE(Task::IsOver());
+}
+
+// Two calls fail together, a third one is on its way and a fourth one comes late.
+TEST_F(Failures, OneWayToTheTitleEndsAllCalls) {
+    Next("/user/title/list", R"({"status": 500})");
+    Next("/gacha/list", R"({"status": 500})");
+    Next("/deck/list", R"({"delay": 1})");
+    for (auto& request :
+        {player->RequestUserTitleList(ok), player->RequestGachaList(ok), player->RequestDeckListData(ok)})
+        player->StartRoutine(request);
+    ASSERT_TRUE(WaitUntil([] { return Scenes::FindAll<CommonConfirmDialog>().size() == 2; }));
+    ServerCalls();
+    ASSERT_TRUE(Answer("No"));
+    ASSERT_TRUE(WaitUntil([] { return Scenes::FindAll<CommonConfirmDialog>().empty(); }));
+    Run(player->RequestUserInfo(ok));
+    Pause(2);
+    EXPECT_EQ(answer, "none");
+    EXPECT_THAT(ServerCalls(), IsEmpty());
+    EXPECT_TRUE(HasReturnedToTitle());
+    Enter();
+    Run(player->RequestUserInfo(ok));
+    EXPECT_EQ(answer, "true");
 }
 
 TEST_F(Failures, ARefusalLeavesWhatItDoesNotName) {
@@ -157,7 +177,8 @@ TEST_F(Failures, APageWithoutRowsIsAskedForAgain) {
         if (*button == 'Y') server.Change(R"({"page_size": 2})");
         Answer(button);
         ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
-        EXPECT_EQ(answer, *button == 'Y' ? "true" : "false");
+        EXPECT_EQ(answer, *button == 'Y' ? "true" : "none");
+        answer = "none";
         EXPECT_EQ(player->GetUserCharacterList().size(), *button == 'Y' ? 5u : 0u);
         server.Change(R"({"page_size": 0})");
     }
@@ -209,24 +230,15 @@ TEST_F(Failures, WithoutASessionNothingIsSent) {
 }
 
 TEST_F(Failures, ACallThatWasGivenUpHoldsNoReply) {
-    std::shared_ptr<ServerApiData> call;
-    std::string passCode = "old";
     Next("/charcard/sell", R"({"status": 500})");
-    auto running = player->StartRoutine(
-        player->RequestCharacterSell({1}, {this, [&](const std::shared_ptr<ServerApiData>& given) { call = given; }}));
+    const auto call = ServerApiManager::RequestApi<UserCharacterSellResponse>(
+        "/charcard/sell", UserDataManager::GetCommonKey(), UserDataManager::GetSessionKey(), "", true);
     Answer("No");
-    ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
-    EXPECT_TRUE(call->isDone && call->isError && !call->isSucceed);
+    ASSERT_TRUE(WaitUntil([&] { return call->isDone; }));
+    EXPECT_TRUE(call->isError && !call->isSucceed);
     EXPECT_EQ(call->networkResponseCode, 500);
     EXPECT_EQ(call->ClientCode(), "");
     EXPECT_EQ(call->Data<UserCharacterSellResponse>(), nullptr);
-
-    Next("/user/passcode", R"({"status": 500})");
-    running = player->StartRoutine(
-        player->RequestPassCode({this, [&](bool success, const std::string& text) { ok(success), passCode = text; }}));
-    Answer("No");
-    ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
-    EXPECT_EQ(answer + passCode, "false");
 }
 
 // The login tells where the assets are; without their table it waits for the player.

@@ -77,7 +77,7 @@ TEST_F(ClientTest, MastersEndWithTheTableThatIsGivenUp) {
     server.Change(R"({"next": {"/master/charactercard": {"status": 500}}})"); // the second page
     ASSERT_TRUE(Answer("No"));
     ASSERT_TRUE(WaitUntil([&] { return loading.IsOver(); }));
-    EXPECT_EQ(answer, false);
+    EXPECT_FALSE(answer);
     EXPECT_EQ(masters->masterCharacterListData->cardList.size(), 5u); // the first one stays
     EXPECT_THAT(ServerCalls(), ElementsAre("/master/charactercard"));
 }

@@ -11,7 +11,6 @@
 namespace Game {
 
 void HomeSceneBaseTask::OnReady(Info info) {
-    _isReturnToTitle = false;
     Input::SetMultiTouch(false);
     const auto player = UserDataManager::Get();
     player->StartRoutine(GetReady(std::move(info)));
@@ -30,8 +29,7 @@ void HomeSceneBaseTask::RequestAll(Info info, std::vector<Request> requests) {
 
 Routine HomeSceneBaseTask::RunRequests(Info info, std::vector<Request> requests) {
     const auto player = UserDataManager::Get();
-    for (Request request : requests)
-        if (!IsReturnToTitle()) co_await ((*player).*request)(nullptr);
+    for (Request request : requests) co_await ((*player).*request)(nullptr);
     OnReadyServerRequestFinish(std::move(info));
 }
 

@@ -18,12 +18,10 @@ public:
     explicit HomeSceneBaseTask(std::string name) : SceneBaseTask(std::move(name)) {}
 
     void OnReady(Info info) override;
-    // A screen with requests overrides the first one: it skips those that are left once IsReturnToTitle, and calls the
-    // second one at their end in any case. Assets are registered in the second one, before that of the base.
+    // A screen with requests overrides the first one, which calls the second one at their end. Assets are registered in
+    // the second one, before that of the base.
     virtual void OnReadyServerRequest(Info info) { OnReadyServerRequestFinish(std::move(info)); }
     virtual void OnReadyServerRequestFinish(Info info) { SceneBaseTask::OnReady(std::move(info)); }
-    static void SetReturnToTitle() { _isReturnToTitle = true; }
-    static bool IsReturnToTitle() { return *_isReturnToTitle; } // the player gave a call up: go nowhere else
     void TestLogin(Info info); // logs in first, for a screen that is opened without the title
 
     // ---- assets: registered, loaded with the screen or by LoadAssetList, and read
@@ -47,8 +45,6 @@ protected:
     using Request = Routine (UserDataManager::*)(Action<bool>);
     void RequestAll(Info info, std::vector<Request> requests);
     Routine RunRequests(Info info, std::vector<Request> requests);
-
-    static inline PerRun<bool> _isReturnToTitle;
 
 private:
     Routine GetReady(Info info);

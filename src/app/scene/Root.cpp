@@ -133,6 +133,7 @@ void Root::ReturnToTitle() {
 }
 
 void Root::OpenTitle() {
+    Game::ServerApiManager::HangUp();
     if (taskRootNode)
         MoveTask<TitleSceneTask>();
     else
@@ -146,9 +147,15 @@ bool Root::CheckBackButton() {
 // ---- when something goes wrong
 void Root::GiveUp() {
     SceneLoader::Get().LoadCancel();
-    SceneLoader::Get().StopReadingAhead();
-    if (taskRootNode && taskRootNode->nowTransition()) taskRootNode->Quit();
+    QuitSwitch();
     ReturnToTitle();
+}
+
+void Root::QuitSwitch() {
+    if (!taskRootNode || !taskRootNode->nowTransition()) return;
+    SceneLoader::Get().LoadCancel();
+    SceneLoader::Get().StopReadingAhead();
+    taskRootNode->Quit();
 }
 
 // The error may have ended a task in the middle of a switch, which would then never end.

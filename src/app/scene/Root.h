@@ -31,9 +31,10 @@ public:
     template <class T> Ref<T> WaitMoveTask(std::any param = {}) {
         return As<T>(WaitMoveTask(Find<T>(), std::move(param)));
     }
-    void OpenTitle();            // also before there are tasks
+    void OpenTitle();            // also before there are tasks; nothing that waits for the server goes on
     static void ReturnToTitle(); // forgets the player too
-    void GiveUp();               // the same, out of a switch that can't go on
+    void GiveUp();               // the same, when assets are missing
+    void QuitSwitch();           // ends the one that runs: what it waits for will not come
 
     static bool CheckBackButton(); // in one frame for each press
 

@@ -109,7 +109,6 @@ void TitleScene::RequestLogin() {
     })));
 }
 
-// A call without a code was given up; then the title is on its way already.
 Routine TitleScene::RequestLoginCoroutine(Action<bool> completedCallback) {
     std::string code;
     co_await UserDataManager::Get()->RequestUserLogin(
@@ -120,7 +119,7 @@ Routine TitleScene::RequestLoginCoroutine(Action<bool> completedCallback) {
         SetButtonEnable(true); // the player was told that the assets can't be used
     else if (CheckLoginResponseError(code))
         OpenNotice(TitleNotices::invalidated, {holdsAll, [completedCallback](bool) { completedCallback(false); }});
-    else if (!code.empty())
+    else
         OpenConnectionError();
 }
 
@@ -134,7 +133,7 @@ Routine TitleScene::RequestLoginCoroutine2(Action<bool> completedCallback) {
             OpenNameInputDialogRetryVersion(
                 {this, [=, this] { StartRoutine(RequestLoginCoroutine2(completedCallback)); }});
         }));
-    else if (!code.empty())
+    else
         co_await RequestLoginCoroutine3(completedCallback);
 }
 

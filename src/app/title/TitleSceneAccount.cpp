@@ -110,7 +110,6 @@ Routine TitleScene::RequestUserCreateCoroutine(std::string passCode, Action<> co
     const auto player = UserDataManager::Get();
     co_await player->RequestUserCreate(
         passCode, {this, [&call](const Shared<ServerApiData>& answer) { call = answer; }});
-    if (!call->isSucceed) co_return; // given up: the title is on its way
     if (!player->SaveAccount(*call)) {
         OpenNotice(TitleNotices::wrongPassCode, {this, [this](bool) { OpenPassCodeDialog(); }});
         co_return;

@@ -113,13 +113,9 @@ void BattleScene::DispConnectErrorDialog() {
 
 // ---- a match against the computer counts like any other
 // What the game server answers has the form of what the battle server sends.
-template <class Result> static ServerApiCallback KeepResult(bool& isSettled) {
-    return Action(holdsAll, [&isSettled](const Shared<ServerApiData>& call) {
-        isSettled = call->isSucceed; // else the player is on the way to the title
-        if (call->ClientCode() == "0")
-            (*GameSocket::battleResultData)->resultData =
-                Kesh::JsonUtil::FromJson<Result>(call->resJsonData, true).value();
-    });
+template <class Result> static void KeepResult(const Shared<ServerApiData>& call) {
+    if (call->ClientCode() == "0")
+        (*GameSocket::battleResultData)->resultData = Kesh::JsonUtil::FromJson<Result>(call->resJsonData, true).value();
 }
 
 Routine BattleScene::SendMatchingCpuResult() {
@@ -128,15 +124,14 @@ Routine BattleScene::SendMatchingCpuResult() {
     const int is_win = winnerState == WINNER_STATE::USER ? won : winnerState == WINNER_STATE::DRAW ? drawn : lost;
     const int reason = UserHp->GetCurrentLife() < 1 || EnemyHp->GetCurrentLife() < 1 ? byHp : byTime;
     wait_exit = true;
-    bool isSettled = false;
     const auto user = UserDataManager::Get();
     if ((*startData)->matchType == MATCH_TYPE::CLASS_MATCH)
-        co_await user->RequestClassMatchCpuEnd(is_win, reason, KeepResult<GameSocket::ClassResultData>(isSettled));
+        co_await user->RequestClassMatchCpuEnd(is_win, reason, &KeepResult<GameSocket::ClassResultData>);
     else if ((*startData)->matchType == MATCH_TYPE::CUP_MATCH)
-        co_await user->RequestCupMatchCpuEnd(is_win, reason, KeepResult<GameSocket::CupResultData>(isSettled));
+        co_await user->RequestCupMatchCpuEnd(is_win, reason, &KeepResult<GameSocket::CupResultData>);
     else
-        co_await user->RequestRewardMatchCpuEnd(is_win, reason, KeepResult<GameSocket::RewardResultData>(isSettled));
-    if (isSettled && !std::exchange(wait_exit, false)) ExitGame(false); // the player has pressed the button meanwhile
+        co_await user->RequestRewardMatchCpuEnd(is_win, reason, &KeepResult<GameSocket::RewardResultData>);
+    if (!std::exchange(wait_exit, false)) ExitGame(false); // the player has pressed the button meanwhile
 }
 
 // ---- the menu, in quests

@@ -32,7 +32,7 @@ struct Window::State {
 
     void Open(const std::string& title, Vector2 size, uint32_t flags);
     void OpenForGl(const std::string& title, Vector2 size, bool onlyWithCard);
-    void ShowFromCpu(const QuadList& list);
+    void ShowFromCpu(const QuadList& list, bool isWhole);
     void Take(const SDL_Event& event, std::vector<RawInput>& inputs);
     void TakeWindowEvent(const SDL_WindowEvent& event, std::vector<RawInput>& inputs);
     void TakeFinger(const SDL_TouchFingerEvent& event, std::vector<RawInput>& inputs);
@@ -73,11 +73,14 @@ Window::State::Video::Video() {
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // else composing text is cut at ten characters
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw FatalError(std::string("There is no display to open a window on: ") + SDL_GetError());
-    // What SDL falls back to shows nothing.
-    if (!SDL_getenv("SDL_VIDEODRIVER") && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen") {
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    if (!SDL_getenv("SDL_VIDEODRIVER") && driver == "offscreen") { // what SDL falls back to shows nothing
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         throw FatalError("There is no display to open a window on");
     }
+    // X takes the pixels that we draw ourselves as they are. By itself SDL would bring them there through OpenGL, in
+    // software.
+    if (driver == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
 }
 
 // A phone's upright screen is often higher than a desktop: there it becomes smaller and keeps its shape.
@@ -107,12 +110,13 @@ std::vector<RawInput> Window::Poll() {
 }
 
 void Window::Show(const QuadList& list, bool isNew) {
-    if (!std::exchange(_state->isLost, false) && !isNew) return;
+    const bool wasLost = std::exchange(_state->isLost, false);
+    if (!wasLost && !isNew) return;
     if (_state->gl) {
         _state->gl->Draw(list);
         _state->gl->Present();
     } else {
-        _state->ShowFromCpu(list);
+        _state->ShowFromCpu(list, wasLost);
     }
 }
 
@@ -136,7 +140,7 @@ void Window::State::OpenForGl(const std::string& title, Vector2 size, bool onlyW
     window.reset();
 }
 
-void Window::State::ShowFromCpu(const QuadList& list) {
+void Window::State::ShowFromCpu(const QuadList& list, bool isWhole) {
     SDL_Surface* target = SDL_GetWindowSurface(window.get()); // another one after the window changed its size
     if (!target) return Report::Warning(std::string("A frame could not be shown: ") + SDL_GetError());
     if (!cpu || cpuSize != Size()) {
@@ -145,9 +149,16 @@ void Window::State::ShowFromCpu(const QuadList& list) {
     }
     cpu->Draw(list);
     const int width = int(cpuSize.x), height = int(cpuSize.y);
-    SDL_ConvertPixels(width, height, SDL_PIXELFORMAT_RGB888, cpu->Pixels(), width * 4, target->format->format,
-        target->pixels, target->pitch);
-    SDL_UpdateWindowSurface(window.get());
+    std::vector<SDL_Rect> parts;
+    for (const Box& part : isWhole ? std::vector{Box{0, 0, width, height}} : cpu->Changes()) {
+        const SDL_Rect& to =
+            parts.emplace_back(SDL_Rect{part.left, part.top, part.right - part.left, part.bottom - part.top});
+        SDL_ConvertPixels(to.w, to.h, SDL_PIXELFORMAT_RGB888, cpu->Pixels() + to.y * width + to.x, width * 4,
+            target->format->format,
+            static_cast<char*>(target->pixels) + to.y * target->pitch + to.x * target->format->BytesPerPixel,
+            target->pitch);
+    }
+    SDL_UpdateWindowSurfaceRects(window.get(), parts.data(), int(parts.size()));
 }
 
 // The input method listens only while a text is edited: keys are shortcuts otherwise.

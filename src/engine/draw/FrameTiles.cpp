@@ -1,5 +1,6 @@
 #include "engine/draw/FrameTiles.h"
 
+#include <algorithm>
 #include <bit>
 
 static uint64_t Mixed(uint64_t number, uint64_t with) {
@@ -35,4 +36,19 @@ void FrameTiles::Add(const Quad& quad, const Box& touched) {
     for (int band = FirstBand(touched); band < bandCount && FirstRow(band) < touched.bottom; ++band)
         for (int tile = firstTile; tile < tileCount && FirstColumn(tile) < touched.right; ++tile)
             _looks[size_t(band)][size_t(tile)] = Mixed(_looks[size_t(band)][size_t(tile)], number);
+}
+
+std::vector<Box> FrameTiles::Changes() const {
+    std::vector<Box> boxes;
+    for (int band = 0; band < bandCount; ++band)
+        ForEachChange(band, [&](const Box& part) {
+            const auto above = std::ranges::find_if(boxes, [&](const Box& box) {
+                return box.left == part.left && box.right == part.right && box.bottom == part.top;
+            });
+            if (above == boxes.end())
+                boxes.push_back(part);
+            else
+                above->bottom = part.bottom;
+        });
+    return boxes;
 }

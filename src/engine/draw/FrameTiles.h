@@ -27,6 +27,9 @@ public:
         }
     }
 
+    // The same for the whole frame, in as few boxes as will do.
+    std::vector<Box> Changes() const;
+
 private:
     int FirstColumn(int tile) const { return _width * tile / tileCount; }
 

@@ -22,6 +22,7 @@ struct Rasteriser::Work {
     std::vector<uint32_t> bands[FrameTiles::bandCount] = {}; // the quads that touch each of them, in order
     uint32_t background = 0;
     bool isCovered = false; // by its first quad
+    std::vector<Box> changes = {};
 
     explicit Work(int threads, bool useAvx2 = true) : loops(useAvx2 ? PixelLoops::Avx2() : nullptr), crew(threads) {
         if (!loops) loops = &PixelLoops::plain;
@@ -31,6 +32,7 @@ struct Rasteriser::Work {
         Place(list);
         crew.Run(FrameTiles::bandCount,
             [this](int band) { tiles.ForEachChange(band, [&](const Box& part) { DrawPart(band, part); }); });
+        changes = tiles.Changes();
         tiles.End();
     }
 
@@ -100,4 +102,8 @@ int Rasteriser::UsualThreads() {
 
 const uint32_t* Rasteriser::Pixels() const {
     return _pixels.data();
+}
+
+const std::vector<Box>& Rasteriser::Changes() const {
+    return _work->changes;
 }

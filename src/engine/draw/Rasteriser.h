@@ -9,7 +9,8 @@ public:
 
     void Draw(const QuadList& list) override;
     Picture Shot() override;
-    const uint32_t* Pixels() const; // row after row, without a border
+    const uint32_t* Pixels() const;          // row after row, without a border
+    const std::vector<Box>& Changes() const; // the parts that look different since the last frame
 
     static int UsualThreads(); // as many as help on this machine
 

@@ -36,6 +36,17 @@ Routine Routine::promise_type::get_return_object() {
     return Routine(std::move(state));
 }
 
+void Routine::promise_type::unhandled_exception() {
+    const auto state = self.lock();
+    try {
+        throw;
+    } catch (const GivenUp&) {
+        state->isGivenUp = true;
+    } catch (...) {
+        state->error = std::current_exception();
+    }
+}
+
 Routine::promise_type::Wait Routine::promise_type::await_transform(Routine inner) {
     auto waiter = self.lock();
     if (!inner._state) return {waiter.get(), [] { return true; }};
@@ -45,7 +56,7 @@ Routine::promise_type::Wait Routine::promise_type::await_transform(Routine inner
     else if (state.onePass && !state.ended)
         RoutineRunner::Start(inner, state.owner ? state.owner : waiter->host);
     state.waiting.push_back(self);
-    return {waiter.get(), [inner] { return inner.IsOver(); }};
+    return {waiter.get(), [inner] { return inner.IsOver(); }, inner._state};
 }
 
 bool Routine::Step() {

@@ -8,6 +8,9 @@
 
 class Component;
 
+// Thrown inside a routine: it ends without a report, and so do all that wait for it. What they wait for never comes.
+struct GivenUp {};
+
 // Work that goes on over frames. It does nothing until a runner takes its first step. Parameters are taken by value.
 // Callbacks among them fall silent when a routine waited for this one and has gone; all other work goes on.
 // Two runners: Component::StartRoutine (first step inside the call; a wait that is over costs no frame), and whoever
@@ -56,6 +59,7 @@ struct Routine::State {
     Ref<Component> host;        // on which it was started
     bool running = false, ended = false;
     bool onePass = true; // until the engine's runner takes it
+    bool isGivenUp = false;
     std::exception_ptr error;
     std::vector<std::weak_ptr<State>> waiting; // those that wait for this one
 
@@ -74,7 +78,7 @@ struct Routine::promise_type {
     std::suspend_always initial_suspend() noexcept { return {}; }
     std::suspend_always final_suspend() noexcept { return {}; }
     void return_void() {}
-    void unhandled_exception() { self.lock()->error = std::current_exception(); }
+    void unhandled_exception();
 
     template <class Parameter> void Take(Parameter& parameter) {
         if constexpr (std::derived_from<Parameter, Component>)
@@ -89,9 +93,12 @@ struct Routine::promise_type {
     struct Wait {
         State* state;
         std::function<bool()> over;
+        std::shared_ptr<State> inner = nullptr; // the routine that is waited for, if any
         bool await_ready() { return !state->onePass && over(); }
         void await_suspend(std::coroutine_handle<>) { state->over = std::move(over); }
-        void await_resume() {}
+        void await_resume() {
+            if (inner && inner->isGivenUp) throw GivenUp();
+        }
     };
     Wait await_transform(Until until) { return {self.lock().get(), std::move(until.over)}; }
     Wait await_transform(Routine inner);

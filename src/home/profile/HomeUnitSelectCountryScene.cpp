@@ -27,7 +27,7 @@ void HomeUnitSelectCountryScene::OnStart() {
 Routine HomeUnitSelectCountryScene::RequestUserRegionChangeCoroutine() {
     SetRootCanvasBlockRaycast(false);
     co_await UserDataManager::Get()->RequestUserRegionChange(_pages->Region(), nullptr);
-    if (!HomeSceneBaseTask::IsReturnToTitle()) OnPressBackScene();
+    OnPressBackScene();
 }
 
 void HomeUnitSelectCountryScene::OnPressBackScene() {

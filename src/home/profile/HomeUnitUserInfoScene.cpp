@@ -178,7 +178,6 @@ ServerApiCallback HomeUnitUserInfoScene::Changed(const char* refusal) {
 Routine HomeUnitUserInfoScene::UserTitleChange() {
     SetRootCanvasBlockRaycast(false);
     co_await UserDataManager::Get()->RequestUserTitleList(nullptr);
-    if (HomeSceneBaseTask::IsReturnToTitle()) co_return;
     SetRootCanvasBlockRaycast(true);
     OpenUserTitleListDialog();
 }

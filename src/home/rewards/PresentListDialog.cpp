@@ -60,13 +60,12 @@ void PresentListDialog::OnTapRecievePresent(const Ref<ItemListContent>& row) {
 
 Routine PresentListDialog::ReceiveCoroutine(int64_t presentId) {
     Rest();
-    std::optional<PresentGetData> answer;
-    co_await UserDataManager::Get()->RequestGetPresent(
-        presentId, {this, [&answer](const Shared<ServerApiData>& call) {
-                        if (auto* reply = call->Data<PresentGetResponse>()) answer.emplace(*reply);
-                    }});
-    if (!answer) co_return; // given up: the title is on its way
-    OpenReceiveDialog(*answer);
+    PresentGetData answer;
+    co_await UserDataManager::Get()->RequestGetPresent(presentId, {this, [&answer](const Shared<ServerApiData>& call) {
+                                                                       answer = PresentGetData(
+                                                                           *call->Data<PresentGetResponse>());
+                                                                   }});
+    OpenReceiveDialog(answer);
     ReloadPresentList();
 }
 

@@ -83,7 +83,6 @@ void SelectMissionScene::ReceiveAll() {
 }
 
 void SelectMissionScene::OnAnswered(std::string_view clientCode, int reward_num) {
-    if (clientCode.empty()) return; // given up: the title is on its way
     if (clientCode == "0" && reward_num != 0)
         CommonDialog("報酬", "報酬を受け取りました");
     else

@@ -12,8 +12,8 @@ void HomeUnitSelectMatchTypeSceneTask::OnReadyServerRequest(Info info) {
 Routine HomeUnitSelectMatchTypeSceneTask::GetReady(Info info) {
     const auto player = UserDataManager::Get();
     co_await player->RequestClassMatchList(nullptr);
-    if (!IsReturnToTitle()) co_await player->RequestCupMatchList(nullptr);
-    if (!IsReturnToTitle()) co_await player->RequestRewardMatchList(nullptr);
+    co_await player->RequestCupMatchList(nullptr);
+    co_await player->RequestRewardMatchList(nullptr);
     OnReadyServerRequestFinish(std::move(info));
 }
 

@@ -91,8 +91,7 @@ std::string_view MatchEntranceScene::ClientCode() const {
 }
 
 void MatchEntranceScene::OnOpening() {
-    if (_hasMatch || HomeSceneBaseTask::IsReturnToTitle()) return;
-    OpenMatchErrorDialog(MatchTexts::NoEntry(sceneStackData->_matchType, ClientCode()));
+    if (!_hasMatch) OpenMatchErrorDialog(MatchTexts::NoEntry(sceneStackData->_matchType, ClientCode()));
 }
 
 void MatchEntranceScene::OpenMatchErrorDialog(const std::string& caption) {

@@ -31,7 +31,6 @@ Routine MatchEntranceSceneTask::RequestMatch() {
     co_await (type == MATCH_TYPE::CLASS_MATCH ? player->RequestClassMatchList(nullptr)
               : type == MATCH_TYPE::CUP_MATCH ? player->RequestCupMatchList(nullptr)
                                               : player->RequestRewardMatchList(nullptr));
-    if (IsReturnToTitle()) co_return;
     co_await (type == MATCH_TYPE::CLASS_MATCH ? player->RequestClassMatchInfo(id, answered)
               : type == MATCH_TYPE::CUP_MATCH ? player->RequestCupMatchInfo(id, record->_deliverId, answered)
                                               : player->RequestRewardMatchInfo(id, answered));

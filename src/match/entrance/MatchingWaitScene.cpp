@@ -49,12 +49,10 @@ Routine MatchingWaitScene::MatchingRoutine() {
     const ServerApiCallback answered =
         Action(this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); });
     co_await RequestMatching(answered);
-    if (code.empty()) co_return EndMatching(); // the title is on its way
     if (code != "0") co_return OpenErrorDialog(code);
     if (Matching().cpuFlag <= 0) co_return MatchingConnect();
     SetCanLeave(false); // the match is paid for now
     co_await RequestCpuStart(answered);
-    if (code.empty()) co_return EndMatching();
     if (code == "0" && !UserDataManager::Get()->matchingCpuStartData->enemyDeckList.empty()) co_return MatchingCpu();
     SetCanLeave(true);
 }

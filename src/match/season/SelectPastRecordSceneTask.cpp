@@ -11,7 +11,7 @@ void SelectPastRecordSceneTask::OnReadyServerRequest(Info info) {
 Routine SelectPastRecordSceneTask::GetReady(Info info) {
     const auto player = UserDataManager::Get();
     co_await player->RequestClassMatchHistoryList(nullptr);
-    if (!IsReturnToTitle()) co_await player->RequestCupMatchHistoryList(nullptr);
+    co_await player->RequestCupMatchHistoryList(nullptr);
     OnReadyServerRequestFinish(std::move(info));
 }
 

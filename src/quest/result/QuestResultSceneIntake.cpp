@@ -14,13 +14,7 @@
 namespace Game {
 using enum RESULT_TYPE;
 
-// Nobody is asked any more once the player has chosen the title.
-static Routine Ask(Routine request) {
-    if (!HomeSceneBaseTask::IsReturnToTitle()) co_await request;
-}
-
 void QuestResultScene::ShowResults() {
-    if (HomeSceneBaseTask::IsReturnToTitle()) return;
     const UserInfoData &before = *_beforeUserInfo, &after = *UserDataManager::Get()->userInfoData;
     auto& data = _resultData;
     data.beforeLv = before.userLevel;
@@ -38,10 +32,10 @@ Routine QuestResultScene::InitQuestResultRoutine() {
     const auto player = UserDataManager::Get();
     const auto met = BattleResult()->battleCondition;
     const bool isFirstClear = CheckFirstClear();
-    co_await Ask(player->RequestQuestEnd(
-        HasWon(), met->complete1_clear > 0, met->complete2_clear > 0, met->complete3_clear > 0, nullptr));
-    co_await Ask(player->RequestUserInfo(nullptr));
-    co_await Ask(player->RequestQuestList(nullptr));
+    co_await player->RequestQuestEnd(
+        HasWon(), met->complete1_clear > 0, met->complete2_clear > 0, met->complete3_clear > 0, nullptr);
+    co_await player->RequestUserInfo(nullptr);
+    co_await player->RequestQuestList(nullptr);
     _isNewQuestArea = isFirstClear && CheckOpenNextArea();
 
     const QuestEndData& end = *player->questEndData;
@@ -89,7 +83,7 @@ Routine QuestResultScene::InitMatchResultRoutine() {
     }
     Analytics::Event("match", matchNames.at(battle->resultData.index()), 1);
     std::visit([this](auto& result) { InitMatchResult(result); }, battle->resultData);
-    co_await Ask(UserDataManager::Get()->RequestUserInfo(nullptr));
+    co_await UserDataManager::Get()->RequestUserInfo(nullptr);
     ShowResults();
 }
 

@@ -69,7 +69,6 @@ Routine QuestSupporterSelectScene::MoveToBattleRoutine() {
     Shared<ServerApiData> start;
     co_await player->RequestQuestStart(choice->_questId, choice->_questSectionId, choice->_questDeliverId,
         player->GetCurrentDeck()->deckNo, {this, [&start](auto& call) { start = call; }});
-    if (!start->isSucceed) co_return; // the title is on its way
     if (!HasOpponents(*start)) {
         OpenTermOverDialog();
         co_return;

@@ -43,11 +43,7 @@ Routine AdvScene::TutorialBattleStartRoutine() {
         quest->questSectionData = FirstWhere(quest->questAreaData->sectionList,
             [](const QuestSectionData& section) { return section.questSectionId == firstSection; });
 
-    Shared<ServerApiData> start;
-    Watched here;
-    co_await player->RequestQuestStart(
-        firstQuest, firstSection, 0, deck ? deck->deckNo : 0, {&here, [&start](auto& call) { start = call; }});
-    if (!start || !start->isSucceed) co_return; // the player has been told
+    co_await player->RequestQuestStart(firstQuest, firstSection, 0, deck ? deck->deckNo : 0, nullptr);
     quest->questStartData = player->questStartData;
     if (!quest->questSectionData || quest->questStartData->enemyDeckList.empty()) {
         Kesh::Log::Warning("the tutorial has no battle");

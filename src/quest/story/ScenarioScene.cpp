@@ -55,9 +55,7 @@ void ScenarioScene::OnPressBackScene() {
 void ScenarioScene::SaveTutorial(int step, Action<> then) {
     const auto player = UserDataManager::Get();
     player->userLoginData->tutorialNo = step;
-    player->StartRoutine(player->RequestTutorialSave(step, Action(holdsAll, [then](bool) {
-        if (!HomeSceneBaseTask::IsReturnToTitle()) then();
-    })));
+    player->StartRoutine(player->RequestTutorialSave(step, {holdsAll, [then](bool) { then(); }}));
 }
 
 } // namespace Game

@@ -34,7 +34,6 @@ Routine TutorialSelectCountryScene::RequestUserRegionChangeRoutine() {
     Watched here;
     bool isChosen = false;
     co_await player->RequestUserRegionChange(_pages->Region(), {&here, [&](bool success) { isChosen = success; }});
-    if (HomeSceneBaseTask::IsReturnToTitle()) co_return;
     if (!isChosen) co_return Root::ReturnToTitle();
     if (!IsTutorial()) co_return OnPressBackScene();
     player->userLoginData->tutorialNo = TUTORIAL_NO::Tutorial2;
@@ -48,7 +47,6 @@ Routine TutorialSelectCountryScene::endCallback_RequestTutorialSave() {
     player->StartRoutine(player->RequestUserInfo(nullptr));
     co_await player->RequestUserCharacterListData(nullptr);
     co_await player->RequestDeckListData(nullptr);
-    if (HomeSceneBaseTask::IsReturnToTitle()) co_return;
     _playerInfoHeader->UpdatePlayerInfo();
     OpenCommonConfirmDialog();
 }

@@ -8,11 +8,11 @@
 
 namespace Game {
 
-// One call to the game server: wait until it `isDone`, then see whether it went well.
+// One call to the game server.
 //
 //     co_await ServerApiManager::WaitFor(apiData);
 //     if (apiData->ClientCode() == "103") ShowForbiddenWord();
-//     if (auto* reply = apiData->Data<UserPassCodeResponse>()) Show(reply->pass_code);
+//     Show(apiData->Data<UserPassCodeResponse>()->pass_code);
 struct ServerApiData {
     std::string resJsonHeader; // the last answer as it came
     std::string resJsonData;   // what was hidden in it

@@ -48,6 +48,7 @@ static Routine Download(std::string file, Action<const std::string*> end) {
 }
 
 Routine ServerApiManager::GetServerUrl(Action<int> end) {
+    _hasHungUp = false;
     return Download(std::string(client_version) + "/apiurl.txt", Action(holdsAll, [end](const std::string* text) {
         if (!text) return end(1);
         if (*text == "maintenance") return end(2);
@@ -67,7 +68,10 @@ Routine ServerApiManager::GetAppStoreUrl(Action<const std::string&> end) {
 Shared<ServerApiData> ServerApiManager::Start(Request request) {
     auto apiData = std::make_shared<ServerApiData>();
     apiData->type = request.type;
-    Get()->StartRoutine(Get()->Call(apiData, std::move(request)));
+    if (*_hasHungUp)
+        apiData->isDone = true;
+    else
+        Get()->StartRoutine(Get()->Call(apiData, std::move(request)));
     return apiData;
 }
 
@@ -75,6 +79,7 @@ Shared<ServerApiData> ServerApiManager::Start(Request request) {
 // call was there before it, and would see its end only a frame later.
 Routine ServerApiManager::WaitFor(Shared<ServerApiData> apiData) {
     co_await Until{[apiData] { return apiData->isDone; }};
+    if (!apiData->isSucceed) throw GivenUp();
 }
 
 Routine ServerApiManager::Call(Shared<ServerApiData> apiData, Request request) {
@@ -85,7 +90,8 @@ Routine ServerApiManager::Call(Shared<ServerApiData> apiData, Request request) {
     for (bool again = true; again;) {
         const auto http = HttpRequest::Post(url, form);
         Log::Info("ServerAPI Request POST : {0}", url);
-        co_await Until{[http] { return http->IsDone(); }};
+        co_await Until{[http] { return http->IsDone() || *_hasHungUp; }};
+        if (*_hasHungUp) break;
 
         const auto clientCode = Take(*apiData, *http, request);
         if (apiData->isSucceed) {

@@ -10,7 +10,8 @@ class Camera;
 namespace Game {
 
 // The one client of the game server. Its object carries the stores of the player's and of the master data too. When a
-// call fails, the player decides whether it is sent again or ends at the title.
+// call fails, the player decides whether it is sent again or leads to the title. In that case nobody who waited for the
+// answer goes on, and no other call leaves before the next login.
 class ServerApiManager : public Component {
 public:
     static Ref<ServerApiManager> Get();
@@ -25,7 +26,8 @@ public:
         std::string apiName, std::string commonKey, std::string sessionKey, std::string org, bool bEscapeDataString) {
         return Start({apiName, commonKey, sessionKey, org, bEscapeDataString, &typeid(T), &Read<T>});
     }
-    static Routine WaitFor(Shared<ServerApiData> apiData); // goes on in the frame in which the answer comes
+    // Goes on in the frame in which the answer comes; never, when the player gave the call up.
+    static Routine WaitFor(Shared<ServerApiData> apiData);
     static HttpRequest::Form GetApiUrlPostVersion(ServerApiData& apiData, const std::string& commonKey,
         const std::string& sessionKey, const std::string& org, bool bEscapeDataString);
     static std::string GetServerResponseText(
@@ -33,8 +35,8 @@ public:
     static bool CheckCommonApiError(int64_t clientCode);      // a code that is handled here, not by the caller
 
     // ---- what the content host tells
-    // The address of the game server, before all calls. 0: calls can be made, 1: no answer, 2: maintenance, 3: this
-    // version is too old, 4: the service has ended.
+    // The address of the game server, with which each way into the game begins. 0: calls can be made, 1: no answer, 2:
+    // maintenance, 3: this version is too old, 4: the service has ended.
     static Routine GetServerUrl(Action<int> end);
     static Routine GetAppStoreUrl(Action<const std::string&> end); // empty when there is none
 
@@ -55,6 +57,7 @@ public:
     static void DestroySceneBlockers(const std::vector<Ref<SceneObject>>& list);
 
     void ReturnToTitle();         // after a call that was given up; the stores keep what they hold
+    static void HangUp();         // every way to the title begins with it: all calls end as given up
     static void DestroyManager(); // with all that is known of the player and the masters
 
     // Logs in and loads everything, for a screen that is opened without the title. Calls back when all is there.
@@ -79,10 +82,11 @@ private:
     Routine Call(Shared<ServerApiData> apiData, Request request);
     // The reply's code; none for an answer that can't be used.
     static std::optional<int64_t> Take(ServerApiData& apiData, const HttpRequest& answer, const Request& request);
-    Routine Ask(std::function<void(Action<bool>)> open, Action<bool> dialogCallback);
+    Routine Ask(std::function<Ref<SceneObject>(Action<bool>)> open, Action<bool> dialogCallback);
 
     static inline PerRun<Ref<ServerApiManager>> _instance;
     static inline PerRun<std::string> _serverUrl;
+    static inline PerRun<bool> _hasHungUp{false}; // until the next way into the game
 };
 
 } // namespace Game

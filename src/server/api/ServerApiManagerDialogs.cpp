@@ -1,5 +1,4 @@
 #include "app/camera/BGCamera.h"
-#include "app/scene/HomeSceneBaseTask.h"
 #include "app/scene/Root.h"
 #include "engine/draw/Canvas.h"
 #include "framework/util/Util.h"
@@ -44,14 +43,15 @@ const CommonError* FindCommonError(int64_t clientCode) {
     return found == std::end(commonErrors) ? nullptr : found;
 }
 
-template <class Notice> void OpenNotice(const char* path, Action<bool> closed) {
+template <class Notice> Ref<SceneObject> OpenNotice(const char* path, Action<bool> closed) {
     auto notice = Util::ResourceInstantiate<Notice>(path);
     Util::AddChildIdentity(BGCamera::GetDialogCanvas()->Object(), notice->Object());
     notice->Object()->SetSizeDelta({0, 0});
     notice->SetEnabled(true);
     notice->OpenWindow({0, 0}, std::move(closed));
+    return notice->Object();
 }
-void OpenQuestion(const std::string& title, const std::string& caption, const std::string& yesText,
+Ref<SceneObject> OpenQuestion(const std::string& title, const std::string& caption, const std::string& yesText,
     const std::string& noText, Action<bool> closed) {
     auto dialog = MessageDialog::MakeDialog2(BGCamera::GetDialogCanvas()->Object());
     dialog->SetConfirmDialog(title, caption);
@@ -60,12 +60,13 @@ void OpenQuestion(const std::string& title, const std::string& caption, const st
     dialog->SetNoButtonEnable(!noText.empty());
     dialog->SetNoButtonText(noText);
     dialog->OpenWindow({0, 0}, std::move(closed));
+    return dialog->Object();
 }
-void OpenMaintenance(Action<bool> closed) {
-    OpenNotice<MaintenanceDialog>("UI/Dialog/MaintenanceDialog", std::move(closed));
+Ref<SceneObject> OpenMaintenance(Action<bool> closed) {
+    return OpenNotice<MaintenanceDialog>("UI/Dialog/MaintenanceDialog", std::move(closed));
 }
-void OpenAppUpdate(Action<bool> closed) {
-    OpenNotice<AppUpdateDialog>("UI/Dialog/AppUpdateDialog", std::move(closed));
+Ref<SceneObject> OpenAppUpdate(Action<bool> closed) {
+    return OpenNotice<AppUpdateDialog>("UI/Dialog/AppUpdateDialog", std::move(closed));
 }
 } // namespace
 
@@ -90,7 +91,7 @@ Routine ServerApiManager::CommonApiErrorCoroutine(int64_t clientCode, Action<boo
 
 Routine ServerApiManager::OpenErrorDialogCoroutine(
     std::string title, std::string caption, std::string yesText, std::string noText, Action<bool> dialogCallback) {
-    return Ask([=](Action<bool> closed) { OpenQuestion(title, caption, yesText, noText, std::move(closed)); },
+    return Ask([=](Action<bool> closed) { return OpenQuestion(title, caption, yesText, noText, std::move(closed)); },
         std::move(dialogCallback));
 }
 
@@ -106,13 +107,14 @@ Routine ServerApiManager::OpenAppUpdateDialogCoroutine(Action<bool> dialogCallba
     return Ask(OpenAppUpdate, std::move(dialogCallback));
 }
 
-Routine ServerApiManager::Ask(std::function<void(Action<bool>)> open, Action<bool> dialogCallback) {
+Routine ServerApiManager::Ask(std::function<Ref<SceneObject>(Action<bool>)> open, Action<bool> dialogCallback) {
     const auto blockers = CreateSceneBlockers();
     Watched here; // the window may outlive this routine
     std::optional<bool> answer;
-    open({&here, [&answer](bool yes) { answer = yes; }});
-    co_await Until{[&answer] { return answer.has_value(); }};
-    dialogCallback(*answer);
+    const auto window = open({&here, [&answer](bool yes) { answer = yes; }});
+    co_await Until{[&answer] { return answer || *_hasHungUp; }};
+    if (!answer) window->Destroy(); // another one has led to the title
+    dialogCallback(answer.value_or(false));
     DestroySceneBlockers(blockers);
 }
 
@@ -145,8 +147,13 @@ void ServerApiManager::DestroySceneBlockers(const std::vector<Ref<SceneObject>>&
 }
 
 void ServerApiManager::ReturnToTitle() {
-    HomeSceneBaseTask::SetReturnToTitle();
+    if (*_hasHungUp) return;
+    Root::Get()->QuitSwitch();
     Root::Get()->OpenTitle();
+}
+
+void ServerApiManager::HangUp() {
+    _hasHungUp = true;
 }
 
 Routine ServerApiManager::TestLoginAndGetData(Action<> completedCallback) {

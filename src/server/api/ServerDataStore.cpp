@@ -19,7 +19,7 @@ Routine ServerDataStore::Run(ServerRequest request, Asker ask, ServerApiCallback
             ask(request.apiName, steps.pageOf ? request.query.WithFirst("offset", offset) : request.query.Text());
         co_await ServerApiManager::WaitFor(call);
 
-        const Page page = call->isSucceed && steps.pageOf ? steps.pageOf(*call) : Page();
+        const Page page = steps.pageOf ? steps.pageOf(*call) : Page();
         const bool isStuck = page.count <= 0 && offset < page.total;
         if (isStuck) {
             bool again = false;
@@ -27,16 +27,13 @@ Routine ServerDataStore::Run(ServerRequest request, Asker ask, ServerApiCallback
             constexpr int64_t status = 200; // an answer came, but it can't be used
             co_await manager->NetworkErrorCoroutine(status, {this, [&again](bool retry) { again = retry; }});
             if (again) continue;
-            call->isSucceed = false;
-            call->isError = true;
             manager->ReturnToTitle();
+            throw GivenUp();
         }
-        if (call->isSucceed) {
-            if (steps.keep) steps.keep(*call);
-            if (!request.isSecret) Kesh::Log::Info("{0}", Kesh::JsonUtil::SplitJsonErrorString(call->resJsonHeader));
-        }
+        if (steps.keep) steps.keep(*call);
+        if (!request.isSecret) Kesh::Log::Info("{0}", Kesh::JsonUtil::SplitJsonErrorString(call->resJsonHeader));
         offset += page.count;
-        if (call->isSucceed && offset < page.total) continue;
+        if (offset < page.total) continue;
         completedCallback(call);
         co_return;
     }

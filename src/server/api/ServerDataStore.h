@@ -14,8 +14,8 @@ struct ServerRequest {
 };
 
 // How the stores of the player's and of the master data ask the game server. A request is a routine: nothing is sent
-// until somebody starts it, and it ends with its callback. That one gets the whole call, or only whether the server
-// answered.
+// until somebody starts it, and it ends with its callback. That one gets the whole call, or only true. When the player
+// gives the call up, the routine ends without it, and so do all that wait for the routine.
 class ServerDataStore : public Component {
 protected:
     // `keep` takes what it needs out of the reply, whatever its code.
@@ -40,7 +40,7 @@ protected:
                 .pageOf = [](const ServerApiData& call) { return PageOf(*call.Data<Reply>()); }});
     }
 
-    // One after another, up to the first that the player gives up. The callback gets false then.
+    // One after another, up to the first that fails. The callback gets false then.
     using Part = std::function<Routine(Action<bool>)>;
     Routine SendAll(std::vector<Part> parts, Action<bool> completedCallback);
 
@@ -63,7 +63,7 @@ private:
         if constexpr (std::invocable<Callback&, const Shared<ServerApiData>&>)
             return callback;
         else
-            return {holdsAll, [callback](const Shared<ServerApiData>& call) { callback(call->isSucceed); }};
+            return {holdsAll, [callback](const Shared<ServerApiData>&) { callback(true); }};
     }
     static const std::string& CommonKey();
     static const std::string& SessionKey();

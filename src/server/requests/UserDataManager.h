@@ -51,8 +51,9 @@ public:
     Shared<QuestAreaData> GetQuestAreaData(int questId) const;
     Shared<ClassMatchData> GetClassMatchData(int classMatchId) const;
 
-    // ---- requests. A callback with a bool learns whether the server answered; the others read the code of the call.
-    // The callback may be null.
+    // ---- requests. A callback with a bool learns whether all came that was asked for; the others read the code of the
+    // call. Nobody is called back, and no routine goes on, once the player has given a call up. The callback may be
+    // null.
     Routine RequestUserCreate(std::string passCode, ServerApiCallback completedCallback); // empty: a new account
     bool SaveAccount(const ServerApiData& created); // makes it this device's own; false when there is none
     Routine RequestUserLogin(ServerApiCallback completedCallback); // nobody is called back without a saved account

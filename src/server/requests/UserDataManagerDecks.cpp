@@ -27,12 +27,8 @@ Routine UserDataManager::RequestSetDeckFromType(DECK_TYPE deckType, Action<bool>
     bool isAccepted = true;
     const auto decks = GetDeckList(deckType); // the list may be fetched anew meanwhile
     for (auto& deck : decks) {
-        bool isAnswered = false;
-        co_await SendDeck(*deck, Action(this, [&](const Shared<ServerApiData>& call) {
-            isAccepted &= call->ClientCode() == "0";
-            isAnswered = call->isSucceed;
-        }));
-        if (!isAnswered) break; // the title is on its way
+        co_await SendDeck(
+            *deck, {this, [&](const Shared<ServerApiData>& call) { isAccepted &= call->ClientCode() == "0"; }});
     }
     completedCallback(isAccepted);
 }

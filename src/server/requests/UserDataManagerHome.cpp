@@ -74,8 +74,7 @@ Routine UserDataManager::RequestPresentHistory(Action<bool, const PresentHistory
     return Send<PresentHistoryResponse>(
         {"/present/history", ServerApiQuery("offset", 0)("count", PresentConst::MaxRecentNum)},
         ServerApiCallback(holdsAll, [=](const Shared<ServerApiData>& call) {
-            auto* reply = call->Data<PresentHistoryResponse>();
-            completedCallback(call->isSucceed, reply ? PresentHistoryData(*reply) : PresentHistoryData());
+            completedCallback(true, PresentHistoryData(*call->Data<PresentHistoryResponse>()));
         }));
 }
 

@@ -69,8 +69,7 @@ Routine UserDataManager::RequestSessionRefresh() {
 Routine UserDataManager::RequestPassCode(Action<bool, const std::string&> completedCallback) {
     return Send<UserPassCodeResponse>({.apiName = "/user/passcode", .isSecret = true},
         ServerApiCallback(holdsAll, [=](const Shared<ServerApiData>& call) {
-            auto* reply = call->Data<UserPassCodeResponse>();
-            completedCallback(call->isSucceed, reply ? reply->pass_code : std::string());
+            completedCallback(true, call->Data<UserPassCodeResponse>()->pass_code);
         }));
 }
 

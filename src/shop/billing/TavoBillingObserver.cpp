@@ -21,7 +21,6 @@ void TavoBillingObserver::BeforeConsume(const Shared<Kesh::Billing::Product>& pr
         return onNeedRestart();
     }
     const auto confirmed = Action(holdsAll, [end, onNeedRestart = onNeedRestart](const Shared<ServerApiData>& call) {
-        if (!call->isSucceed) return; // the title is on its way
         const auto code = call->ClientCode();
         if (code == "0" || code == "851") return end(); // 851: it was granted before
         Log::Warning("課金実行通信(API)が失敗 client_code:{0}", code);

@@ -53,7 +53,6 @@ Routine GachaResultDialog::SellCoroutine() {
         GetSellCharaIdList(), {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
     co_await player->RequestUserCharacterListData(nullptr);
     co_await player->RequestUserInfo(nullptr);
-    if (HomeSceneBaseTask::IsReturnToTitle()) co_return;
     ShowRoom();
     Kesh::Touchable::DetachTouchableObject(Object());
     if (code != "0") co_return; // all of them are still there

@@ -61,7 +61,6 @@ Routine HomeUnitSelectGachaScene::RequestGachaRollCoroutine(int character_gacha_
     std::string code;
     co_await player->RequestGachaRoll(character_gacha_id, shot_type, int(cost.type),
         {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
-    if (HomeSceneBaseTask::IsReturnToTitle()) co_return;
     if (code == "0") {
         constexpr const char* currencies[] = {"none", "stone", "gold", "item"};
         Analytics::Spending("gacha", Format("{0}:{1}", currencies[int(cost.type)], character_gacha_id), shot_type);
@@ -92,7 +91,6 @@ Routine HomeUnitSelectGachaScene::ShowDraw() {
     }
     co_await player->RequestUserInfo(nullptr);
     co_await player->RequestUserCharacterListData(nullptr);
-    if (HomeSceneBaseTask::IsReturnToTitle()) co_return;
     _playerInfoHeader->UpdatePlayerInfo();
     ShowCosts();
 

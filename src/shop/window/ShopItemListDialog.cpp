@@ -78,7 +78,6 @@ Routine ShopItemListDialog::RequestGetArticleCorouitine(Article article) {
     std::string code;
     co_await player->RequestPayment_Android_Reserve(article.charge_article_item_id,
         {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
-    if (code.empty()) co_return; // given up: the title is on its way
     if (code == "0") {
         PurchaseCorouitine(article);
         co_return;

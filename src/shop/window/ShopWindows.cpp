@@ -97,7 +97,6 @@ Routine ShopWindows::RequestExtension() {
     std::string code;
     co_await player->RequestExtendCharCard(
         {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
-    if (code.empty()) co_return; // given up: the title is on its way
     if (code != "0") {
         Header()->CommonDialog("<color=yellow>※警告※</color>", RefusalText(code), "OK");
         co_return;

@@ -136,7 +136,7 @@ Routine HomeDeckSettingScene::Save(Action<> then) {
     if (isSaved) {
         DeckCurrentToTemp();
         then();
-    } else if (!HomeSceneBaseTask::IsReturnToTitle()) {
+    } else {
         OpenNotice("エラー", "通信に失敗しました。", Action(this, [this](bool) { RestoreDeck(); }));
     }
 }
@@ -161,9 +161,8 @@ Routine HomeDeckSettingScene::DecideTutorial() {
     SetRootCanvasBlockRaycast(false);
     player->userLoginData->tutorialNo = TUTORIAL_NO::Tutorial5;
     co_await player->RequestTutorialSave(TUTORIAL_NO::Tutorial5, nullptr);
-    if (!HomeSceneBaseTask::IsReturnToTitle())
-        co_await player->RequestSetDeckFromType(sceneStackData->deckType, nullptr);
-    if (!HomeSceneBaseTask::IsReturnToTitle()) BackScene();
+    co_await player->RequestSetDeckFromType(sceneStackData->deckType, nullptr);
+    BackScene();
 }
 
 void HomeDeckSettingScene::ChangePage(int movePage) {

@@ -121,9 +121,9 @@ void HomeUnitMenuScene::OpenUnitDetail(const Ref<UnitIcon>& icon, void (HomeUnit
 Routine HomeUnitMenuScene::FetchUnits() {
     const auto player = UserDataManager::Get();
     SetRootCanvasBlockRaycast(false);
-    if (!HomeSceneBaseTask::IsReturnToTitle()) co_await player->RequestUserCharacterListData(nullptr);
-    if (!HomeSceneBaseTask::IsReturnToTitle()) co_await player->RequestUserInfo(nullptr);
-    SetRootCanvasBlockRaycast(!HomeSceneBaseTask::IsReturnToTitle());
+    co_await player->RequestUserCharacterListData(nullptr);
+    co_await player->RequestUserInfo(nullptr);
+    SetRootCanvasBlockRaycast(true);
 }
 
 } // namespace Game

@@ -66,7 +66,7 @@ Routine HomeUnitMenuScene::EvolutionRoutine() {
     });
     _selectedItemIdList.clear();
     co_await FetchUnits();
-    if (!HomeSceneBaseTask::IsReturnToTitle()) co_await ShowEvolvedUnit();
+    co_await ShowEvolvedUnit();
 }
 
 // It has something to say.

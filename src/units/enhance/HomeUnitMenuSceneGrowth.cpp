@@ -174,7 +174,6 @@ Routine HomeUnitMenuScene::LeaveResult(bool keepsUnit) {
     _selectedItemIdList.clear();
     _backButtonAction = nullptr;
     co_await FetchUnits();
-    if (HomeSceneBaseTask::IsReturnToTitle()) co_return;
     SetBaseUnitList(_mode);
     const auto unit = _baseTrainingUnit.GetUserCharacterData();
     if (!keepsUnit || !unit || !CurrentGrowth().canGrow(*unit)) {

@@ -113,7 +113,6 @@ Routine HomeUnitMenuScene::SellRoutine() {
         _selectedMaterialIdList, {this, [&call](const Shared<ServerApiData>& answer) { call = answer; }});
     _selectedMaterialIdList.clear();
     co_await FetchUnits();
-    if (HomeSceneBaseTask::IsReturnToTitle()) co_return;
     _sellUnitListView->SetInventoryListFromSellUnit(UserDataManager::Get()->GetUserCharacterList());
     if (call->ClientCode() == "0") SoundUISE::PlaySe(SEID::GOLD_GET);
     RefreshSellUnitList();

@@ -143,7 +143,6 @@ Routine HomeUnitMenuScene::JumpToEvolutionFromTrainingResultRoutine() {
     _trainingResultWindow->SkipTrainingResult();
     _backButtonAction = nullptr;
     co_await FetchUnits();
-    if (HomeSceneBaseTask::IsReturnToTitle()) co_return;
     JumpTo(StartMode::EVOLUTION, _baseTrainingUnit.userCharacterId);
 }
 
