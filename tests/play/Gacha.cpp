@@ -209,7 +209,10 @@ TEST_F(GachaTest, APresentationHasRoomForAnyNumber) {
         for (auto& place : cutIn->Object()->Find("Cards")->GetAllBelow<GachaCutInChara>())
             shown += place->Object()->IsActive();
         EXPECT_EQ(shown, std::min<size_t>(count, 10));
-        Step(700);
+        for (int i = 0; i < 7; ++i) {
+            Step(100);
+            Film("presentation");
+        }
         EXPECT_TRUE(cutIn->IsDone());
         cutIn->Object()->Destroy();
     }
