@@ -1,5 +1,6 @@
 #include "engine/app/Device.h"
 #include "engine/app/GameLoop.h"
+#include "engine/app/LogFile.h"
 #include "engine/app/Settings.h"
 #include "engine/app/Window.h"
 #include "engine/core/Report.h"
@@ -38,13 +39,15 @@ bool ReadSetting(std::string_view text, Start& start) {
 Setting<Start> now("now", {}, "the date to begin with, such as \"2019-05-20 12:00:00\"");
 Setting<Notch> safeArea(
     "safe-area", {}, "pixels that are covered at the left, top, right and bottom, such as 0,80,0,40");
-Setting<std::string> data("data", "", "the folder for saves and downloads");
+Setting<std::string> data("data", "", "the folder for saves, downloads and game.log, which tells what happened");
 Setting<Vector2> window("window", {720, 1280}, "size of the window, such as 1080x1920");
 Setting<DrawWith> renderer("renderer", DrawWith::automatic, "what draws: cpu, gl or automatic");
 Setting<float> volume("volume", 1, "loudness of everything, from 0 to 1");
 
 void Play() {
     if (!data->empty()) Device::SetDataFolder(*data);
+    const auto log = LogFile(Device::DataFolder() + "/game.log");
+    Report::Listen(log);
     KeyValueStore::Open(Device::DataFolder());
     BundleCache::Open(Device::DataFolder() + "/bundles");
     if (now->time) Clock::SetNow(*now->time);
@@ -59,7 +62,7 @@ void Play() {
         while (SceneLoad::ActiveName().empty() && SceneLoad::IsLoading()) GameLoop::Frame(0);
         if (!SceneLoad::ActiveName().empty()) GameLoop::Run(shown); // else the reason has been reported
         GameLoop::End();
-        Report::Listen(nullptr); // no box can show an error any more
+        Report::Listen(log); // no box can show an error any more
     }
     Sound::Close();
 }

@@ -33,12 +33,12 @@ function offer(id, name, type, cost, members, { ten = 10, limit = 0 } = {}) {
 
 export const gachaRows = [
   offer(1001, 'はじめてのガチャ', both, { stone: 50 }, pool(usual)), // the tutorial's alone
+  offer(8001, '旅立ちの十人', onlyTen, { stone: 50 }, pool([0, 600, 300, 80, 20]), { ten: 5, limit: 10 }), // stands first until it is drawn
   offer(1006, '灯環のガチャ', both, { stone: 50 }, pool(usual)),
   offer(1002, '炉と砂の大市', both, { stone: 50 }, pool(usual, { colours: [1, 3], lit: ['イグラード', 'グリフェオン', 'バルドネ', 'レイラント'] })),
   offer(1003, '氷と森の音楽会', both, { stone: 50 }, pool(usual, { colours: [2, 4], lit: ['ヴァルゼーン', 'スイリュウ', 'オケアン', 'ロクショウ'] })),
   offer(1004, '宵闇の仮面舞踏会', both, { stone: 50 }, pool(usual, { colours: [5], lit: ['ヴラディオ', 'ルガディス'] })),
   offer(1005, '街角の呼び声', both, { gold: 500 }, pool([620, 350, 30, 0, 0])),
-  offer(8001, '旅立ちの十人', onlyTen, { stone: 50 }, pool([0, 600, 300, 80, 20]), { ten: 5, limit: 10 }),
   offer(9001, '招き札のガチャ', onlyOne, { item: '招き札' }, pool([0, 700, 250, 45, 5])),
   offer(9002, '金の招き札のガチャ', onlyOne, { item: '金の招き札' }, pool([0, 0, 700, 250, 50])),
 ];

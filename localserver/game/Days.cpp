@@ -1,6 +1,6 @@
 #include "game/Days.h"
 
-#include "game/Matches.h"
+#include "game/Seasons.h"
 
 // What was done and taken in a day or a month that is over bears its date: "quests@2019-05-20".
 static void ForgetOldMarks(Player& player, const std::string& today) {
@@ -32,11 +32,21 @@ static void ReopenMatches(Player& player) {
         }
 }
 
+// The last round ends for everybody before the next one begins for anybody: so each keeps his place among the others.
+static void RepeatMatches(World& world, const std::string& today) {
+    const std::string lastDay = world.database.Row("SELECT max(last_play_day) AS day FROM account").at("day");
+    std::vector<Player> players;
+    for (const Json& account : world.database.Rows("SELECT account_id FROM account WHERE last_play_day > ?", today))
+        players.emplace_back(world, account.at("account_id"));
+    for (Player& player : players) Seasons::Close(player, Rules::Time(lastDay + " 23:59:59"));
+    for (Player& player : players) ReopenMatches(player);
+}
+
 // The clock was set back: ./play repeats the four weeks that the events are made for. What a player owns stays.
-static void BeginNewRound(Player& player) {
+static void BeginNewRound(Player& player, const std::string& today) {
     Database& database = player.world.database;
+    RepeatMatches(player.world, today);
     ForgetOldMarks(player, "");
-    ReopenMatches(player);
     player.Set("last_season_news", "");
     database.Run("DELETE FROM present WHERE account_id = ? AND is_taken = 1", player.id);
     database.Run("UPDATE purchase SET bought_at = '' WHERE account_id = ?", player.id); // of no month
@@ -46,7 +56,7 @@ void Days::Begin(Player& player) {
     const std::string today = player.world.rules.Today(), last = player.Text("last_play_day");
     if (today == last) return;
     const bool isNewRound = today < last;
-    if (isNewRound) BeginNewRound(player);
+    if (isNewRound) BeginNewRound(player, today);
     ForgetOldMarks(player, today);
     const bool isNext = !last.empty() && (isNewRound || player.world.rules.Today(-1) == last);
     player.Set("last_play_day", today);

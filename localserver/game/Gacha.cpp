@@ -3,7 +3,7 @@
 static Json List(Call& call) {
     Json offers = Json::array();
     for (const Json& offer : call.world.content.Table("gacha")) {
-        if (call.world.rules.IsOver(offer.at("term_datetime"))) continue;
+        if (call.world.rules.IsOver(offer.at("term_datetime")) || !call.player.MayDraw(offer)) continue;
         Json& row = offers.emplace_back(Content::Sent(offer));
         row["term_datetime_remain"] = call.world.rules.SecondsUntil(offer.at("term_datetime"));
     }
@@ -34,20 +34,16 @@ static Json Roll(Call& call) {
     int64_t shots = call.query.Number("shot_type");
     if (shots != 1 && shots != 10) throw Refusal{};
 
-    const Json& hidden = offer->at("server");
-    const std::string counter = "gacha" + std::to_string(offer->at("character_gacha_id").get<int64_t>());
-    int64_t limit = hidden.at("draw_limit");
-    if (limit && call.player.Counted(counter) + shots > limit) throw Refusal{"320"};
+    if (!call.player.MayDraw(*offer, shots)) throw Refusal{"320"};
     Pay(call.player, *offer, std::to_string(shots), call.query.Number("cost_type", 1, 3));
-    call.player.Count(counter, shots);
-    call.player.Count("draws", shots);
+    call.player.CountDraws(*offer, shots);
     // Who loses this answer in the tutorial could not pay for another draw.
     constexpr int64_t tutorialDraw = 12;
     if (call.player.Get("tutorial_no") == tutorialDraw) call.player.Set("tutorial_no", tutorialDraw + 1);
 
     Json kinds = Json::array(), units = Json::array();
     for (int64_t shot = 0; shot < shots; shot++) {
-        int64_t kind = Draw(call.world.rules, hidden.at("character_card_list"));
+        int64_t kind = Draw(call.world.rules, offer->at("server").at("character_card_list"));
         kinds.push_back(kind);
         units.push_back(std::to_string(call.player.AddUnit(kind)));
     }

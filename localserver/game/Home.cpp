@@ -49,12 +49,20 @@ static bool HasNews(const Call& call, const std::string& lastVisit) {
     });
 }
 
-// The results of a season concern only those who fought in it.
+// The results of a season concern only those who fought in it, and an offer only those who may still take it.
 static bool IsFor(const Player& player, const Json& announcement) {
-    const MatchMode* mode = announcement.at("jump_id") == "14"   ? &classMode
-                            : announcement.at("jump_id") == "16" ? &cupMode
-                                                                 : nullptr;
-    return !mode || Matches::TookPart(player, *mode, std::stoll(announcement.at("jump_param").get<std::string>()));
+    const Content& content = player.world.content;
+    const int64_t target = std::stoll(announcement.at("jump_param").get<std::string>());
+    switch (std::stoi(announcement.at("jump_id").get<std::string>())) {
+    case 2: {
+        const Json* article = content.Find("article", target); // a banner may mean them all
+        return !article || player.MayBuy(*article);
+    }
+    case 13: return player.MayDraw(content.At("gacha", target));
+    case 14: return Matches::TookPart(player, classMode, target);
+    case 16: return Matches::TookPart(player, cupMode, target);
+    default: return true;
+    }
 }
 
 static void TellOfSeason(Call& call) {

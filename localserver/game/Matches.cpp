@@ -173,9 +173,9 @@ Json Matches::Book(Player& player, const MatchMode& mode, int64_t id, int64_t de
 }
 
 // The neighbours fight everywhere: they win their points in the first thirty days, and in each cup others are lucky.
-static std::vector<Json> Neighbours(const World& world, const MatchMode& mode, const Json& match) {
+static std::vector<Json> Neighbours(const World& world, const MatchMode& mode, const Json& match, time_t now) {
     constexpr int64_t month = 30 * 86400;
-    const int64_t passed = world.rules.Now() - Rules::Time(match.at("start_datetime"));
+    const int64_t passed = now - Rules::Time(match.at("start_datetime"));
     const Json& others = world.content.Table("player");
     size_t luck = mode.hasStages ? 7 * match.at(mode.idName).get<size_t>() : 0;
     std::vector<Json> rows;
@@ -191,9 +191,9 @@ static std::vector<Json> Neighbours(const World& world, const MatchMode& mode, c
     return rows;
 }
 
-Json Matches::Ranks(const Player& player, const MatchMode& mode, const Json& match) {
+Json Matches::Ranks(const Player& player, const MatchMode& mode, const Json& match, std::optional<time_t> then) {
     const World& world = player.world;
-    std::vector<Json> rows = Neighbours(world, mode, match);
+    std::vector<Json> rows = Neighbours(world, mode, match, then.value_or(world.rules.Now()));
     for (Json& row : player.world.database.Rows(
              "SELECT user_unique_name, user_name, user_region, user_level, user_title_id, character_card_id,"
              " total_experience, user_point AS point FROM match JOIN account USING (account_id)"

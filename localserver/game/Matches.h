@@ -26,6 +26,7 @@ Json Book(Player& player, const MatchMode& mode, int64_t id, int64_t deck, Resul
 
 Json Standing(const Player& player, const MatchMode& mode, const Json& progress); // what a player reached so far
 bool TookPart(const Player& player, const MatchMode& mode, int64_t id);
-int64_t Place(const Player& player, const Json& ranks);                     // 0: none
-Json Ranks(const Player& player, const MatchMode& mode, const Json& match); // from the best on
+int64_t Place(const Player& player, const Json& ranks); // 0: none
+Json Ranks(
+    const Player& player, const MatchMode& mode, const Json& match, std::optional<time_t> then = {}); // the best first
 } // namespace Matches

@@ -22,8 +22,8 @@ static int64_t MonthlyLimit(Call& call) { // 0: none
 static Json Reserve(Call& call) {
     const Json* article = Article(call);
     if (!article || article->at("deliver_flag") != 1 || !call.world.rules.IsRunning(*article)) throw Refusal{"850"};
-    int64_t most = article->at("purchase_num_limit"), limit = MonthlyLimit(call);
-    if (most && call.player.Purchases(article->at("charge_article_item_id")) >= most) throw Refusal{"850"};
+    if (!call.player.MayBuy(*article)) throw Refusal{"850"};
+    const int64_t limit = MonthlyLimit(call);
     if (call.player.Get("age_type") == 0) throw Refusal{"853"};
     if (limit && SpentThisMonth(call) + article->at("portal_point").get<int64_t>() > limit) throw Refusal{"854"};
     return Json::object();

@@ -241,6 +241,25 @@ int64_t Player::Purchases(const std::string& product) const {
         "SELECT count(*) FROM purchase WHERE account_id = ? AND charge_article_item_id = ?", id, product);
 }
 
+bool Player::MayBuy(const Json& article) const {
+    const int64_t most = article.at("purchase_num_limit");
+    return !most || Purchases(article.at("charge_article_item_id")) < most;
+}
+
+static std::string DrawsOf(const Json& offer) {
+    return "gacha" + offer.at("character_gacha_id").dump();
+}
+
+bool Player::MayDraw(const Json& offer, int64_t shots) const {
+    const int64_t most = offer.at("server").at("draw_limit");
+    return !most || Counted(DrawsOf(offer)) + shots <= most;
+}
+
+void Player::CountDraws(const Json& offer, int64_t shots) {
+    Count(DrawsOf(offer), shots);
+    Count("draws", shots);
+}
+
 int64_t Player::Counted(const std::string& what) const {
     return world.database.Number("SELECT value FROM counter WHERE account_id = ? AND name = ?", id, what);
 }

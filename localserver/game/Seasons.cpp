@@ -41,14 +41,16 @@ static void SendRewards(Player& player, const MatchMode& mode, const Json& match
         if (end.at("class_id") == standing.at("class_id")) send(end.at("item_list"));
 }
 
-void Seasons::Close(Player& player) {
+void Seasons::Close(Player& player, std::optional<time_t> cut) {
+    const Rules& rules = player.world.rules;
     for (const MatchMode* mode : {&classMode, &cupMode})
         for (const Json& match : player.world.content.Table(mode->table)) {
             const int64_t id = match.at(mode->idName);
-            if (!IsDecided(player.world, *mode, match) || !Matches::TookPart(player, *mode, id)) continue;
+            const bool isCut = cut && !rules.IsOver(match.at("term_datetime"));
+            if (!(isCut || IsDecided(player.world, *mode, match)) || !Matches::TookPart(player, *mode, id)) continue;
             Json progress = Matches::Progress(player, *mode, id);
             if (!progress.at("final_ranking").is_null()) continue;
-            const int64_t place = Matches::Place(player, Matches::Ranks(player, *mode, match));
+            const int64_t place = Matches::Place(player, Matches::Ranks(player, *mode, match, cut));
             SendRewards(player, *mode, match, progress, place);
             progress["final_ranking"] = place;
             player.world.database.Store("match", progress);

@@ -10,6 +10,7 @@ bool AreFinals(const World& world, const Json& cup); // a battle that ends in a 
 bool IsListed(const World& world, const MatchMode& mode, const Json& match);  // a cup stays for its results
 bool IsDecided(const World& world, const MatchMode& mode, const Json& match); // its ranking is the last one
 
-void Close(Player& player);                                // sends what the player won in those that are decided
+// Sends what the player won in those that are decided; when the calendar was cut then, in all that will come again too.
+void Close(Player& player, std::optional<time_t> cut = {});
 Json History(const Player& player, const MatchMode& mode); // of these; the newest first
 } // namespace Seasons

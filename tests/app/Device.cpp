@@ -2,6 +2,7 @@
 
 #include "engine/app/Analytics.h"
 #include "engine/app/CallStack.h"
+#include "engine/app/LogFile.h"
 #include "engine/app/PushNotifications.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Report.h"
@@ -80,5 +81,22 @@ TEST(DeviceTest, WritesDownWhatTheGameTellsOfItsUse) {
     Report::Listen(before);
     EXPECT_THAT(lines, testing::ElementsAre("analytics: event quest/12_3 1", "analytics: action Tutorial",
                            "analytics: purchase stone_10 120 JPY", "analytics: spending gacha/stone:7 50"));
+}
+
+TEST(LogFileTest, HasEveryLineAndTheConsoleOnlyWhatConcernsThePlayer) {
+    const TestFolder folder;
+    const auto path = folder.path / "game.log";
+    for (const char* run : {"first", "second"}) {
+        const auto log = LogFile(path);
+        testing::internal::CaptureStdout();
+        testing::internal::CaptureStderr();
+        log(Severity::plain, run);
+        log(Severity::warning, "no sound");
+        EXPECT_EQ(testing::internal::GetCapturedStdout(), "");
+        EXPECT_EQ(testing::internal::GetCapturedStderr(), "warning: no sound\n");
+    }
+    EXPECT_EQ(ReadFile(path), "second\nwarning: no sound\n");
+    EXPECT_EQ(ReadFile(path.string() + ".old"), "first\nwarning: no sound\n");
+    EXPECT_EQ(int(std::filesystem::status(path).permissions()), 0600);
 }
 } // namespace

@@ -40,7 +40,8 @@ void ClientTest::TearDown() {
 
 void ClientTest::Settle() {
     auto& tasks = Root::Get()->taskRootNode;
-    EXPECT_TRUE(WaitUntil([&] { return !SceneLoad::IsLoading() && !(tasks && tasks->nowTransition()); }));
+    EXPECT_TRUE(WaitUntil(
+        [&] { return !SceneLoad::IsLoading() && !(tasks && tasks->nowTransition()) && !Scenes::Find("LateTaps"); }));
     Step();
 }
 

@@ -12,12 +12,15 @@ TEST_F(ServerTest, GrantsWhatTheStoreSignedAndOnlyOnce) {
 
     const std::string purchase = R"({"productId": "stone_5", "purchaseToken": "t1"})";
     const std::string other = R"({"productId": "stone_5", "purchaseToken": "t2"})";
+    const std::string limited = R"({"productId": "stone_50", "purchaseToken": "t3"})";
+    const auto announcements = [&] { return client.Ask("/home/info")["announce_message_list"].Size(); };
+    const size_t before = announcements();
     struct {
         std::string product, purchase, signature, code;
     } cases[] = {{"stone_5", purchase, otherStore.Sign(purchase), "850"},
         {"stone_5", other, store.Sign(purchase), "850"}, {"stone_50", purchase, store.Sign(purchase), "850"},
         {"stone_5", purchase, store.Sign(purchase), "0"}, {"stone_5", purchase, store.Sign(purchase), "851"},
-        {"stone_5", other, store.Sign(other), "0"}};
+        {"stone_5", other, store.Sign(other), "0"}, {"stone_50", limited, store.Sign(limited), "0"}};
     for (auto& [product, text, signature, code] : cases)
         EXPECT_EQ(client
                       .Ask("/payment/android/execute",
@@ -25,7 +28,8 @@ TEST_F(ServerTest, GrantsWhatTheStoreSignedAndOnlyOnce) {
                               "&signature=" + Base64::Encode(signature) + "&portal_point=600")
                       .code,
             code);
-    EXPECT_EQ(client.Ask("/user/info")["user_stone_charge"].Integer(), 10);
+    EXPECT_EQ(client.Ask("/user/info")["user_stone_charge"].Integer(), 60);
+    EXPECT_EQ(announcements(), before - 1) << "the banner of what is sold out has gone";
 }
 
 TEST_F(ServerTest, KeepsToWhatAPlayerMaySpend) {

@@ -140,6 +140,26 @@ TEST(Days, ComeAgain) {
     EXPECT_EQ(after["user_point"].Integer(), 0);
     EXPECT_EQ(after["total_win"].Integer(), 0);
     EXPECT_EQ(client.Ask("/user/info")["continuation_play_days"].Integer(), 2);
+    const auto presents = client.Ask("/present/list", "offset=0");
+    const Value last = presents["present_list"].At(presents["present_list"].Size() - 1);
+    EXPECT_EQ(last.Find("present_title").Text(), "第三期 灯環戦 最終報酬") << "though it had not ended";
+}
+
+// What the calendar will repeat ends first, with the places of its last day: soon after its start the others have few
+// points.
+TEST_F(ProgressTest, ClosesWhatTheCalendarCutsShort) {
+    server.Change(R"({"greets": false})");
+    client.Ask("/cupmatch/cpu/start", "cup_match_id=2&cup_match_deliver_id=1&deck_no=1");
+    client.Ask("/cupmatch/cpu/end", "is_win=1&win_reason=1");
+    const auto presents = [&] { return client.Ask("/present/list", "offset=0"); };
+    const size_t before = presents()["present_list"].Size();
+    server.Change(R"({"now": "2019-01-02 12:00:00"})");
+    for (int i = 0; i < 2; ++i) client.Login();
+    const auto after = presents();
+    ASSERT_EQ(after["present_list"].Size(), before + 1) << "once";
+    const Value reward = after["present_list"].At(before);
+    EXPECT_EQ(reward.Find("present_title").Text(), "満月杯 最終報酬");
+    EXPECT_EQ(reward.Find("item_num").Integer(), 1000) << "not that of the first three";
 }
 
 TEST_F(ProgressTest, LetsNobodyWaitForLong) {

@@ -56,10 +56,21 @@ struct GachaTest : PlayTest {
 };
 } // namespace
 
-TEST_F(GachaTest, OneOrTenComeForStonesAndGold) {
+TEST_F(GachaTest, TheBestOfferStandsFirstUntilItIsDrawn) {
+    const int stones = Stones();
     Choose("ガチャ");
-    ASSERT_TRUE(Reads("×500"));
+    ASSERT_TRUE(Reads("×250"));
     Settle();
+    Draw("10回");
+    EXPECT_EQ(Stones(), stones - 250);
+    Close();
+    ASSERT_TRUE(Reads("×500"));
+    EXPECT_FALSE(Shows("×250"));
+}
+
+TEST_F(GachaTest, OneOrTenComeForStonesAndGold) {
+    Open(usualOffer);
+    ASSERT_TRUE(Reads("×500"));
     const int stones = Stones(), gold = Gold();
     const size_t units = Units();
     server.Change(R"({"dice": [0]})");
@@ -94,7 +105,7 @@ TEST_F(GachaTest, TheLastTicketTakesItsOfferWithIt) {
     Close();
     EXPECT_EQ(player->GetUserItemNum(ticket), 0);
     EXPECT_TRUE(WaitUntil([this] { return !Shows("所持数:"); }));
-    EXPECT_TRUE(Shows("魔宝珠")) << "another offer has taken its place";
+    EXPECT_TRUE(Shows("ゴールド")) << "another offer has taken its place";
 }
 
 TEST_F(GachaTest, AllButALockedOneAreSoldFromTheResults) {

@@ -2,6 +2,7 @@
 #include "MatchPlayer.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/scene/Scenes.h"
+#include "match/entrance/MatchEntranceScene.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "quest/result/QuestResultSceneTask.h"
 #include "server/records/match/ClassMatchData.h"
@@ -109,4 +110,31 @@ TEST_F(MatchResults, CountThePointsOfACup) {
     Next();
     ASSERT_TRUE(Reads("20勝達成！"));
     EXPECT_TRUE(Reachable("すべての報酬を獲得しました"));
+}
+
+// 対戦 lies where とじる lay. Who taps on, however fast, has not asked for another match; who looks up first has.
+TEST_F(MatchResults, BeginNoMatchForWhoTapsOn) {
+    const auto stands = [] {
+        return As<MatchEntranceScene>(HomeSceneBase::scene()) && !Root::Get()->taskRootNode->nowTransition();
+    };
+    for (const float pause : {0.1f, 0.5f, 0.9f}) {
+        SCOPED_TRACE(pause);
+        WinClassMatch(6, 4, 0, 6, 4);
+        GoOnTo("獲得経験値");
+        GoOnUntil([] { return bool(Reachable("とじる")); });
+        const Vector2 place = ScreenPointOf(*Reachable("とじる"));
+        const auto tap = [&] {
+            for (const auto phase : {PointerInput::Phase::down, PointerInput::Phase::up}) {
+                Send(PointerInput{phase, PointerInput::mouse, place});
+                Step();
+            }
+            Pause(pause);
+        };
+        ASSERT_TRUE(WaitUntil([&] { return tap(), stands(); }));
+        for (float seen = 0; seen < 1; seen += pause) tap();
+        ASSERT_TRUE(stands());
+    }
+    Pause(1);
+    Choose("対戦");
+    EXPECT_TRUE(WaitUntil([&] { return !stands(); }));
 }

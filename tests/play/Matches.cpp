@@ -134,7 +134,11 @@ TEST_F(MatchTest, BeginWithANoticeOnce) {
     UserSaveData::GetUserLocalSetting().prev_announce_id = 1000; // he has read the news
     Run(UserDataManager::Get()->RequestHomeInfo(nullptr));
     std::erase_if(UserDataManager::Get()->homeInfoData->stampBookList, [](auto&) { return true; });
+    server.Change(R"({"next": {"/classmatch/info": {"delay": 0.5}}})");
     HomeSceneBase::scene()->Object()->SendMessage("OnOpening");
+    Step(10);
+    EXPECT_FALSE(Reachable("クエスト")) << "he does not leave while it gets ready";
+    EXPECT_EQ(told.rankMatchStartId, 10000);
     ASSERT_TRUE(Reads("ランク戦 開幕"));
     Choose("とじる");
     Step(30);

@@ -93,6 +93,8 @@ TEST_F(SeasonTest, EndWithACeremonyARewardAndARecord) {
 
     ComeBack("2019-05-23 12:00:00"); // that was enough for one day
     ASSERT_TRUE(Reads("ランク戦 開幕"));
+    Choose("とじる");
+    Step(30);
     EXPECT_EQ(UserSaveData::GetUserLocalSetting().rankMatchStartId, 10003);
 }
 
@@ -107,6 +109,8 @@ TEST_F(SeasonTest, EndWithACeremonyInEachRound) {
         Settle();
         ComeBack(Format("2019-05-{0} 12:00:00", 22 + round));
         ASSERT_TRUE(Reads("ランク戦 開幕"));
+        Choose("とじる");
+        Step(30);
         ComeBack("2019-05-01 12:00:00");
         Step(60);
         EXPECT_TRUE(IsHome());

@@ -184,10 +184,10 @@ TEST_F(ShopTest, LeadsToTheLawsAndOutOfAFullBox) {
     ASSERT_TRUE(IsHome());
     Settle();
     Choose("ガチャ");
-    ASSERT_TRUE(Reads("×500"));
+    ASSERT_TRUE(Reads("×250"));
     Settle();
     UserDataManager::Get()->userInfoData->userCharacterBoxMax = 4;
-    Choose("1回");
+    Choose("10回");
     Choose("契約者の強化へ");
     EXPECT_TRUE(Reads("契約者一覧"));
 }

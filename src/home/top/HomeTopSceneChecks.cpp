@@ -88,18 +88,19 @@ Routine HomeTopScene::OpenLoginBonusDialog(const StampBookList* book, const Stam
 }
 
 Routine HomeTopScene::TellOfSeason(const std::vector<AnnounceMessageList>* announcements) {
-    int& told = UserSaveData::GetUserLocalSetting().rankMatchStartId;
+    int& last = UserSaveData::GetUserLocalSetting().rankMatchStartId;
     const AnnounceMessageList* season = nullptr;
     for (auto& message : *announcements)
-        if (message.announce_kind == seasonStart && TextTools::ToNumber<int>(message.jump_param).value_or(0) > told)
+        if (message.announce_kind == seasonStart && TextTools::ToNumber<int>(message.jump_param).value_or(0) > last)
             season = &message;
     if (!season) co_return;
-    told = *TextTools::ToNumber<int>(season->jump_param);
-    UserSaveData::Get().SaveSettingData();
+    const int id = *TextTools::ToNumber<int>(season->jump_param);
     const auto dialog = MakeDialog<RankMatchStartDialog>(_rankMatchStartDialogPrefab);
-    dialog->SetRankMatch(told, season->banner_image_url);
+    dialog->SetRankMatch(id, season->banner_image_url);
     dialog->OpenWindow(DialogCenter(), nullptr);
     co_await Until{[dialog] { return !dialog; }};
+    last = id; // now he knows
+    UserSaveData::Get().SaveSettingData();
 }
 
 // Leads to what the player has not seen yet: the end of a season, then the news.
