@@ -3,6 +3,7 @@
 #include "battle/rules/card/DummyLine.h"
 #include "battle/rules/card/SpecialObject.h"
 #include "engine/core/Screen.h"
+#include "engine/draw/Image.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/Scenes.h"
 #include "framework/util/Util.h"
@@ -58,6 +59,7 @@ struct BattleCards : BattleField {
     void AskToBeTaken();
     void HurtTheSideTheyLieOn();
     void HaveAllTheirEffects();
+    void ComeAnewWhileTheLastOneGoes();
     void StayWhenTheBattleEnds();
 
 private:
@@ -211,6 +213,25 @@ void BattleCards::HaveAllTheirEffects() {
     Step(200);
     EXPECT_FALSE(Scenes::Find("attackPoint")) << "what pops up goes again";
 }
+
+void BattleCards::ComeAnewWhileTheLastOneGoes() {
+    const auto find = [](const char* effect) {
+        return Kesh::Util::Find(BattleScene::Unit(1, false)->Object(), effect);
+    };
+    for (int frames : {0, 10, 25}) { // the old wall is hit, and then it falls
+        SpecialCard::AttackWall(1, false, 3, nullptr, true);
+        Step(frames);
+        SpecialCard::AttackWall(1, false, 1, nullptr, true);
+        Step(120);
+        EXPECT_TRUE(find("Skill_wall")->IsActive()) << frames;
+        EXPECT_EQ(find("Skill_wall/Wall")->Get<Image>()->color->a, 1) << frames;
+    }
+    SpecialCard::BombSet(1, false, 1, {this, [] { SpecialCard::BombSet(1, false, 2, nullptr); }});
+    Step(5);
+    SpecialCard::BombSet(1, false, 4, nullptr);
+    Step(120);
+    EXPECT_FALSE(find("Skill_bom")->IsActive()) << "a bomb that was taken away does not fly";
+}
 } // namespace
 
 TEST_F(BattleCards, DoWhatTheyShould) { // on one field: it takes a while to get there
@@ -219,5 +240,6 @@ TEST_F(BattleCards, DoWhatTheyShould) { // on one field: it takes a while to get
     AskToBeTaken();
     HurtTheSideTheyLieOn();
     HaveAllTheirEffects();
+    ComeAnewWhileTheLastOneGoes();
     StayWhenTheBattleEnds();
 }

@@ -5,6 +5,7 @@
 #include "engine/scene/Scenes.h"
 #include "server/api/ServerApiManager.h"
 #include "server/masters/MasterDataManager.h"
+#include "server/player/AlbumListData.h"
 #include "units/detail/HomeUnitDetailScene.h"
 #include "units/enhance/HomeUnitMenuScene.h"
 
@@ -198,6 +199,43 @@ TEST_F(GrowthTest, ASkillRisesAsOftenAsTheScreenSays) {
     }
 }
 
+TEST_F(GrowthTest, ScrollsAreChosenAnewAfterTheWayBack) {
+    constexpr int scroll = 201;
+    EnterWith(0);
+    Give("item", Format("item_id={0}&item_num=2", scroll));
+    OpenGrowth("鍛錬");
+    ChooseUnit(1006);
+    const auto row = [](const char* part) { return Find("Helpers/Items/View/Content/Row/Choice")->Find(part); };
+    const auto state = [&] { // the number, and which of its buttons can be pressed
+        const auto can = [&](const char* button) { return row(button)->Get<PushZoomButton>()->Enable(); };
+        return (can("Minus") ? "-" : "") + *row("Number")->Get<Text>()->text + (can("Plus") ? "+" : "");
+    };
+    const auto choose = [&](const char* button) {
+        Tap(*row(button));
+        Step(12);
+    };
+    for (int visit = 0; visit < 2; ++visit) {
+        Choose("タップして素材を選ぶ");
+        EXPECT_EQ(state(), "0+");
+        choose("Plus");
+        EXPECT_EQ(state(), "-1+");
+        choose("Plus");
+        EXPECT_EQ(state(), "-2") << "there are no more";
+        Film("scrolls");
+        Choose("もどる");
+    }
+    Choose("タップして素材を選ぶ");
+    choose("Plus");
+    choose("Plus");
+    Choose("決定");
+    Push("SkillUpDecide/Action");
+    Confirm();
+    SkipResult();
+    CloseResult(Units());
+    Choose("タップして素材を選ぶ");
+    EXPECT_TRUE(Shows("鍛錬に使えるアイテムはありません"));
+}
+
 TEST_F(GrowthTest, ThereIsAWayOnFromAUnitThatIsGone) {
     EnterWith(0);
     HomeUnitMenuScene::Open(HomeUnitMenuSceneStack::StartMode::TRAINING, 999); // somebody has sold it meanwhile
@@ -221,6 +259,8 @@ TEST_F(GrowthTest, AUnitAtItsHighestLevelEvolves) {
     Choose("もどる");
     OpenEvolution(unit);
     ASSERT_TRUE(decide()->Enable());
+    std::erase_if(UserDataManager::Get()->albumListData->albumList, // as if he had never had that form
+        [&](auto& met) { return met.character_card_id == master.nextEvolutionId; });
     Push("EvolutionDecide/Action");
     Confirm();
     const auto* grown = MasterDataManager::GetMasterCharacterData(master.nextEvolutionId);
@@ -231,6 +271,7 @@ TEST_F(GrowthTest, AUnitAtItsHighestLevelEvolves) {
     EXPECT_EQ(UserDataManager::Get()->GetUserCharacterData(unit.userCharacterId)->unitMasterId, grown->unitMasterId);
     EXPECT_EQ(Gold(), 1000000 - master.evolutionMoney);
     EXPECT_EQ(UserDataManager::Get()->GetUserItemNum(NeedsOf(unit).itemId[0]), 0);
+    EXPECT_TRUE(Shows("親密度")) << "it is still the same friend";
     Push("Buttons/Close");
     EXPECT_TRUE(Shows("進化する契約者"));
     Choose("もどる");

@@ -37,6 +37,14 @@ TEST_F(RewardTest, PresentsAreTakenOneByOneAndAllAtOnce) {
     EXPECT_EQ(Badge("Presents"), "7");
     Choose("プレゼント");
     ASSERT_TRUE(Reads("7/200"));
+    Choose("受取履歴");
+    EXPECT_TRUE(Reads("まだありません"));
+    Choose("OK");
+    server.Change(R"({"next": {"/present/get": {"code": "302"}}})");
+    Choose("受取");
+    EXPECT_TRUE(Reads("受け取れませんでした</color>\n\n魔宝珠 100個")) << "a refusal names it, too";
+    Choose("OK");
+    ASSERT_TRUE(Reads("7/200"));
     Choose("受取");
     ASSERT_TRUE(Reads("魔宝珠 100個"));
     Choose("OK");

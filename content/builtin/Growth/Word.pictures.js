@@ -8,5 +8,5 @@ const word = (text, width, size, light = 'fire') => {
 
 export default {
   Success: word('成功', 340, 132), BigSuccess: word('大成功', 470, 132), SuperSuccess: word('超成功', 470, 132), Evolution: word('進化', 340, 132),
-  LevelUp: word('LEVEL UP', 240, 40), Up: word('UP!', 130, 50), Miss: word('そのまま', 210, 40, 'cold'),
+  Level: word('LEVEL', 150, 40), Up: word('UP!', 130, 50), Miss: word('そのまま', 210, 40, 'cold'),
 };

@@ -1,9 +1,11 @@
-import { across, attributes, box, down, glass, hollow, inEachColour, ink, lilac, picture, plate, surface, tips, windowFrame } from '#look';
+import { across, attributes, box, down, glass, hollow, inEachColour, ink, lilac, picture, plate, surface, tips, windowFrame, words } from '#look';
 
 const shine = '#ffe9a8';
 const fade = (id, ...steps) => `<defs>${across(id, ...steps.map(([at, opacity]) => [at, shine, opacity]))}</defs>`;
 const light = (x, y, size) => tips(x, y, size, 4, 0.36, `fill="${shine}"`);
 const well = (radius, size = radius * 2 + 12) => picture(size, size, hollow(0, 0, size, size, radius), radius + 2);
+const plateOf = (word, tone) => surface(150, 56, `${hollow(0, 0, 150, 56, 18)}${box(1, 1, 148, 54, 17, `fill="none" stroke="url(#${tone})" stroke-width="2"`)}
+${box(8, 9, 82, 38, 12, `fill="url(#${tone})"`)}${words(word, 49, 37, 25)}`, [96, 27, 22, 27]);
 // A row in the colour of its country, with a ring of gold.
 function country(colour) {
   const [, middle, dark] = attributes[colour];
@@ -25,6 +27,7 @@ export default {
   Surface: surface(16, 403, `<rect y="2" width="16" height="401" fill="url(#glass)" opacity=".93"/><rect width="16" height="3" fill="${lilac}" opacity=".7"/>`, [2, 8, 2, 8], [0, 0, 0, 2]),
   Sunk: well(12),
   Name: well(18),
+  NameHp: plateOf('HP', 'leaf'), NameAtk: plateOf('ATK', 'amber'), // of the units that assist, 56 high
   Pill: well(22),
   Level: picture(50, 38, box(2, 2, 46, 34, 17, `fill="${ink}" stroke="url(#gold)" stroke-width="3"`), [19, 18, 19, 18], 2),
   // Along the upper and the lower edge of a screen: glass with a line of gold.

@@ -59,12 +59,16 @@ void PresentListDialog::OnTapRecievePresent(const Ref<ItemListContent>& row) {
 }
 
 Routine PresentListDialog::ReceiveCoroutine(int64_t presentId) {
+    std::vector<PresentData> asked = _presents->presentList;
+    if (presentId > 0) std::erase_if(asked, [=](auto& present) { return present.userPresentBoxId != presentId; });
     Rest();
     PresentGetData answer;
     co_await UserDataManager::Get()->RequestGetPresent(presentId, {this, [&answer](const Shared<ServerApiData>& call) {
                                                                        answer = PresentGetData(
                                                                            *call->Data<PresentGetResponse>());
                                                                    }});
+    if (answer.getPresentList.empty() && answer.restPresentList.empty())
+        answer.restPresentList = std::move(asked); // who refuses the whole call names none
     OpenReceiveDialog(answer);
     ReloadPresentList();
 }
@@ -109,6 +113,7 @@ void PresentListDialog::OpenHistoryDialog(const PresentHistoryData& history) {
         text += Lines({present});
         lastTime = time;
     }
+    if (text.empty()) text = "受け取ったプレゼントはまだありません";
     OpenReport("受取履歴",
         Format("過去に受け取ったプレゼント内容と\n受取日時を確認できます(過去{0}件)", PresentConst::MaxRecentNum),
         text);

@@ -11,11 +11,12 @@ CLASS(ItemListView)
 using Mode = ItemListContent::BUTTON_MODE;
 
 Ref<ItemListContent> ItemListView::AddRow() {
-    return _itemListContentTemplate->Make<ItemListContent>(_content);
+    return _rows.emplace_back(_itemListContentTemplate->Make<ItemListContent>(_content));
 }
 
 void ItemListView::ClearAllContents() {
     Kesh::Util::DestroyAllChildren(_content);
+    _rows.clear();
     SetNoItemWindow(false);
 }
 
@@ -31,7 +32,7 @@ void ItemListView::InitItemList(const std::vector<UserItemData>& itemList) {
         row->SetPossessionNum(item.itemNum);
         row->DisableIconTap();
     }
-    SetNoItemWindow(itemList.empty());
+    SetNoItemWindow(_rows.empty());
 }
 
 void ItemListView::InitPresentList(const std::vector<PresentData>& presentList, const Callback& receiveButtonCallback) {
@@ -52,7 +53,7 @@ void ItemListView::InitPresentList(const std::vector<PresentData>& presentList, 
         row->receiveButtonCallback = receiveButtonCallback;
         ++place;
     }
-    SetNoItemWindow(presentList.empty());
+    SetNoItemWindow(_rows.empty());
 }
 
 void ItemListView::InitSkillUpItemList(const std::vector<UserItemData>& itemList, const Callback& minusButtonCallback,
@@ -67,7 +68,7 @@ void ItemListView::InitSkillUpItemList(const std::vector<UserItemData>& itemList
         row->numPlusButtonCallback = plusButtonCallback;
         row->DisableIconTap();
     }
-    SetNoItemWindow(_content->ChildCount() == 0);
+    SetNoItemWindow(_rows.empty());
 }
 
 int ItemListView::CureAp(int cureApValue) {
@@ -95,7 +96,7 @@ void ItemListView::InitApRecoverItemList(const Callback& useButtonCallback) {
 }
 
 void ItemListView::RefleshSelectedCount(const std::vector<int>& selectedItemList, bool isMax) {
-    for (auto& row : _content->GetAllBelow<ItemListContent>()) {
+    for (auto& row : _rows) {
         const int chosen = int(std::ranges::count(selectedItemList, row->itemIconId));
         const int owned = UserDataManager::Get()->GetUserItemNum(row->itemIconId);
         row->SetSelectedNum(chosen, chosen < owned && !isMax, chosen > 0);

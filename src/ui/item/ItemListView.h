@@ -31,6 +31,7 @@ private:
 
     Ref<SceneObject> _content, _noItemWindow;
     Shared<Template> _itemListContentTemplate;
+    std::vector<Ref<ItemListContent>> _rows; // the list is filled before it is shown
 };
 
 } // namespace Game

@@ -14,7 +14,7 @@ void UnitDetailStatusWindow::SetStatus(const MasterCharacterCardData& masterChar
     _atkNumText->text = Format("{0:#,0}", values.atk);
     _costNumText->text = std::to_string(masterChara.cost);
     ShowExperience(masterChara, unit);
-    ShowFriendship(masterChara);
+    ShowFriendship(masterChara, unit);
 
     for (auto& row : skillWindowList) row->Object()->Destroy();
     skillWindowList.clear();
@@ -43,10 +43,18 @@ void UnitDetailStatusWindow::ShowExperience(const MasterCharacterCardData& maste
     _nextExpNumText->text = Format("{0:#,0}", next - exp);
 }
 
-void UnitDetailStatusWindow::ShowFriendship(const MasterCharacterCardData& masterChara) {
+// An own unit knows it by itself, even in a form that is too new for the album. None for one that was never met.
+static std::optional<CharacterAlbumList> FriendshipWith(const UnitIconStatus& unit) {
+    if (const auto own = unit.GetUserCharacterData())
+        return CharacterAlbumList{own->unitMasterId, own->friendlyLv, own->friendlyExp, own->friendlyExpNext};
     const auto& album = UserDataManager::Get()->albumListData->albumList;
-    const auto known = std::ranges::find(album, masterChara.unitMasterId, &CharacterAlbumList::character_card_id);
-    const bool isFriend = masterChara.unitType == UNIT_TYPE::NORMAL_UNIT && known != album.end();
+    const auto met = std::ranges::find(album, unit.masterCharacterId, &CharacterAlbumList::character_card_id);
+    return met == album.end() ? std::nullopt : std::optional(*met);
+}
+
+void UnitDetailStatusWindow::ShowFriendship(const MasterCharacterCardData& masterChara, const UnitIconStatus& unit) {
+    const auto known = FriendshipWith(unit);
+    const bool isFriend = masterChara.unitType == UNIT_TYPE::NORMAL_UNIT && known;
     _friendlyElement->SetActive(isFriend);
     if (!isFriend) return;
 

@@ -18,7 +18,7 @@ public:
 
 private:
     void ShowExperience(const MasterCharacterCardData& masterChara, const UnitIconStatus& unit);
-    void ShowFriendship(const MasterCharacterCardData& masterChara);
+    void ShowFriendship(const MasterCharacterCardData& masterChara, const UnitIconStatus& unit);
     void AddSkill(int idx, int skillId, int skillLv);
 
     Ref<Text> _lvNumText, _nextExpNumText, _nextFriendlyNumText, _hpNumText, _atkNumText, _costNumText;

@@ -7,7 +7,10 @@ void TrainingEvolutionCutIn::PlayCutIn(const Shared<Sprite>& charaBeforeSprite, 
     Sprites itemSpriteList, RARITY rarity) {
     if (charaBeforeSprite) _charaBeforeImage->sprite = charaBeforeSprite;
     if (charaAfterSprite) _charaAfterImage->sprite = charaAfterSprite;
-    _rarityIcon->sprite = _raritySprite.at(size_t(rarity));
+    const auto &before = _rarityBeforeSprite.at(size_t(rarity)), &after = _rarityAfterSprite.at(size_t(rarity));
+    _rarityBeforeIcon->sprite = before;
+    _rarityBeforeIcon->Object()->SetActive(before != after); // the lower ones keep their mark
+    _rarityAfterIcon->sprite = after;
     Play(std::move(itemSpriteList));
 }
 

@@ -7,7 +7,8 @@ enum class RARITY : int;
 // An evolution: the unit turns into light, and out of it comes what it has become.
 class TrainingEvolutionCutIn : public TrainingCutIn {
 public:
-    FIELDS(TrainingCutIn, _charaBeforeImage, _charaAfterImage, _rarityIcon, _raritySprite)
+    FIELDS(TrainingCutIn, _charaBeforeImage, _charaAfterImage, _rarityBeforeIcon, _rarityAfterIcon, _rarityBeforeSprite,
+        _rarityAfterSprite)
 
     TrainingEvolutionCutIn() : TrainingCutIn(290) {}
     void PlayCutIn(const Shared<Sprite>& charaBeforeSprite, const Shared<Sprite>& charaAfterSprite,
@@ -15,8 +16,8 @@ public:
     bool IsCharaChangeTime() const { return HasReached(180); }
 
 private:
-    Ref<Image> _charaBeforeImage, _charaAfterImage, _rarityIcon;
-    std::vector<Shared<Sprite>> _raritySprite; // by the rarity, from none on
+    Ref<Image> _charaBeforeImage, _charaAfterImage, _rarityBeforeIcon, _rarityAfterIcon;
+    std::vector<Shared<Sprite>> _rarityBeforeSprite, _rarityAfterSprite; // by the rarity, from none on
 };
 
 } // namespace Game

@@ -67,6 +67,7 @@ void DeckSelecterWindow::ChangeAssistType(ASSIST_TYPE assistType) {
                                                            : _mainDeckFrames;
     const auto row = shown.front()->Object()->Parent();
     Tween::MoveAt(_iconRole, {-row->At().x, 0}, _slideDuration).SetEase(Ease::quadInOut);
+    _deckNameFrameImage->sprite = _assistFrameSprites.at(size_t(assistType));
     _buttonHpAssist->frameImage()->sprite = assistType == ASSIST_TYPE::HP ? _buttonOnSprite : _buttonOffSprite;
     _buttonAtkAssist->frameImage()->sprite = assistType == ASSIST_TYPE::ATK ? _buttonOnSprite : _buttonOffSprite;
 }

@@ -18,9 +18,10 @@ namespace Game {
 // The small pictures of the decks' units must be among the screen's assets.
 class DeckSelecterWindow : public Component {
 public:
-    FIELDS(Component, _mainDeckFrames, _hpAssistFrames, _atkAssistFrames, _iconRole, _deckNameText, _InnerWindowSlide,
-        _buttonDeckPageLeft, _buttonDeckPageRight, _pageGuideGrid, _buttonHpAssist, _buttonAtkAssist, _buttonOnSprite,
-        _buttonOffSprite, _emptyFrameSprite, _supporterFrameSprite, _slideDuration)
+    FIELDS(Component, _mainDeckFrames, _hpAssistFrames, _atkAssistFrames, _iconRole, _deckNameFrameImage, _deckNameText,
+        _InnerWindowSlide, _buttonDeckPageLeft, _buttonDeckPageRight, _pageGuideGrid, _buttonHpAssist, _buttonAtkAssist,
+        _buttonOnSprite, _buttonOffSprite, _assistFrameSprites, _emptyFrameSprite, _supporterFrameSprite,
+        _slideDuration)
 
     Action<const Ref<UnitIcon>&> iconTapCallback, iconLongTapCallback;
     Action<> emptyTapCallback;
@@ -36,11 +37,13 @@ private:
 
     Frames _mainDeckFrames, _hpAssistFrames, _atkAssistFrames;
     Ref<SceneObject> _iconRole; // the three rows side by side
+    Ref<Image> _deckNameFrameImage;
     Ref<Text> _deckNameText;
     Ref<SlideHideObject> _InnerWindowSlide; // all that changes with the deck
     Ref<PushZoomButton> _buttonDeckPageLeft, _buttonDeckPageRight, _buttonHpAssist, _buttonAtkAssist;
     Ref<PageGuideGrid> _pageGuideGrid;
     Shared<Sprite> _buttonOnSprite, _buttonOffSprite, _emptyFrameSprite, _supporterFrameSprite;
+    std::vector<Shared<Sprite>> _assistFrameSprites; // of the name, for each row
     float _slideDuration = 0.2f;
 
     ASSIST_TYPE _dispAssistType = ASSIST_TYPE::MAIN;

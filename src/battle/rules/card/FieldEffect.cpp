@@ -1,6 +1,7 @@
 #include "battle/rules/card/FieldEffect.h"
 #include "battle/scene/BattleScene.h"
 #include "engine/motion/Animator.h"
+#include "engine/motion/Tween.h"
 #include "framework/util/Util.h"
 
 using Kesh::Util;
@@ -12,7 +13,9 @@ Ref<DeckCharacter> FieldEffect::ShownUnit(int pos, bool enemy) {
 }
 
 void FieldEffect::HideAfter(float seconds, const Ref<SceneObject>& object) {
-    BattleScene::GetScene()->WaitSecond(seconds, {object, [object] { object->SetActive(false); }});
+    Tween::Number(object, "shown", 1, 0, seconds, [object](float rest) {
+        if (rest <= 0) object->SetActive(false);
+    });
 }
 
 static Ref<SceneObject> PanelOf(int pos, bool enemy) {
@@ -25,6 +28,10 @@ FieldEffect::FieldEffect(int pos, bool enemy, std::string_view name)
 
 Ref<Animator> FieldEffect::GetAnimator() const {
     return Util::GetCompontInChildren<Animator>(object, true);
+}
+
+bool FieldEffect::IsIn(std::string_view state) const {
+    return object && GetAnimator()->State() == state;
 }
 
 void FieldEffect::Show() const {
@@ -48,7 +55,7 @@ void FieldEffect::Play(std::string_view state, Action<> played) const {
 
 void FieldEffect::PlayAndHide(std::string_view state, Action<> played) const {
     Play(state, Action(holdsAll, [effect = *this, state = std::string(state), played] {
-        if (effect.object && effect.GetAnimator()->State() == state) effect.Hide();
+        if (effect.IsIn(state)) effect.Hide();
         played();
     }));
 }

@@ -15,8 +15,9 @@ public:
 
     // The unit of that place, if it can be seen.
     static Ref<DeckCharacter> ShownUnit(int pos, bool enemy);
-    static void HideAfter(float seconds, const Ref<SceneObject>& object);
+    static void HideAfter(float seconds, const Ref<SceneObject>& object); // counted from the last call for it
 
+    bool IsIn(std::string_view state) const; // nothing else has begun to play there
     void Show() const;
     void Hide() const;
     void Play(std::string_view state, Action<> played) const;        // without a name the one that it begins with

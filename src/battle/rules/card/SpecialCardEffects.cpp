@@ -70,7 +70,10 @@ void SpecialCard::BombSet(int pos, bool enemy, int anime, Action<> end) {
     case 1:
         bomb.object->SetPosition(SpecialObject::BombPlace(enemy));
         return bomb.Play(enemy ? "Effect_bom_enemyemergence" : "Effect_bom_useremergence", end);
-    case 2: bomb.Show(); return Throw(bomb, pos, enemy, end);
+    case 2:
+        if (bomb.IsIn("Effect_bom_delete")) return end(); // it was taken away while it came up
+        bomb.Show();
+        return Throw(bomb, pos, enemy, end);
     case 3:
         return bomb.Play(
             enemy ? "Effect_bom_enemyinvocation" : "Effect_bom_userinvocation", Action(holdsAll, [bomb, blast, end] {
@@ -93,7 +96,7 @@ void SpecialCard::AttackWall(int pos, bool enemy, int anime, Action<> end, bool 
     case 3:
         return wall.Play("Damage", Action(holdsAll, [wall, end] {
             SoundUISE::PlaySe(SEID::WALL_CLASH);
-            wall.PlayAndHide("Delete", nullptr);
+            if (wall.IsIn("Damage")) wall.PlayAndHide("Delete", nullptr); // else a new one stands there already
             end();
         }));
     case 4: return wall.PlayAndHide("Delete", end);
@@ -120,10 +123,8 @@ void SpecialCard::AttackRefresh(int pos, bool enemy, int anime, Action<> end) {
     if (!light.object) return end();
     light.Show();
     if (anime == 1) SoundUISE::PlaySe(SEID::DISPEL);
-    BattleScene::GetScene()->WaitSecond(1, Action(holdsAll, [light, end] {
-        light.Hide();
-        end();
-    }));
+    FieldEffect::HideAfter(1, light.object);
+    BattleScene::GetScene()->WaitSecond(1, std::move(end));
 }
 
 } // namespace Game

@@ -1,0 +1,2 @@
+import { personFigure } from '#look';
+export default personFigure('guide', 'sleepy');
