@@ -43,6 +43,8 @@ private:
     void OpenNameInputDialog();
     void OpenNameInputDialogRetryVersion(Action<> completedCallback);
     void AskName(Action<> named, Action<> empty);
+    void SetNewUser(bool isNew);
+    void LoadNewUser();
     void OpenPassCodeDialog();
     void RequestUserCreate(const std::string& passCode); // empty: a new account
     Routine RequestUserCreateCoroutine(std::string passCode, Action<> completedCallback);

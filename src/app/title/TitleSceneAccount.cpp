@@ -78,11 +78,26 @@ void TitleScene::AskName(Action<> named, Action<> empty) {
         if (!yes) return SetButtonEnable(true);
         if (TextTools::Trim(text).empty())
             return OpenNotice(TitleNotices::emptyName, {holdsAll, [empty](bool) { empty(); }});
-        isNewUser = true;
         newUserName = text;
+        SetNewUser(true);
         named();
     };
     dialog->OpenWindow(DialogCenter(), {this, answered});
+}
+
+// The device keeps the name until the server knows it, whatever comes in between.
+static constexpr const char* newUserKey = "NEW_USER_NAME";
+
+void TitleScene::LoadNewUser() {
+    const std::string name = KeyValueStore::Read(newUserKey);
+    isNewUser = !name.empty();
+    if (isNewUser) newUserName = name;
+}
+
+void TitleScene::SetNewUser(bool isNew) {
+    isNewUser = isNew;
+    KeyValueStore::Write(newUserKey, isNew ? newUserName : "");
+    KeyValueStore::Flush();
 }
 
 void TitleScene::OpenPassCodeDialog() {
@@ -95,7 +110,7 @@ void TitleScene::OpenPassCodeDialog() {
         const std::string passCode = id + password;
         if (TextTools::Trim(passCode).empty())
             return OpenNotice(TitleNotices::emptyPassCode, {this, [this](bool) { OpenPassCodeDialog(); }});
-        isNewUser = false; // the account has its name
+        SetNewUser(false); // the account has its name
         RequestUserCreate(passCode);
     };
     dialog->OpenWindow(DialogCenter(), {this, answered});
