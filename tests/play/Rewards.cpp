@@ -45,15 +45,15 @@ TEST_F(RewardTest, PresentsAreTakenOneByOneAndAllAtOnce) {
     EXPECT_TRUE(Reads("受け取れませんでした</color>\n\n魔宝珠 100個")) << "a refusal names it, too";
     Choose("OK");
     ASSERT_TRUE(Reads("7/200"));
-    Choose("受取");
-    ASSERT_TRUE(Reads("魔宝珠 100個"));
+    Choose("受取", "ゴールド");
+    ASSERT_TRUE(Reads("3,000ゴールド"));
     Choose("OK");
     ASSERT_TRUE(Reads("6/200"));
     constexpr int dumpling = 601;
     server.Change(R"({"debug_paths": true})");
     Run(UserDataManager::Get()->RequestDebugSetItem(dumpling, 999, nullptr));
     Choose("すべて受取");
-    ASSERT_TRUE(Reads("3,000ゴールド"));
+    ASSERT_TRUE(Reads("魔宝珠 100個"));
     EXPECT_TRUE(Shows("称号「眠そうな術士」\n")) << "which title, and not how many";
     EXPECT_TRUE(Shows("受け取れませんでした</color>\n\n月見だんご")) << "nobody can carry a thousand of them";
     Choose("OK");
