@@ -1,5 +1,6 @@
 // Matches against another player, as this one sees them.
 #include "BattleField.h"
+#include "app/scene/LoadErrorDialog.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
 #include "harness/Fighter.h"
@@ -53,6 +54,18 @@ TEST_F(OpponentTest, EndWhenTheOtherPlayerLeaves) {
     EXPECT_EQ(Battle()->winnerState, BattleScene::WINNER_STATE::USER);
     Choose("次へ");
     EXPECT_TRUE(Reads("100pt"));
+}
+
+// The download fails while the battle loads, and he does not try again.
+TEST_F(OpponentTest, LearnThatTheOwnPlayerHasGivenUp) {
+    Meet();
+    LoadErrorDialog::Open(nullptr);
+    Choose("タイトルへ");
+    ASSERT_TRUE(Reads("タップしてスタート"));
+    std::string heard;
+    do heard = other->Next({});
+    while (heard == "matching" || heard == "match" || heard == "json");
+    EXPECT_EQ(heard, "disconnect") << "at once";
 }
 
 TEST_F(OpponentTest, AreNotWaitedForWithoutALine) {
