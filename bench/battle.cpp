@@ -1,5 +1,6 @@
 // Fights quests against the computer, as fast as this machine can: how many seconds of battle fit into one second of
-// one core, without loading and drawing. It also tells how hard the quests are for a deck of their level.
+// one core, without loading and drawing. It also tells how hard the quests are for a deck of their level, and with
+// --newcomer, how the first ones go for somebody who has just begun.
 #include "../tests/harness/BattlePlayer.h"
 #include "Program.h"
 #include "app/scene/Root.h"
@@ -13,6 +14,7 @@
 #include "engine/storage/KeyValueStore.h"
 #include "server/api/ServerApiManager.h"
 #include "server/masters/MasterDataManager.h"
+#include "server/records/units/SupporterData.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
 
@@ -98,15 +100,35 @@ void MakeDeck(const Quest& quest) {
     }
 }
 
+// What the queen of a country gives, as it comes, and whoever lends a unit.
+void MakeFirstDeck(int country) {
+    std::ifstream file("build/content/server/account.json");
+    const auto document = Document::Parse(std::string(std::istreambuf_iterator<char>(file), {}));
+    const auto user = UserDataManager::Get();
+    auto& units = user->characterListData->characterList;
+    units.clear();
+    const auto deck = user->GetCurrentDeck();
+    for (Value id : document->Root().Find("first_gift").Find("character_card_list").Find(std::to_string(country))) {
+        auto& unit = units.emplace_back(
+            UserCharacterCardData::GetDummyData(*MasterDataManager::GetMasterCharacterData(int(id.Integer())), 1));
+        deck->members[units.size() - 1] = unit->userCharacterId = int64_t(units.size());
+    }
+    const auto& others = user->supporterListData->supporterList;
+    user->selectedSupporterData = others.at(size_t(Random::Range(0, int(others.size()))));
+    deck->leaderIdx = 0;
+    deck->supporterIdx = 4;
+}
+
 struct Fight {
     bool isWon = false;
     double seconds = 0, cost = 0; // of the battle, and of a core
+    double unhurt = 0, left = 0;  // seconds until the player is hit, and what part of the HP is left at the end
 };
 
-Fight Play(const Quest& quest) {
+Fight Play(const Quest& quest, int country) {
     Fight fight;
-    MakeDeck(quest);
-    BattlePlayer player;
+    country ? MakeFirstDeck(country) : MakeDeck(quest);
+    BattlePlayer player(true, country ? 3.5f : 2);
     auto& result = *GameSocket::battleResultData;
     for (int wave = 0; wave < quest.data->questStartData->enemyDeckCount; ++wave) {
         quest.data->waveCount = wave;
@@ -117,11 +139,16 @@ Fight Play(const Quest& quest) {
             return BattleScene::GetScene() && BattleScene::GetScene() != before &&
                    !Root::Get()->taskRootNode->nowTransition();
         });
+        StepUntil([] { return (*BattleScene::enemyLogic)->GetPlaying(); }, false);
         const std::clock_t start = std::clock();
         const double begin = Clock::GameSeconds();
         StepUntil(
             [&] {
                 player.Play();
+                const auto& hp = *BattleScene::GetScene()->UserHp;
+                if (fight.unhurt == 0 && hp.GetCurrentLife() < hp.GetMaxLife())
+                    fight.unhurt = fight.seconds + Clock::GameSeconds() - begin;
+                fight.left = double(hp.GetCurrentLife()) / hp.GetMaxLife();
                 return result->state != GameSocket::BattleState::NONE;
             },
             false);
@@ -133,23 +160,27 @@ Fight Play(const Quest& quest) {
     return fight;
 }
 
-Results Measure(int rounds, bool isTold) {
+Results Measure(int rounds, bool isTold, bool isNewcomer) {
     int battles = 0, won = 0;
     double seconds = 0, cost = 0;
     std::vector<double> lengths;
-    for (auto& quest : AllQuests()) {
+    auto quests = AllQuests();
+    if (isNewcomer) quests.resize(6); // the tutorial's, the first area, and one more
+    for (auto& quest : quests) {
         int wonHere = 0;
-        std::vector<double> here;
+        std::vector<double> here, unhurt, left;
         for (int round = 0; round < rounds; ++round) {
-            const Fight fight = Play(quest);
+            const Fight fight = Play(quest, isNewcomer ? 1 + round % 5 : 0);
             wonHere += fight.isWon;
             here.push_back(fight.seconds);
+            unhurt.push_back(fight.unhurt > 0 ? fight.unhurt : fight.seconds);
+            left.push_back(fight.left);
             seconds += fight.seconds;
             cost += fight.cost;
         }
         if (isTold)
-            fmt::print(stderr, "{:8} level {:2} won {:3}/{} in {:.0f} s\n", quest.name, quest.level, wonHere, rounds,
-                Median(here));
+            fmt::print(stderr, "{:8} level {:2} won {:3}/{} in {:.0f} s, hit after {:.0f} s, {:.0f}% of the HP left\n",
+                quest.name, quest.level, wonHere, rounds, Median(here), Median(unhurt), 100 * Median(left));
         battles += rounds;
         won += wonHere;
         lengths.insert(lengths.end(), here.begin(), here.end());
@@ -159,12 +190,13 @@ Results Measure(int rounds, bool isTold) {
 } // namespace
 
 int main(int count, char** arguments) {
-    bool asJson = false, isTold = false;
+    bool asJson = false, isTold = false, isNewcomer = false;
     int rounds = 1;
     for (int i = 1; i < count; ++i) {
         const std::string word = arguments[i];
         if (word == "--json") asJson = true;
         if (word == "--tell") isTold = true;
+        if (word == "--newcomer") isNewcomer = isTold = true;
         if (word == "--rounds" && i + 1 < count) rounds = std::atoi(arguments[++i]);
     }
     Report::Listen([](Severity severity, const std::string& text) {
@@ -180,7 +212,12 @@ int main(int count, char** arguments) {
         Program server({programs / "localserver", "--port", "0", "--change",
             R"({"skip_tutorial": true, "now": "2019-05-20 12:00:00"})"});
         LogIn(server.LineWith("http://"), folder);
-        results = Measure(rounds, isTold);
+        Watched here;
+        bool isAsked = false;
+        ServerApiManager::Get()->StartRoutine(
+            UserDataManager::Get()->RequestSupportListData({&here, [&](bool) { isAsked = true; }}));
+        StepUntil([&] { return isAsked; });
+        results = Measure(rounds, isTold, isNewcomer);
         GameLoop::End();
     });
     fs::remove_all(folder);

@@ -35,7 +35,7 @@ const players = [
 ];
 export const playerRows = players.map(([region, level, title, name, comment, units], i) => ({
   user_unique_name: `neighbour${String(i + 1).padStart(2, '0')}`, user_name: name, user_comment: comment, is_friend: i % 4 === 0 ? 1 : 0, user_region: region, user_level: level, user_title_id: title,
-  point: 9800 - i * 310 - (i % 3) * 40, character_level: Math.min(30, 5 + Math.floor(level / 3)), character_card_list: units.split(' ').map((unit) => unitNamed(unit).id),
+  point: 9800 - i * 310 - (i % 3) * 40, character_level: 2 + Math.floor(level / 4), character_card_list: units.split(' ').map((unit) => unitNamed(unit).id),
 }));
 
 const present = (title, gift) => ({ present_title: title, ...reward(gift) });

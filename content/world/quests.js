@@ -54,13 +54,14 @@ function opponent(unit, level) {
   };
 }
 
-// The tutorial and the first three quests are for whoever has just learnt to play, and takes three or four seconds for a card.
+// The tutorial and the first area are for whoever has just learnt to play, and takes three or four seconds for a card.
+// Their opponents are mostly shadows and other N: they strike as often as later ones, but softly, and a few blows beat them.
 const isFirst = (level) => level < 7;
 
 // Milliseconds between two of their cards: this alone makes a quest easy or hard for a deck like theirs. Whoever plays a card
 // in two seconds nearly always wins at first, and eight of ten times at the end (./measure battle --tell). HP that one wave
-// has cost are missing in the next, so the opponents of such a quest must be slower.
-const paceOf = (level, waves) => Math.round((isFirst(level) ? 5500 : 2200 + 9000 / (level + 8)) * (waves.length > 1 ? 1.45 : 1));
+// has cost are missing in the next, so the opponents of such a quest must be slower; the first ones are weak, and a little is enough.
+const paceOf = (level, waves) => Math.round((2200 + 9000 / (level + 8)) * (waves.length === 1 ? 1 : isFirst(level) ? 1.2 : 1.45));
 
 // Opponents leave shards of their colour behind, the stronger ones larger ones, and friends to train with: enough to keep up.
 function dropsOf(area, { level, waves, cost }) {

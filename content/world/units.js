@@ -7,7 +7,7 @@ export const voices = { man: 101, woman: 102, boy: 103, girl: 104, elder: 105, b
 
 // HP and ATK at the first and the highest level, by rarity. Five units beat five alike in about twenty blows, at every stage.
 const strength = [
-  { level: 30, hp: [300, 800], attack: [75, 190], cost: 2, experience: 60, price: 10, lesson: 200, evolution: 0 },
+  { level: 30, hp: [180, 800], attack: [50, 190], cost: 2, experience: 60, price: 10, lesson: 200, evolution: 0 },
   { level: 40, hp: [400, 1300], attack: [95, 310], cost: 4, experience: 120, price: 30, lesson: 500, evolution: 3000 },
   { level: 50, hp: [500, 1900], attack: [120, 450], cost: 7, experience: 300, price: 100, lesson: 1500, evolution: 12000 },
   { level: 60, hp: [600, 2600], attack: [145, 620], cost: 10, experience: 700, price: 300, lesson: 4000, evolution: 40000 },
@@ -58,7 +58,7 @@ export const heroes = [[1001107, 1102], [1002107, 2103], [1003107, 3103], [10041
 
 // Shadows of the story who stand in the way. They join nobody, so no album has them, either.
 export const shadows = [
-  { id: 1900, colour: 1, person: 'shadowRed', title: '', name: '煙突の影', build: 'attack', skills: ['火の粉のおまけ'], story: '煙突で百年うとうとしていた影。ぬくもりを見つけると、落とさないように両手で抱える。', words: '「……フー、フー。……イイコ」' },
+  { id: 1900, colour: 1, person: 'shadowRed', title: '', name: '煙突の影', build: 'attack', skills: ['火打ち石'], story: '煙突で百年うとうとしていた影。ぬくもりを見つけると、落とさないように両手で抱える。', words: '「……フー、フー。……イイコ」' },
   { id: 5900, colour: 5, person: 'shadow', title: '寝ぼけた', name: '影', build: 'attack', skills: ['火打ち石'], story: '灯がひとつ足りない夜に、目をさましてしまった影。寒くて、まだ眠い。', words: '「……ネムイ。……サムイ」' },
 ].map((shadow) => ({ ...shadow, character: shadow.id, rarity: 1, voice: 'spirit', stage: 0, skills: shadow.skills.map(skillNamed) }));
 

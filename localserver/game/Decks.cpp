@@ -61,10 +61,12 @@ static Json Rename(Call& call) {
     return Json::object();
 }
 
-// Other players who lend a unit for a quest.
+// Other players who lend a unit for a quest. The great ones notice a player when he has come some way.
 static Json Supporters(Call& call) {
+    const int64_t highest = 20 + 8 * call.player.Get("user_level");
     Json rows = Json::array();
     for (const Json& other : call.world.content.Table("player")) {
+        if (other.at("user_level") > highest) continue;
         Json row = Json::object();
         for (const char* name : {"user_unique_name", "is_friend", "user_name", "user_comment", "user_level",
                  "user_title_id", "character_level"})

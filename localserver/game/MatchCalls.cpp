@@ -205,7 +205,9 @@ static Json Opponent(Call& call, const MatchMode& mode, const Json& other) {
             {"character_atk", strength.attack}, {"skill1_level", 1}, {"skill2_level", 1}, {"skill3_level", 1},
             {"skill4_level", 1}});
     }
-    return {{"cpu_speed", call.world.rules["computer_speed"]}, {"assist_hp", 0}, {"assist_atk", 0}, {"leader_id", 1},
+    // Whoever has just begun takes longer for a card. So does the computer.
+    const int64_t wait = call.world.rules["computer_speed"].get<int64_t>() + 6000 / (call.player.Get("user_level") + 4);
+    return {{"cpu_speed", wait}, {"assist_hp", 0}, {"assist_atk", 0}, {"leader_id", 1},
         {"quest_deck_name", other.at("user_name")}, {"enemy_card_list", units}};
 }
 

@@ -31,6 +31,34 @@ TEST(World, LetsNewPlayersBeginInEachCountry) {
     }
 }
 
+TEST(World, LendsGreatUnitsToThoseWhoKnowTheGame) {
+    LocalServer server("build/content/host", {"--tables", "build/content/server"});
+    server.Change(R"({"skip_tutorial": true})");
+    Client client(server.address);
+    client.Enter();
+    std::set<int64_t> skillsOfFour;
+    for (Value skill : client.Ask("/master/skill", "offset=0")["master_skill_list"])
+        if (skill.Find("skill_activate_card").Text().size() > 3) skillsOfFour.insert(skill.Find("skill_id").Integer());
+    std::map<int64_t, Value> kinds;
+    const auto masters = client.Ask("/master/charactercard", "offset=0");
+    for (Value kind : masters["master_character_card_list"]) kinds[kind.Find("character_card_id").Integer()] = kind;
+
+    const auto first = client.Ask("/deck/support")["support_list"];
+    EXPECT_GE(first.Size(), 5u) << "a choice";
+    for (Value lent : first) {
+        const Value kind = kinds.at(lent.Find("character_card_id").Integer());
+        SCOPED_TRACE(kind.Find("character_name").Text());
+        EXPECT_LE(kind.Find("character_rarity").Integer(), 2);
+        for (const char* slot : {"skill_id1", "skill_id2", "skill_id3", "skill_id4"})
+            EXPECT_FALSE(skillsOfFour.contains(kind.Find(slot).Integer())) << "nobody has explained it yet";
+    }
+    for (int quest = 0; quest < 5; ++quest) {
+        client.Ask("/quest/start", "quest_id=10001&quest_section_id=1&quest_deliver_id=1&deck_no=1");
+        client.Ask("/quest/end", "is_clear=1&complete1_clear=1&complete2_clear=1&complete3_clear=1");
+    }
+    EXPECT_GT(client.Ask("/deck/support")["support_list"].Size(), first.Size());
+}
+
 // What opens by itself, as the client goes through its lists: cards with a new stamp, news, the beginning of a season.
 TEST(World, GreetsAPlayerWithFewWindowsAndAllGifts) {
     LocalServer server("build/content/host", {"--tables", "build/content/server"});

@@ -168,11 +168,11 @@ TEST_F(PlayTest, BannersFollowEachOtherAndLeadSomewhere) {
     Step(30);
     const auto front = [] { return Find("Dots/Front")->SiblingIndex(); };
     const auto view = Find("Banner/View");
-    const size_t first = front();
+    const size_t first = front(), pictures = view->ChildCount();
     Tap("Banner/Next");
     EXPECT_NE(front(), first);
     Step(30);
-    EXPECT_EQ(view->ChildCount(), 1u) << "the old picture has gone";
+    EXPECT_EQ(view->ChildCount(), pictures) << "the old picture has gone";
     Tap("Banner/Previous");
     EXPECT_EQ(front(), first);
     Step(30);

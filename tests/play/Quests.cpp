@@ -83,7 +83,7 @@ TEST_F(QuestTest, ResultsAreWhatTheServerHolds) {
     Beat(true);
     Choose("リトライ"); // only the answer was lost
 
-    ASSERT_TRUE(Reads("+36"));
+    ASSERT_TRUE(Reads("+35"));
     SkipCount();
     ASSERT_TRUE(Reads("ユーザーレベルが2になりました。\n\nAPが全回復しました。\n最大APが31になりました。"));
     Push("閉じる");

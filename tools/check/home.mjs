@@ -1,4 +1,4 @@
-import { isDate, sectionsOf, isRising, objectsIn, keys } from './tables.mjs';
+import { idsOf, isDate, isRising, keys, objectsIn } from './tables.mjs';
 
 export function home(world, fault) {
   const places = 7; // of a stamp card's window
@@ -39,9 +39,12 @@ export function players(world, fault) {
     if (!world.usertitle.some((title) => title.user_title_id === row.user_title_id))
       fault(`player ${row.user_unique_name}: there is no title ${row.user_title_id}`);
   }
+  const long = idsOf(world.skill.filter((row) => row.skill_activate_card.length > 3), 'skill_id');
+  const waits = (id) => [1, 2, 3, 4].some((slot) => long.has(units.get(id)?.[`skill_id${slot}`]));
   for (const [region, ids] of Object.entries(world.account.first_gift.character_card_list)) {
     different(ids, `account first_gift ${region}`);
     if (ids.some((id) => units.get(id)?.character_region !== Number(region))) fault(`account first_gift ${region}: a unit of another colour`);
+    if (ids.some(waits)) fault(`account first_gift ${region}: a skill of four cards, which nobody has explained yet`);
     const cost = ids.reduce((sum, id) => sum + (units.get(id)?.character_deck_cost ?? 0), 0);
     if (cost > world.userlevel[0].user_deck_cost) fault(`account first_gift ${region}: a new player cannot field them, they cost ${cost}`);
   }
