@@ -1,6 +1,5 @@
 // Matches against the computer, when nobody else comes: what each kind counts for, and the way up the ranks.
 #include "MatchPlayer.h"
-#include "app/scene/LoadErrorDialog.h"
 #include "battle/scene/BattleSceneTask.h"
 #include "engine/scene/Scenes.h"
 
@@ -111,8 +110,7 @@ TEST_F(MatchComputers, EndWithTheirResultAfterAQuestThatNeverBegan) {
     Root::Get()->battle_mode = Root::BATTLE_MODE::SOLO_AUTO;
     Root::Get()->WaitMoveTask<BattleSceneTask>(PayForQuest(2));
     ASSERT_TRUE(WaitUntil([] { return bool(*BattleScene::clientSocket); }));
-    LoadErrorDialog::Open(nullptr);
-    Choose("タイトルへ");
+    Root::Get()->GiveUp();
     Choose("タップしてスタート");
     ASSERT_TRUE(IsHome());
     Settle();

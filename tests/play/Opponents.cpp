@@ -1,6 +1,5 @@
 // Matches against another player, as this one sees them.
 #include "BattleField.h"
-#include "app/scene/LoadErrorDialog.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
 #include "harness/Fighter.h"
@@ -58,9 +57,9 @@ TEST_F(OpponentTest, EndWhenTheOtherPlayerLeaves) {
 
 // The download fails while the battle loads, and he does not try again.
 TEST_F(OpponentTest, LearnThatTheOwnPlayerHasGivenUp) {
+    server.Change(R"({"battle_seconds": {"heartbeat": 1000}})");
     Meet();
-    LoadErrorDialog::Open(nullptr);
-    Choose("タイトルへ");
+    Root::Get()->GiveUp();
     ASSERT_TRUE(Reads("タップしてスタート"));
     std::string heard;
     do heard = other->Next({});
