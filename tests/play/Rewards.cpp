@@ -41,8 +41,8 @@ TEST_F(RewardTest, PresentsAreTakenOneByOneAndAllAtOnce) {
     EXPECT_TRUE(Reads("まだありません"));
     Choose("OK");
     server.Change(R"({"next": {"/present/get": {"code": "302"}}})");
-    Choose("受取");
-    EXPECT_TRUE(Reads("受け取れませんでした</color>\n\n魔宝珠 100個")) << "a refusal names it, too";
+    Choose("受取", "ゴールド");
+    EXPECT_TRUE(Reads("受け取れませんでした</color>\n\n3,000ゴールド")) << "a refusal names it, too";
     Choose("OK");
     ASSERT_TRUE(Reads("7/200"));
     Choose("受取", "ゴールド");

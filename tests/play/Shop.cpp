@@ -72,6 +72,7 @@ TEST_F(ShopTest, ApComesBackForStonesAndForItems) {
     Tap(*rows->Child(2)->Find("Use"));
     ASSERT_TRUE(Reads("アイテムがないので回復できません"));
     Step(20);
+    EXPECT_FALSE(Reachable("はい"));
     Tap("No");
     WaitUntil([&] { return !Shows("アイテムがないので回復できません"); });
     Tap(*rows->Child(1)->Find("Use"));
