@@ -5,13 +5,13 @@
 #include "app/title/TitleScene.h"
 #include "engine/core/Screen.h"
 #include "engine/data/Format.h"
-#include "engine/input/Clipboard.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
 #include "home/top/HomeTopScene.h"
 #include "server/save/UserSaveData.h"
 
 #include <random>
+#include <thread>
 
 using namespace Game;
 
@@ -53,6 +53,7 @@ struct Losses : Life {
         return true;
     }
     bool RecoverAp() {
+        if (Player()->userInfoData->GetNowAp() >= Player()->userInfoData->userApMax) return false;
         PushObject("Ap/Plus");
         Push("使う");
         Push("はい");
@@ -109,8 +110,11 @@ struct Losses : Life {
             Start(_device += "+");
         }
         Choose("データ引継ぎ");
-        Write("引継ぎID（8文字）", _code.first);
-        Write("パスワード（7文字）", _code.second);
+        EXPECT_TRUE(WaitUntil([] { return bool(Reachable("決定")); }));
+        if (Shows("引継ぎID（8文字）")) { // not yet written
+            Write("引継ぎID（8文字）", _code.first);
+            Write("パスワード（7文字）", _code.second);
+        }
         Choose("決定");
         EXPECT_TRUE(Reads("データの引継ぎに成功しました。"));
         Choose("決定");
@@ -119,12 +123,12 @@ struct Losses : Life {
     }
 
     // ---- one lost answer
-    // False: so many answers don't come while he does this.
-    bool Lose(Deed deed, int number, const std::string& how) {
+    // The one after so many others. False: there are fewer while he does this.
+    bool Lose(Deed deed, int number) {
         if (!IsAtTitle()) Prepare();
         const auto before = Purse();
         ServerCalls();
-        server.Change(R"({"next": {"any": {"after": )" + std::to_string(number) + ", " + how + "}}}");
+        server.Change(R"({"next": {"any": {"status": 0, "after": )" + std::to_string(number) + "}}}");
         try {
             _isWaiting = true;
             (this->*deed)();
@@ -153,7 +157,12 @@ struct Losses : Life {
         Run(Player()->RequestUserInfo(nullptr));
     }
     void ReturnToTitle() {
-        Pause(1);
+        do // whatever else was on its way
+            for (int i = 0; i < 300; ++i) {
+                Step(1, 0.001f);
+                std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            }
+        while (!ServerCalls().empty());
         EXPECT_EQ(std::ranges::count_if(Scenes::FindAll<Text>(), [](auto& text) { return *text->text == silence; }), 1);
         const auto last = *SceneBase::scene;
         Choose("タイトルへ");
@@ -196,11 +205,12 @@ struct Losses : Life {
         }
     }
 
-    // ---- what he has: whoever has less of something must have more of something else
+    // ---- what he has. Who has less of something must have more of something else; only AP are gone once a battle was
+    // begun.
     static std::vector<int64_t> Purse() {
         if (IsAtTitle()) return {};
         const auto& user = *Player()->userInfoData;
-        std::vector<int64_t> purse = {user.userStoneTotal, user.userGold, user.GetNowAp(), user.GetCharacterBoxTotal(),
+        std::vector<int64_t> purse = {user.GetNowAp(), user.userStoneTotal, user.userGold, user.GetCharacterBoxTotal(),
             int64_t(Player()->GetUserCharacterList().size()), 0, 0};
         for (auto& unit : Player()->GetUserCharacterList()) purse[5] += unit->unitExp;
         for (auto& item : user.userItemList) purse[6] += item.itemNum;
@@ -209,7 +219,10 @@ struct Losses : Life {
     static void CheckPurse(const std::vector<int64_t>& before) {
         const auto now = Purse();
         bool hasPaid = false, hasGot = false;
-        for (size_t i = 0; i < now.size(); ++i) hasPaid |= now[i]<before[i], hasGot |= now[i]> before[i];
+        for (size_t i = 0; i < now.size(); ++i) {
+            hasPaid |= i > 0 && now[i] < before[i];
+            hasGot |= now[i] > before[i];
+        }
         EXPECT_TRUE(hasGot || !hasPaid) << "paid for nothing: " << testing::PrintToString(before) << " before, "
                                         << testing::PrintToString(now) << " now";
     }
@@ -261,7 +274,7 @@ TEST_F(Losses, LeadToTheTitleAndBack) {
             try {
                 const Strict strict;
                 const int lost = wish.empty() ? int(random() % unsigned(chapter.calls)) : number;
-                const bool isLost = Lose(chapter.deed, lost, R"("status": 0)");
+                const bool isLost = Lose(chapter.deed, lost);
                 moments += isLost;
                 chapter.isOver = !isLost || wish != "all";
                 for (auto& report : Reports()) ADD_FAILURE() << report;

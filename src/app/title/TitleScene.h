@@ -1,5 +1,6 @@
 #pragma once
 #include "app/scene/SceneBase.h"
+#include "engine/core/PerRun.h"
 #include "engine/core/Shared.h"
 
 class Canvas;
@@ -70,6 +71,6 @@ private:
     Shared<Template> _gameStartDialogPrefab, _passcodeInputDialogPrefab, _commonConfirmDialogPrefab,
         _commonInputDialogPrefab;
     std::string newUserName = "名無しの冒険者";
-    std::string transferId, transferPassword; // as typed the last time
-    bool isNewUser = false;                   // has chosen a name, which the server does not know yet
+    static inline PerRun<std::string> transferId, transferPassword; // as typed the last time, also at another title
+    bool isNewUser = false; // has chosen a name, which the server does not know yet
 };

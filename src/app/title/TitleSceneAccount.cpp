@@ -102,7 +102,7 @@ void TitleScene::SetNewUser(bool isNew) {
 
 void TitleScene::OpenPassCodeDialog() {
     auto dialog = MakeDialog<CommonInputDialog2>(_passcodeInputDialogPrefab);
-    dialog->SetInputDialog({}, {}, transferId, {}, 8, transferPassword, {}, 7);
+    dialog->SetInputDialog({}, {}, *transferId, {}, 8, *transferPassword, {}, 7);
     const auto answered = [this](bool yes, const std::string& id, const std::string& password) {
         transferId = id;
         transferPassword = password;
