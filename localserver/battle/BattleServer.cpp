@@ -50,10 +50,16 @@ struct BattleServer::Hall {
         const auto place = std::prev(visitors.end());
         visitor.line->onText = [this, &visitor](const std::string& text) { Try([&] { Hear(visitor, text); }); };
         visitor.line->onEnd = [this, place] {
-            if (place->match) place->match->Leave(place->seat);
+            Try([&] { SeeOff(*place); });
             visitors.erase(place);
         };
         visitor.line->Open();
+    }
+
+    void SeeOff(const Visitor& visitor) {
+        if (visitor.match) return visitor.match->Leave(visitor.seat);
+        if (visitor.ticket && Now() - visitor.cameAt < Limit("search"))
+            game.Do([&](World& world) { return Entrance::BreakOff(world, *visitor.ticket), true; });
     }
 
     void Hear(Visitor& visitor, const std::string& text) {
@@ -118,8 +124,8 @@ struct BattleServer::Hall {
 
     double Limit(const char* name) const { return seconds.at(name); }
     Match::Seconds Limits() const {
-        return {
-            Limit("loading"), Limit("opening"), Limit("battle"), Limit("time_up"), Limit("leaving"), Limit("closing")};
+        return {Limit("loading"), Limit("opening"), Limit("battle"), Limit("ahead"), Limit("time_up"), Limit("leaving"),
+            Limit("closing")};
     }
 
     void Watch() {

@@ -109,9 +109,11 @@ std::optional<Entrance::Ticket> Entrance::Admit(World& world, const Packet& logi
     Json given = Json::parse(text);
     const std::string id = std::exchange(given.at("battle_matching_id"), "");
     if (id.empty() || shown.value("battle_matching_id", "") != id) return std::nullopt;
-    player.Set("last_matching", given.dump());
+    const std::string waiting = given.dump();
+    player.Set("last_matching", waiting);
 
-    Ticket ticket{player.id, nullptr, given.at("match_id"), given.at("deck_no"), player.Text("user_unique_name"), {}};
+    Ticket ticket{
+        player.id, nullptr, given.at("match_id"), given.at("deck_no"), player.Text("user_unique_name"), {}, waiting};
     for (const MatchMode* mode : {&classMode, &cupMode, &rewardMode})
         if (given.at("mode") == mode->table) ticket.mode = mode;
     if (player.Ap() < world.content.Table("setting").at("user_battle_cost")) return std::nullopt;
@@ -119,6 +121,12 @@ std::optional<Entrance::Ticket> Entrance::Admit(World& world, const Packet& logi
     if (const std::string hp = ticket.matching.at("max_hp").dump(); shown.value("hp_max", "") != hp)
         std::cerr << "battle: account " << player.id << " has " << hp << " HP, and another number at its client\n";
     return ticket;
+}
+
+// Unless he searches again already.
+void Entrance::BreakOff(World& world, const Ticket& ticket) {
+    world.database.Run("UPDATE account SET last_matching = '' WHERE account_id = ? AND last_matching = ?",
+        ticket.account, ticket.waiting);
 }
 
 void Entrance::Meet(World& world, Ticket& one, Ticket& other) {

@@ -60,8 +60,14 @@ void Match::Move(Seat& from, const std::string& text) {
     if (_phase == opening && BothAre(&Seat::isOpened)) Enter(playing);
 }
 
+// Their clocks start after this one, at the end of the opening. Who is much faster does not tell the truth.
+double Match::Earliest(int64_t remaining) const {
+    constexpr double battleSeconds = 300;
+    return _since + battleSeconds - double(remaining) - _limits.ahead;
+}
+
 void Match::SyncTime(int64_t remaining) {
-    if (remaining >= _remaining) return;
+    if (remaining >= _remaining || _now < Earliest(remaining)) return;
     _remaining = remaining;
     Tell({{"command", "time_sync"}, {"remain_time", remaining}});
 }
@@ -101,7 +107,7 @@ void Match::Abort() {
 
 void Match::CheckTime() {
     const auto &one = _seats[0].timeUpAt, &other = _seats[1].timeUpAt;
-    const double first = std::min(one.value_or(_now), other.value_or(_now));
+    const double first = std::max(std::min(one.value_or(_now), other.value_or(_now)), Earliest(0));
     if ((one && other) || _now - first > _limits.timeUp || _now - _since > _limits.battle) EndByTime();
 }
 

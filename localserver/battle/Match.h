@@ -19,7 +19,7 @@ public:
         std::function<std::array<Packet, 2>(std::optional<int> winner)> onEnd; // gives each player's result
     };
     struct Seconds { // how long it waits for its players
-        double loading, opening, battle, timeUp, leaving, closing;
+        double loading, opening, battle, ahead, timeUp, leaving, closing;
     };
 
     Match(std::array<Player, 2> players, Stakes stakes, Seconds limits, double now);
@@ -40,6 +40,7 @@ private:
     void Move(Seat& from, const std::string& text);
     void Hit(int player, const Packet& packet);
     void SyncTime(int64_t remaining);
+    double Earliest(int64_t remaining) const; // when a player's clock can have come to this second
     void Tell(const Packet& packet);
     void Enter(Phase phase);
     void Abort();

@@ -33,6 +33,20 @@ Json Call::Page(const char* listName, const Json& rows, int64_t mostRows) const 
     return {{"total", total}, {"count", size}, {listName, std::move(page)}};
 }
 
+Json Call::GiveOnce(Json (*give)(Call&)) {
+    const std::string text = player.Text("unheard");
+    const Json unheard = text.empty() ? Json::object() : Json::parse(text);
+    if (unheard.contains(path)) return unheard.at(path);
+    const int64_t changes = world.database.AllChanges();
+    Json answer = give(*this);
+    if (world.database.AllChanges() != changes) player.Set("unheard", Json{{path, answer}}.dump());
+    return answer;
+}
+
+void Call::MarkAsHeard() {
+    world.database.Run("UPDATE account SET unheard = '' WHERE account_id = ? AND unheard != ''", player.id);
+}
+
 Json Call::TakeUnits(int64_t except) {
     Json units = Json::array();
     for (int64_t id : query.List("card_count", "text_data")) {

@@ -20,6 +20,11 @@ struct Call {
     Json Page(const char* listName, const Json& rows) const;
     Json Page(const char* listName, const Json& rows, int64_t mostRows) const;
 
+    // For a call that gives something and has no query: its repetition looks like a new one. But whoever has the answer
+    // asks for the achievements next. Until then the same call gets the same answer, on that day also after another login.
+    Json GiveOnce(Json (*give)(Call&));
+    void MarkAsHeard();
+
     // The units that a client uses up: none that is locked, the favourite, in a deck, or the one they are used for.
     Json TakeUnits(int64_t except = 0);
     static Json Gone(const Json& units); // as the replies name them

@@ -60,6 +60,7 @@ void Days::Begin(Player& player) {
     ForgetOldMarks(player, today);
     const bool isNext = !last.empty() && (isNewRound || player.world.rules.Today(-1) == last);
     player.Set("last_play_day", today);
+    player.Set("unheard", ""); // today has its own greeting
     player.Set("total_play_days", player.Get("total_play_days") + 1);
     player.Set("continuation_play_days", isNext ? player.Get("continuation_play_days") + 1 : 1);
     player.Count("logins");

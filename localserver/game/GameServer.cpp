@@ -82,6 +82,7 @@ Answer GameServer::Serve(const Request& request) {
     {
         std::lock_guard lock(_lock);
         wish = _world.rules.TakeNext(request.path);
+        if (wish.empty()) wish = _world.rules.TakeNext("any");
         reply = Carry(request, wish);
         auto time = std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now() - start);
         _log << request.path << " " << reply.account << " " << reply.code << " " << time.count() << " ms" << std::endl;

@@ -78,6 +78,7 @@ static Json Missions(Call& call) {
 }
 
 static Json Achievements(Call& call) {
+    call.MarkAsHeard();
     Json rows = Json::array();
     for (const Json& goal : call.world.content.Table("achievement")) rows.push_back(Shown(call, achievement, goal));
     return {{"achievement_list", rows}};
@@ -97,7 +98,7 @@ static Json AllMissionRewards(Call& call) {
 }
 
 static Json AllAchievementRewards(Call& call) {
-    return TakeAll(call, achievement, [](const Json&) { return true; });
+    return call.GiveOnce([](Call& call) { return TakeAll(call, achievement, [](const Json&) { return true; }); });
 }
 
 const Paths goalPaths = {{"/mission/list", Missions}, {"/mission/reward", MissionReward},

@@ -131,4 +131,4 @@ static Json Info(Call& call) {
                                 "SELECT count(*) FROM present WHERE account_id = ? AND is_taken = 0", call.player.id)}};
 }
 
-const Paths homePaths = {{"/home/info", Info}};
+const Paths homePaths = {{"/home/info", [](Call& call) { return call.GiveOnce(Info); }}};

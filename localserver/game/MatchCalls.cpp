@@ -146,12 +146,16 @@ static const Json& Entered(Call& call, const MatchMode& mode) {
     return match;
 }
 
-// Nobody waits for somebody who can't come, and nobody waits long: the second try within a minute is against the
-// computer, too.
+constexpr int64_t search = 30; // seconds, by the client's countdown
+
+// Nobody waits for somebody who can't come, and nobody waits long: who has searched in vain, all the time that there
+// is, meets the computer when he tries again within a minute.
 static bool PlaysComputer(const Call& call) {
-    constexpr int64_t present = 300, patience = 60; // seconds
+    constexpr int64_t present = 300, patience = search + 60;
     const int64_t now = call.world.rules.Now();
-    if (!call.world.sessions.IsAnybodyElse(call.player.id, now - present)) return true;
+    if (call.world.rules["waits_for_players"] == false &&
+        !call.world.sessions.IsAnybodyElse(call.player.id, now - present))
+        return true;
     const std::string text = call.player.Text("last_matching");
     if (text.empty()) return false;
     const Json last = Json::parse(text);
@@ -161,14 +165,13 @@ static bool PlaysComputer(const Call& call) {
 
 // Somebody else has just begun to wait for an opponent in the same match.
 static bool IsAwaited(const Call& call, const MatchMode& mode, int64_t match) {
-    constexpr int64_t longest = 30; // seconds
     const int64_t now = call.world.rules.Now();
     return call.world.database.Number("SELECT count(*) FROM account WHERE account_id != ? AND last_matching != ''"
                                       " AND json_extract(last_matching, '$.computer') IS NULL"
                                       " AND json_extract(last_matching, '$.mode') = ?"
                                       " AND json_extract(last_matching, '$.match_id') = ?"
                                       " AND json_extract(last_matching, '$.time') BETWEEN ? AND ?",
-        call.player.id, mode.table, match, now - longest, now);
+        call.player.id, mode.table, match, now - search, now);
 }
 
 static Json Matching(Call& call, const MatchMode& mode) {

@@ -55,6 +55,10 @@ Json Rules::TakeNext(const std::string& path) {
     Json& next = _values["next"];
     auto found = next.find(path);
     if (found == next.end()) return Json::object();
+    if (const int before = found->value("after", 0); before > 0) {
+        (*found)["after"] = before - 1;
+        return Json::object();
+    }
     Json wish = std::move(*found);
     next.erase(found);
     return wish;

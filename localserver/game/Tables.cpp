@@ -107,4 +107,10 @@ CREATE TABLE last_reply (account_id INTEGER, path TEXT, query TEXT NOT NULL, rep
 
     // Up to when the player was told of seasons that ended or began.
     "ALTER TABLE account ADD COLUMN last_season_news TEXT NOT NULL DEFAULT ''",
+
+    // A device that has shown the transfer code takes the account over with its first login.
+    "ALTER TABLE account ADD COLUMN next_uuid TEXT",
+
+    // The last answer that nothing but its path tells apart, until the client is known to have it.
+    "ALTER TABLE account ADD COLUMN unheard TEXT NOT NULL DEFAULT ''",
 };

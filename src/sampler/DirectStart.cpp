@@ -88,6 +88,8 @@ Routine DirectStart::EnterMatch() {
     const auto user = UserDataManager::Get();
     co_await user->RequestClassMatchList(nullptr);
     const int match = user->classMatchListData->classMatchList.at(0)->classMatchId;
+    co_await user->RequestClassMatchInfo(match, nullptr); // the result goes on from it, and leads to the entrance
+    HomeSceneBase::sceneStacks->push_back(std::make_shared<MatchEntranceSceneStack>(MATCH_TYPE::CLASS_MATCH, match));
     if (*battle != "computer") {
         HomeSceneBase::NextScene<MatchingWaitSceneTask>(
             std::make_shared<MatchingWaitSceneStack>(MATCH_TYPE::CLASS_MATCH, match, 0));

@@ -1,13 +1,12 @@
 // How cards gather in the magic circles, and what comes of complete ones.
 #include "battle/BattleTest.h"
 #include "battle/rules/unit/SkillGauge.h"
-#include "engine/data/TextTools.h"
 
 using namespace Game;
 using Circles = BattleTest;
 
 TEST_F(Circles, CardsJoinCompleteOrBeginAnew) {
-    for (std::string side : {"me", "foe"}) {
+    for (const bool mirrored : {false, true}) {
         struct {
             const char *cards, *left;
         } const cases[] = {
@@ -25,8 +24,8 @@ TEST_F(Circles, CardsJoinCompleteOrBeginAnew) {
             {"r1 r2 b3 b3", "b3"}, // a run counts in any colours
         };
         for (auto& [cards, left] : cases) {
-            Place(side == "foe", {"red", "blue", "yellow", "green", "purple"});
-            Play("0 " + side + " 3 < " + cards + "\n0 " + side + " 3 circle = " + left);
+            isMirrored = mirrored;
+            Play(fmt::format("me red blue yellow green purple\n0 me 3 < {}\n0 me 3 circle = {}", cards, left));
         }
     }
 }
@@ -43,15 +42,18 @@ TEST_F(Circles, CompleteOnesAttackWithTheFactorOfTheirCards) {
         {"red^", "r9 r1 r2", "1514 1009"}, // by a close friend
         {"blue^", "r1 r5 r8", "1009 1009"},
     };
-    for (std::string side : {"me", "foe"})
+    for (const bool mirrored : {false, true})
         for (auto& [unit, cards, factors] : cases) {
-            Place(side == "foe", {unit, "blue", "yellow", "green", "purple"});
-            const auto now = std::to_string(Time()), later = std::to_string(Time() + 0.6);
-            Play(now + " " + side + " 0 < " + cards);
-            Play(now + " sent = " + side + " chain 0 100 " + factors);
-            Play(now + " " + side + " 0 gauge = 12");
-            Play(later + " sent = " + side + " attack 0 100 " + factors);
-            Play(later + " " + side + " 0 gauge = 22");
+            isMirrored = mirrored;
+            Play(fmt::format(R"(
+                me   {} blue yellow green purple
+                0    me 0 < {}
+                0    sent = me chain 0 100 {}
+                0    me 0 gauge = 12
+                0.6  sent = me attack 0 100 {}
+                0.6  me 0 gauge = 22
+            )",
+                unit, cards, factors, factors));
         }
 }
 
@@ -69,10 +71,10 @@ TEST_F(Circles, AHandOfCardsFiresItsSkill) {
     sent.clear();
     BattleScene::Unit(1, false)->spGauge->SetVal(88, 100);
     Play(R"(
-        0.6  me 1 < r3 b5 y7
-        0.6  sent = me skill 1 1001 up, me chain 1 100 1000 1000
+        0    me 1 < r3 b5 y7
+        0    sent = me skill 1 1001 up, me chain 1 100 1000 1000
+        0    me 1 gauge = 0
         0.6  me 1 gauge = 0
-        1.2  me 1 gauge = 0
     )");
 }
 
@@ -91,22 +93,29 @@ TEST_F(Circles, AWallStopsTheAttackAndNotTheSkill) {
 }
 
 TEST_F(Circles, SomeSkillsWantAFourthCard) {
-    for (std::string side : {"me", "foe"}) {
-        struct {
-            const char *fourth, *left, *sent;
-        } const cases[] = {
-            {"g4", "", "SIDE skill 0 1001, SIDE chain 0 100 1200 1000"},
-            {"y8", "y3 y8", ""}, // begins anew, with the third one for its colour
-            {"g2", "y3 g2", ""}, // or for its number
-            {"g5", "g5", ""},
-            {"g8", "g8", ""},
-        };
+    struct {
+        const char *fourth, *left, *sent;
+    } const cases[] = {
+        {"g4", "", "me skill 0 1001, me chain 0 100 1200 1000"},
+        {"y8", "y3 y8", ""}, // begins anew, with the third one for its colour
+        {"g2", "y3 g2", ""}, // or for its number
+        {"g5", "g5", ""},
+        {"g8", "g8", ""},
+    };
+    for (const bool mirrored : {false, true})
         for (auto& [fourth, left, moves] : cases) {
-            Place(side == "foe", {"red+1001:200:3@01234", "blue", "yellow", "green", "purple"});
+            isMirrored = mirrored;
+            Run(0.6);
             sent.clear();
-            std::string table = std::string("0 SIDE 0 < r1 b2 y3\n0 sent =\n0 SIDE 0 circle = r1 b2 y3\n0 SIDE 0 < ") +
-                                fourth + "\n0 SIDE 0 circle = " + left + "\n0 sent = " + moves;
-            Play(TextTools::Replace(table, "SIDE", side));
+            Play(fmt::format(R"(
+                me   red+1001:200:3@01234 blue yellow green purple
+                0    me 0 < r1 b2 y3
+                0    sent =
+                0    me 0 circle = r1 b2 y3
+                0    me 0 < {}
+                0    me 0 circle = {}
+                0    sent = {}
+            )",
+                fourth, left, moves));
         }
-    }
 }

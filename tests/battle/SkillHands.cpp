@@ -18,6 +18,10 @@ protected:
         skill.SkillIdSet(id, 1);
         return skill;
     }
+    void Receive(int pos, int skill, std::vector<int> chosen, int player) {
+        (*BattleScene::clientSocket)->SendSkill(pos, 0, skill, std::move(chosen), 0, player);
+        Run(0.02);
+    }
     static SkillBase::SkillData& SkillAt(int pos) { return *BattleScene::Unit(pos, false)->skill_list.at(0); }
 };
 
@@ -112,8 +116,8 @@ TEST_F(SkillHands, LeaveOutTargetsThatThereAreNot) {
         BattleScene::enemy_skill_state->clear();
         Place(false, {"red", std::string("blue+") + skill, "yellow", "green", "purple"});
         for (int target : {2, 5, -1, 1 << 30}) {
-            SkillBase::SkillFunc(1, 0, SkillAt(1).skill_id, {target, -7}, false, false);
-            SkillBase::SkillFunc(1, 0, SkillAt(1).skill_id, {target}, false, false);
+            Receive(1, SkillAt(1).skill_id, {target, -7}, 0);
+            Receive(1, SkillAt(1).skill_id, {target}, 0);
             for (int pos = 0; pos < 5; ++pos) {
                 SkillBase::SkillStartPassiveCheck(pos, false);
                 SkillBase::SkillSpChargeCheck(pos, false);
@@ -122,9 +126,10 @@ TEST_F(SkillHands, LeaveOutTargetsThatThereAreNot) {
         }
         EXPECT_EQ(Shown("foe skills"), "");
     }
-    SkillBase::SkillFunc(1, 0, 12345678, {}, false, false);
-    SkillBase::SkillFunc(2, 0, SkillAt(1).skill_id, {}, false, true);
-    SkillBase::SkillFunc(-1, 0, SkillAt(1).skill_id, {}, false, false);
+    const int known = SkillAt(1).skill_id;
+    Receive(1, 12345678, {}, 0);
+    Receive(2, known, {}, -1);
+    Receive(-1, known, {}, 0);
 }
 
 TEST_F(SkillHands, RaiseTheHpOfADeck) {

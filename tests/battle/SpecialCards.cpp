@@ -13,10 +13,10 @@ TEST_F(SpecialCards, LeaveWhatTheirNumberIsWorth) {
         {"r1_5 r3_7 r5", ""}, // these two act on their own side
     };
     for (auto& [cards, left] : cases)
-        for (const std::string side : {"me", "foe"}) {
-            const std::string other = side == "me" ? "foe" : "me";
-            for (const bool enemy : {false, true}) Place(enemy, {"red", "blue", "yellow", "green", "purple"});
-            Play("0 " + side + " 2 < " + cards + "\n0 " + other + " 2 states = " + left);
+        for (const bool mirrored : {false, true}) {
+            isMirrored = mirrored;
+            for (bool enemy : {false, true}) Place(enemy, {"red", "blue", "yellow", "green", "purple"});
+            Play(fmt::format("0 me 2 < {}\n0 foe 2 states = {}", cards, left));
         }
     Play(R"(
         foe red blue yellow green purple
@@ -125,4 +125,56 @@ TEST_F(SpecialCards, FriendshipStrengthensBothFactors) {
     EXPECT_TRUE(SpecialCard::SpecialStateCheckAll(false));
     EXPECT_EQ(CardDeck::SpecialCardDrawCheck(16999, false, false), SpecialCard::SpecialCardType::Release);
     EXPECT_EQ(CardDeck::SpecialCardDrawCheck(17000, false, false), SpecialCard::SpecialCardType::None);
+}
+
+TEST_F(SpecialCards, HurtTheSideTheyLieOn) {
+    for (const bool mirrored : {false, true}) {
+        isMirrored = mirrored;
+        Play(R"(
+            me   red blue yellow green purple
+            foe  red blue yellow green purple
+            0    me 1 < r1_2 r3 r5
+            1    foe hp = 9900
+            1    foe 3 < r1
+            1    foe hp = 9895
+            1    me 2 < r1_4 r3 r5
+            2    foe hp = 9795
+            2    foe 2 < b1 b2
+            2    foe hp = 9785
+            2    foe 2 < b3
+            2    foe hp = 9540
+            2    me 4 < r1_1 r3 r5
+            3    foe hp = 9440
+            3    foe 0 < r1 b5 y9 b5 y9 b5 y9 b5 y9
+            3    foe hp = 9395
+            3    foe 0 < b5
+            3    foe hp = 9390
+            6    foe hp = 9070
+        )");
+    }
+}
+
+TEST_F(SpecialCards, AreSeenUntilTheyAreGone) {
+    for (const bool mirrored : {false, true}) {
+        isMirrored = mirrored;
+        Play(R"(
+            me   red blue yellow green purple
+            foe  red blue yellow green purple
+            0    me 0 < r1_1 r3 r5
+            0    me 1 < r1_3 r3 r5
+            0    me 2 < r1_2 r3 r5
+            0    me 3 < r1_6 r3 r5
+            0    me 4 < r1_4 r3 r5
+            3    me 0 signs = Skill_bom
+            3    foe 1 signs = Skill_wall
+            3    foe signs = Icon_01
+            3    foe 3 signs = aura)");
+        EXPECT_EQ(Shown(mirrored ? "me 4 signs" : "foe 4 signs"), mirrored ? "" : "Skill_trap"); // his own eyes only
+        Play(R"(
+            0    foe 2 < r1_7 r3 r5
+            3    me 0 signs =
+            3    foe 1 signs =
+            3    foe signs =
+            3    foe 4 signs =)");
+    }
 }

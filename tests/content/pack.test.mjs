@@ -1,11 +1,13 @@
 import assert from 'node:assert/strict';
-import { spawnSync } from 'node:child_process';
+import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
+import { once } from 'node:events';
 import { existsSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { after, beforeEach, test } from 'node:test';
+import { setTimeout } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 
 const { unzipSync } = createRequire(new URL('../../tools/pack/', import.meta.url))('fflate');
@@ -17,8 +19,9 @@ const write = (file, text) => {
   mkdirSync(dirname(join(folder, 'content', file)), { recursive: true });
   writeFileSync(join(folder, 'content', file), text);
 };
-const pack = (out = 'out', jobs = '2', env = process.env) =>
-  spawnSync('node', [packer, '--content', join(folder, 'content'), '--out', join(folder, out), '--jobs', jobs], { encoding: 'utf8', env });
+const call = (out, jobs) => [packer, '--content', join(folder, 'content'), '--out', join(folder, out), '--jobs', jobs];
+const pack = (out = 'out', jobs = '2', env = process.env) => spawnSync(process.execPath, call(out, jobs), { encoding: 'utf8', env });
+const ownCache = { ...process.env, XDG_CACHE_HOME: folder };
 const read = (file, out = 'out') => readFileSync(join(folder, out, file));
 const readJson = (file) => JSON.parse(read(file));
 const timeOf = (file) => statSync(join(folder, 'out', file)).mtimeMs;
@@ -148,9 +151,25 @@ test('a damaged file is made again, and nothing half done lies about', () => {
   assert.deepEqual(readdirSync(join(folder, 'out/builtin/Sound')).sort(), ['Voice', 'click.wav', 'table.csv.txt']);
 });
 
+test('what was made before a kill is not made again', async () => {
+  write('builtin/Tones.sounds.js', "export default Object.fromEntries(Array.from({ length: 40 }, (_, i) => [`t${i}`, `0 synth 0.1 sine ${200 + i}`]));");
+  const tones = join(folder, 'out/builtin/Tones');
+  const timesOf = () => readdirSync(tones).filter((file) => file.endsWith('.wav')).map((file) => [file, timeOf(`builtin/Tones/${file}`)]);
+  const packing = spawn(process.execPath, call('out', '1'), { env: ownCache });
+  const ended = once(packing, 'exit');
+  while (packing.exitCode === null && (!existsSync(tones) || timesOf().length < 9)) await setTimeout(5);
+  packing.kill('SIGKILL');
+  await ended;
+  const before = timesOf();
+  assert.equal(pack('out', '2', ownCache).status, 0);
+  const after = new Map(timesOf());
+  assert.equal(after.size, 40);
+  assert.ok(before.filter(([file, time]) => after.get(file) !== time).length <= 1, 'only the last one');
+});
+
 test('who waits to play hears of the first error at once', () => {
   write('builtin/Odd.sox', '0 synth 1 nosuchwave 3\n');
-  const { stderr } = pack('out', '1', { ...process.env, PROGRESS_FD: '1', XDG_CACHE_HOME: folder });
+  const { stderr } = pack('out', '1', { ...ownCache, PROGRESS_FD: '1' });
   assert.match(stderr, /^content: content\/builtin\/Odd\.sox:1: .*\n$/);
   assert.ok(!existsSync(join(folder, 'out/builtin/Icons.c.png')));
   rmSync(join(folder, 'content/builtin/Odd.sox'));

@@ -30,9 +30,14 @@ public:
                                        }});
     }
 
+    static constexpr int voice = 101;
+    static int PictureOf(Game::ATTRIBUTE colour) { return pictures[int(colour) - 1]; }
+
     bool IsOpen() const { return _tasks && !_tasks->nowTransition() && Game::BattleScene::GetScene(); }
 
 private:
+    static constexpr int pictures[] = {1004, 2004, 3004, 4004, 5005}; // of the five colours
+
     void Open() {
         _tasks = std::make_shared<Kesh::TaskRootNode>();
         _tasks->AddChildNode(std::make_shared<Game::BattleSceneTask>());
@@ -41,7 +46,6 @@ private:
 
     // Ten units in five colours, each with a skill for its circle and one for the start.
     void MakeUnits() {
-        static constexpr int pictures[] = {1004, 2004, 3004, 4004, 5005};
         static constexpr int fired[] = {1001, 4001, 5004, 3005, 4003, 1002, 2008, 3001, 1014, 6001};
         static constexpr int atTheStart[] = {1101, 4103, 2101, 5102, 1103, 4101, 5103, 2108, 6101, 3101};
         static constexpr const char* hands[] = {"1", "2", "135", "3", "0246"};
@@ -53,7 +57,7 @@ private:
         const auto user = Game::UserDataManager::Get();
         const Shared<Game::DeckData> own = std::make_shared<Game::DeckData>();
         for (int i = 0; i < 10; ++i) {
-            const int id = i + 1, picture = pictures[i % 5];
+            const int id = i + 1;
             for (int skill : {fired[i], atTheStart[i]}) {
                 const bool isFired = skill == fired[i];
                 const int number = id * 10 + isFired;
@@ -67,8 +71,8 @@ private:
             }
             kinds.push_back({.character_card_id = id,
                 .character_personal_id = id,
-                .image_id = picture,
-                .voice_id = 101,
+                .image_id = pictures[i % 5],
+                .voice_id = voice,
                 .character_category = Game::UNIT_TYPE::NORMAL_UNIT,
                 .character_region = Game::ATTRIBUTE(i % 5 + 1),
                 .character_hp_init = 400 + 10 * i,

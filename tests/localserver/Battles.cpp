@@ -7,7 +7,7 @@ struct BattleServerTest : ServerTest {
     std::unique_ptr<Fighter> one, other;
 
     BattleServerTest() {
-        server.Change(R"({"skip_tutorial": true, "now": "2019-05-20 12:00:00"})");
+        server.Change(R"({"skip_tutorial": true, "now": "2019-05-20 12:00:00", "battle_seconds": {"ahead": 300}})");
         one = std::make_unique<Fighter>(server.address);
         other = std::make_unique<Fighter>(server.address);
     }
@@ -129,6 +129,20 @@ TEST_F(BattleServerTest, LetsNobodyInWithoutAMatchingOfHisOwn) {
     other->Connect(place); // the same id once more
     other->Login();
     EXPECT_EQ(other->Next(), "closed");
+}
+
+TEST_F(BattleServerTest, BelievesNoClockThatIsFarAhead) {
+    server.Change(R"({"battle_seconds": {"ahead": 10, "time_up": 0.3}})");
+    Begin();
+    one->Send(Damage(1, 0));
+    Expect("damage");
+    one->Move(R"({"command": "time_sync", "remain_time": 0})");
+    one->Send(R"({"command": "timeup"})"); // he is ahead, and would win
+    std::this_thread::sleep_for(std::chrono::seconds(1));
+    one->Move(R"({"command": "time_sync", "remain_time": 295})");
+    Expect("time_sync 295", {"remain_time"});
+    other->Send(R"({"command": "timeup"})"); // both say so
+    Expect("result_classmatch");
 }
 
 TEST_F(BattleServerTest, EndsWhatDoesNotGoOn) {

@@ -1,3 +1,4 @@
+#include "harness/Fighter.h"
 #include "localserver/ServerTest.h"
 
 class ProgressTest : public ServerTest {
@@ -162,6 +163,31 @@ TEST_F(ProgressTest, ClosesWhatTheCalendarCutsShort) {
     EXPECT_EQ(reward.Find("item_num").Integer(), 1000) << "not that of the first three";
 }
 
+// A call without a query looks the same each time. What the client asks next shows that it has the answer.
+TEST_F(ProgressTest, GivesNothingUnheard) {
+    const auto stamps = [](const Client::Reply& home) { return home["stamp_book_list"].Size(); };
+    const auto hear = [this] { EXPECT_EQ(client.Ask("/achievement/list").code, "0"); };
+    const size_t first = stamps(client.Ask("/home/info"));
+    EXPECT_EQ(stamps(client.AskAgain()), first);
+    client.Login(); // he has given up, and comes back
+    const auto home = client.Ask("/home/info");
+    EXPECT_EQ(stamps(home), first);
+    hear();
+    const auto later = client.Ask("/home/info");
+    EXPECT_LT(stamps(later), first) << "they have been shown";
+    EXPECT_EQ(later["present_box_num"].Integer(), home["present_box_num"].Integer());
+
+    const auto draw = [this] { client.Ask("/gacha/roll", "character_gacha_id=1001&shot_type=10&cost_type=1"); };
+    const auto takeAll = [this] { return client.Ask("/achievement/allreward")["reward_num"].Integer(); };
+    draw();
+    const int64_t units = client.Ask("/charcard/list", "offset=0")["total"].Integer();
+    EXPECT_EQ(takeAll(), 1);
+    EXPECT_EQ(takeAll(), 1) << "the same one";
+    EXPECT_EQ(client.Ask("/charcard/list", "offset=0")["total"].Integer(), units + 1);
+    hear();
+    EXPECT_EQ(takeAll(), 0);
+}
+
 TEST_F(ProgressTest, LetsNobodyWaitForLong) {
     const auto isAgainstComputer = [&](const std::string& mode, const std::string& match) {
         const bool isIt = client.Ask("/" + mode + "/matching", match + "&deck_no=1")["cpu_flag"].Integer() == 1;
@@ -178,6 +204,26 @@ TEST_F(ProgressTest, LetsNobodyWaitForLong) {
     EXPECT_FALSE(isAgainstComputer("rewardmatch", "reward_match_id=1")) << "he is waiting";
     server.Change(R"({"now": "2019-05-20 12:06:00"})");
     EXPECT_TRUE(isAgainstComputer("rewardmatch", "reward_match_id=1")) << "he has not been heard of for five minutes";
+}
+
+// A search that was broken off is none: two who look for each other must meet.
+TEST_F(ProgressTest, CountsOnlyWholeSearches) {
+    Fighter one(server.address), other(server.address);
+    const auto wait = [] { std::this_thread::sleep_for(std::chrono::milliseconds(300)); };
+    const auto search = [&] {
+        one.Match();
+        wait();
+        one.socket->Close();
+        wait(); // the server hears of it, too
+    };
+    const auto meetsComputer = [&] {
+        return one.client.Ask("/classmatch/matching", "class_match_id=10002&deck_no=1")["cpu_flag"].Integer() == 1;
+    };
+    search();
+    EXPECT_FALSE(meetsComputer());
+    server.Change(R"({"battle_seconds": {"search": 0.1}})");
+    search();
+    EXPECT_TRUE(meetsComputer());
 }
 
 TEST_F(ProgressTest, EndsSeasonsForThoseWhoFoughtThere) {

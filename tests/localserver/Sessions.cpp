@@ -29,16 +29,35 @@ TEST_F(ServerTest, MovesAnAccountToAnotherDeviceOnce) {
         EXPECT_EQ(code.find_first_of("IlO01"), code.npos) << "who copies it by hand can mistake " << code;
     }
 
-    Client moved{server.address}, thief{server.address};
-    moved.device = SecureRandom::Uuid();
-    thief.device = SecureRandom::Uuid();
-    for (int attempt = 0; attempt < 2; attempt++) // the answer to the first may be lost
-        moved.name =
-            moved.Ask("/user/create/android", "uuid=" + moved.device + "&pass_code=" + code)["user_unique_name"].Text();
+    Client moved{server.address};
+    const auto show = [&] {
+        moved.device = SecureRandom::Uuid(); // each time that he begins anew
+        const auto reply = moved.Ask("/user/create/android", "uuid=" + moved.device + "&pass_code=" + code);
+        moved.name = reply["user_unique_name"].Text();
+        return reply.code;
+    };
+    EXPECT_EQ(show(), "0"); // the answer is lost
+    EXPECT_EQ(client.Login().code, "0") << "nobody is shut out";
+    EXPECT_EQ(show(), "0");
     EXPECT_EQ(moved.name, client.name);
     EXPECT_EQ(moved.Login().code, "0");
+    EXPECT_EQ(moved.Login().code, "0");
     EXPECT_EQ(client.Login().code, "210");
-    EXPECT_EQ(thief.Ask("/user/create/android", "uuid=" + thief.device + "&pass_code=" + code).code, "250");
+    client.device = "";
+    EXPECT_EQ(client.Login().code, "210");
+    EXPECT_EQ(show(), "250");
+}
+
+TEST_F(ServerTest, LetsANewTransferCodeEndTheOlderOne) {
+    client.Enter();
+    const std::string code = client.Ask("/user/passcode")["pass_code"].Text();
+    Client moved{server.address};
+    moved.device = SecureRandom::Uuid();
+    moved.name = client.name;
+    EXPECT_EQ(moved.Ask("/user/create/android", "uuid=" + moved.device + "&pass_code=" + code).code, "0");
+    client.Ask("/user/passcode");
+    EXPECT_EQ(moved.Login().code, "210") << "somebody else had got it";
+    EXPECT_EQ(client.Login().code, "0");
 }
 
 TEST_F(ServerTest, RefusesWhatNoClientSends) {

@@ -52,6 +52,7 @@ TEST_F(ServerTest, StampsTheLoginCardsOnceADay) {
             for (Value card : book.Find("stamp_card_list"))
                 found += card.Find("stamp_num").Text() + (card.Find("is_new").Integer() ? "!" : "") + " ";
         }
+        client.Ask("/achievement/list"); // as the game does next
         return found;
     };
     EXPECT_EQ(books(), "2:0 0 1! 9:1! "); // it has a card for each time of the day

@@ -1,4 +1,4 @@
-// Hand cards under a finger, and what special cards do to the HP of a side.
+// Hand cards under a finger, and what is seen of special ones.
 #include "BattleField.h"
 #include "battle/rules/card/DummyLine.h"
 #include "battle/rules/card/SpecialObject.h"
@@ -57,7 +57,6 @@ struct BattleCards : BattleField {
     void FollowTheFinger();
     void FallWhereTheyMay();
     void AskToBeTaken();
-    void HurtTheSideTheyLieOn();
     void HaveAllTheirEffects();
     void ComeAnewWhileTheLastOneGoes();
     void StayWhenTheBattleEnds();
@@ -95,9 +94,6 @@ void BattleCards::FallWhereTheyMay() {
     EXPECT_FALSE(Drop(1, {0, 150}));
     EXPECT_FALSE(Drop(2, {110, -220})) << "nobody stands there";
 
-    SpecialObject::LockCard(0, false, 1, nullptr);
-    EXPECT_FALSE(Drop(0, {-110, -220}));
-    SpecialObject::LockCard(0, false, 0, nullptr);
     EXPECT_TRUE(Drop(0, {-110, -220}));
     EXPECT_EQ(CardsIn(0), 1u);
     SpecialObject::LockCard(4, false, 0, nullptr);
@@ -137,39 +133,6 @@ void BattleCards::StayWhenTheBattleEnds() {
     LetGo();
     EXPECT_EQ(Hand(1)->cardData, card);
     EXPECT_FALSE(Drop(2, {0, -200}));
-}
-void BattleCards::HurtTheSideTheyLieOn() {
-    using Type = SpecialCard::SpecialCardType;
-    const auto leave = [](int pos, bool enemy, SpecialCard::SpecialCardState state) {
-        SpecialCard::GetSpecialStateList(pos, enemy)->push_back(std::make_shared<SpecialCard::SpecialCardState>(state));
-    };
-    for (bool enemy : {false, true}) {
-        const auto hp = enemy ? Battle()->EnemyHp : Battle()->UserHp;
-        hp->InitHpInfo(10000, 10000);
-        const auto unit = BattleScene::Unit(0, enemy);
-
-        leave(0, enemy, {Type::Poison, 0, 5});
-        leave(2, enemy, {Type::Poison, 0, 15});
-        SpecialCard::SpecialStateMoveCheck(unit);
-        EXPECT_EQ(hp->GetCurrentLife(), 9980);
-        SpecialCard::GetSpecialStateList(0, enemy)->clear();
-        SpecialCard::GetSpecialStateList(2, enemy)->clear();
-
-        leave(1, enemy, {Type::Bomb, 1, 700});
-        SpecialCard::SpecialStateMoveCheck(unit);
-        SpecialCard::SpecialStateRemoveCheck(enemy);
-        EXPECT_FALSE(SpecialCard::SpecialStateCheckAll(enemy));
-        Step(2);
-        EXPECT_EQ(hp->GetCurrentLife(), 9980) << "a bomb hurts when it has exploded";
-        EXPECT_TRUE(StepUntil([&] { return hp->GetCurrentLife() == 9280; }, 90));
-
-        leave(3, enemy, {Type::Trap, 3, 600});
-        SpecialCard::SpecialStateAttackCheck(2, enemy);
-        EXPECT_EQ(hp->GetCurrentLife(), 9280);
-        SpecialCard::SpecialStateAttackCheck(3, enemy);
-        EXPECT_EQ(hp->GetCurrentLife(), 8680);
-        SpecialCard::SpecialStateRemoveCheck(enemy);
-    }
 }
 
 // Each of these needs objects by their names, and fails without them.
@@ -238,7 +201,6 @@ TEST_F(BattleCards, DoWhatTheyShould) { // on one field: it takes a while to get
     FollowTheFinger();
     FallWhereTheyMay();
     AskToBeTaken();
-    HurtTheSideTheyLieOn();
     HaveAllTheirEffects();
     ComeAnewWhileTheLastOneGoes();
     StayWhenTheBattleEnds();

@@ -12,7 +12,7 @@ void BattleField::SetUp() {
     Settle();
 }
 
-void BattleField::StartQuest(int waves) {
+Shared<QuestSendData> BattleField::PayForQuest(int waves) {
     const auto user = UserDataManager::Get();
     Run(user->RequestQuestList(nullptr));
     const Shared<QuestSendData> quest = std::make_shared<QuestSendData>();
@@ -22,7 +22,11 @@ void BattleField::StartQuest(int waves) {
     quest->questStartData = std::make_shared<QuestStartData>(*user->questStartData);
     quest->questStartData->enemyDeckCount = waves;
     quest->questStartData->enemyDeckList.resize(size_t(waves), quest->questStartData->enemyDeckList.at(0));
-    Begin(Root::BATTLE_MODE::SOLO_AUTO, quest);
+    return quest;
+}
+
+void BattleField::StartQuest(int waves) {
+    Begin(Root::BATTLE_MODE::SOLO_AUTO, PayForQuest(waves));
 }
 
 void BattleField::Begin(Root::BATTLE_MODE mode, std::any record) {

@@ -7,6 +7,7 @@
 struct BattleField : PlayTest {
     void SetUp() override;
     void StartQuest(int waves = 1); // the first one there is
+    Shared<Game::QuestSendData> PayForQuest(int waves = 1);
     void Begin(Root::BATTLE_MODE mode, std::any record);
     void WaitForOpening(); // until the clock runs
     void DragACard();      // a finger takes the best one to the unit that it serves most

@@ -98,7 +98,7 @@ TEST_F(Battles, LeaveNothingBehind) {
 
 // ./play --battle, for who has never played before
 TEST_F(Battles, OpenRightAway) {
-    server.Change(R"({"skip_tutorial": false})");
+    server.Change(R"({"skip_tutorial": false, "battle_seconds": {"search": 0}})");
     for (std::string mode : {"quest", "computer", "match"}) {
         Settings::Read("", {"--battle", mode});
         GameLoop::End();

@@ -135,7 +135,8 @@ TEST(Duels, TwoPlayersAgree) {
     setenv("TZ", "JST-9", 1);
     const TestFolder folder;
     LocalServer server("build/content/host", {"--tables", "build/content/server"});
-    server.Change(R"({"skip_tutorial": true, "debug_paths": true, "now": "2019-05-20 12:00:00"})");
+    server.Change(R"({"skip_tutorial": true, "debug_paths": true, "now": "2019-05-20 12:00:00", )"
+                  R"("battle_seconds": {"ahead": 300}})");
     Client client(server.address);
     client.Enter();
     const auto matches = client.Ask("/classmatch/list");

@@ -319,10 +319,13 @@ bool Life::SetDeck() {
 // ---- what waits for him
 bool Life::TakePresents() {
     Open("プレゼント", "/200");
-    const auto all = Reachable("すべて受取");
-    if (all) Push("すべて受取");
+    const bool any = Find("PresentListDialog/Window/All")->Get<PushZoomButton>()->Enable();
+    if (any) {
+        Push("すべて受取");
+        Push("OK");
+    }
     GoHome();
-    return bool(all);
+    return any;
 }
 
 bool Life::TakeRewards() {

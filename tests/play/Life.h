@@ -28,7 +28,7 @@ struct Life : PlayTest {
     std::string Standing() const; // what he has, in one line
     int fought = 0, won = 0;
 
-private:
+protected:
     bool PassUntil(const std::function<bool()>& reached);
     void GoHome();
     void Pass();
@@ -37,6 +37,8 @@ private:
     void Push(const Ref<SceneObject>& object);
     void PushObject(const std::string& path);
     void Open(const std::string& words, const std::string& shows);
+
+private:
     bool EndOfBattle(const std::function<bool()>& reached);
     static Ref<SceneObject> WayOn(std::string& words);
     static bool IsFree(const Game::UnitIcon& icon);

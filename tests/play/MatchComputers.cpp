@@ -1,5 +1,6 @@
 // Matches against the computer, when nobody else comes: what each kind counts for, and the way up the ranks.
 #include "MatchPlayer.h"
+#include "battle/scene/BattleSceneTask.h"
 #include "engine/scene/Scenes.h"
 
 using namespace Game;
@@ -102,6 +103,23 @@ TEST_F(MatchComputers, WaitForWhoIsCutOff) {
     EXPECT_TRUE(WaitUntil([] { return bool(Battle()); }));
     Run(UserDataManager::Get()->RequestUserInfo(nullptr));
     EXPECT_EQ(Ap(), 27) << "paid once";
+}
+
+// A download fails while the quest loads, and he does not try again. Its second opponent must not come after the match.
+TEST_F(MatchComputers, EndWithTheirResultAfterAQuestThatNeverBegan) {
+    Root::Get()->battle_mode = Root::BATTLE_MODE::SOLO_AUTO;
+    Root::Get()->WaitMoveTask<BattleSceneTask>(PayForQuest(2));
+    ASSERT_TRUE(WaitUntil([] { return bool(*BattleScene::clientSocket); }));
+    Root::Get()->GiveUp();
+    Choose("タップしてスタート");
+    ASSERT_TRUE(IsHome());
+    Settle();
+    OpenTypes();
+    OpenEntrance(CLASS_MATCH);
+    MeetComputer();
+    EndBattle(true);
+    GoOnTo("1勝達成！");
+    ReturnToEntrance();
 }
 
 TEST_F(MatchComputers, KeepToTheRulesOfACup) {

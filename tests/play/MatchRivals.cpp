@@ -127,6 +127,7 @@ struct Rivals : Contender {
 
     void SetUp() override {
         MatchPlayer::SetUp();
+        server.Change(R"({"battle_seconds": {"ahead": 300}})");
         OpenTypes();
         OpenEntrance(CLASS_MATCH);
     }

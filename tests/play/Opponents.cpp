@@ -55,6 +55,18 @@ TEST_F(OpponentTest, EndWhenTheOtherPlayerLeaves) {
     EXPECT_TRUE(Reads("100pt"));
 }
 
+// The download fails while the battle loads, and he does not try again.
+TEST_F(OpponentTest, LearnThatTheOwnPlayerHasGivenUp) {
+    server.Change(R"({"battle_seconds": {"heartbeat": 1000}})");
+    Meet();
+    Root::Get()->GiveUp();
+    ASSERT_TRUE(Reads("タップしてスタート"));
+    std::string heard;
+    do heard = other->Next({});
+    while (heard == "matching" || heard == "match" || heard == "json");
+    EXPECT_EQ(heard, "disconnect") << "at once";
+}
+
 TEST_F(OpponentTest, AreNotWaitedForWithoutALine) {
     const auto search = [this] {
         HomeSceneBase::NextScene<MatchingWaitSceneTask>(

@@ -181,8 +181,15 @@ TEST_F(PlayTest, AConnectionLostAtAnyStepIsTakenUpAgain) {
         Start(step.substr(1));
         Enter("すすまる");
         Choose("タイトルへ");
+        if (step == naming) Start(naming.substr(1)); // he has had enough for today
         Choose("タップしてスタート");
-        EXPECT_TRUE(step == create ? Reads("はじめての旅へ") : IsHome());
+        if (step == create) {
+            Choose("はじめる");
+            Choose("最初から");
+        } else {
+            EXPECT_TRUE(IsHome());
+        }
+        EXPECT_TRUE(Reads("すすまる")) << "he has said it once";
     }
 }
 

@@ -38,5 +38,4 @@ export const keys = {
   player: ['user_unique_name'],
 };
 
-export const range = (first, last, without = []) =>
-  Array.from({ length: last - first + 1 }, (_, i) => first + i).filter((kind) => !without.includes(kind));
+export const range = (first, last) => Array.from({ length: last - first + 1 }, (_, i) => first + i);

@@ -1,4 +1,5 @@
-import { padded, idsOf, range } from './tables.mjs';
+import { readFileSync } from 'node:fs';
+import { padded, idsOf } from './tables.mjs';
 
 export function units(world, fault) {
   const skills = new Map(world.skill.map((row) => [row.skill_id, row]));
@@ -30,43 +31,20 @@ export function units(world, fault) {
     if (byId.get(id)?.character_level_max < 60) fault(`charactercard ${id}: fights at level 60`);
 }
 
-const activeKinds = [
-  1001,
-  1002,
-  1003,
-  1005,
-  1007,
-  1008,
-  1010,
-  1012,
-  1013,
-  1014,
-  ...range(2001, 2022, [2014]),
-  ...range(3001, 3007),
-  ...range(4001, 4004),
-  ...range(5001, 5009, [5002]),
-  ...range(6001, 6012, [6002, 6011]),
-];
-const passiveKinds = [
-  ...range(1101, 1103),
-  ...range(2101, 2116),
-  ...range(3101, 3104),
-  ...range(4101, 4107),
-  ...range(5101, 5103),
-  ...range(6101, 6112, [6108, 6109, 6111]),
-  1901,
-  2901,
-  3901,
-  4901,
-  5901,
-];
+// The kinds that the game knows, from its own table: what applies each, which words tell of it, what chooses.
+const source = (file) => readFileSync(new URL(`../../src/battle/skills/${file}`, import.meta.url), 'utf8');
+const numbers = new Map([...source('SkillBase.h').matchAll(/(\w+) = (\d{4})\b/g)].map(([, name, number]) => [name, Number(number)]));
+const kinds = new Map([...source('SkillBase.cpp').matchAll(/^ +\{(\w+), \{([^}]+)\}\},$/gm)].map(([, name, row]) => [numbers.get(name), row]));
+const isFired = (kind) => kind % 1000 < 100;
+const helpTheOpponent = [6002, 6011, 6108, 6111]; // they protect the wrong side
 
 export function skills(world, fault) {
   for (const row of world.skill) {
     const wrong = (what) => fault(`skill ${row.skill_id}: ${what}`);
     const isActive = row.skill_type === 1;
-    if (!(isActive ? activeKinds : passiveKinds).includes(row.skill_kind))
+    if (!kinds.has(row.skill_kind) || isFired(row.skill_kind) !== isActive || helpTheOpponent.includes(row.skill_kind))
       wrong(`kind ${row.skill_kind} is not known, or not of type ${row.skill_type}`);
+    if (isActive && !kinds.get(row.skill_kind)?.includes('Words::')) wrong(`kind ${row.skill_kind} has no words in SkillBase.cpp`);
     if (row.skill_kind === 1102 && row.skill_activate_color !== 1) wrong('strengthens red units only');
     if (!(isActive ? /^(\d|\d{3,4})$/ : /^$/).test(row.skill_activate_card)) wrong(`is fired by the hand "${row.skill_activate_card}"`);
     // A shot with a full gauge takes the values of the next level.

@@ -6,7 +6,7 @@
 //   insets/, table/   from which pictures and that table are put together
 // Only what changed is made again.
 import { execFileSync } from 'node:child_process';
-import { mkdirSync, readFileSync, rmSync, statSync, writeSync } from 'node:fs';
+import { appendFileSync, mkdirSync, readFileSync, rmSync, statSync, writeSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { dirname, join, relative, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -34,13 +34,20 @@ function installLibraries() {
   execFileSync('npm', ['ci', ...options], { cwd: here, stdio: ['ignore', 'ignore', 'inherit'] });
 }
 
-// What the last run made: `made` maps each file to the key of the job that made it and its stamp, `planned` each source to its jobs.
+// What is there already: `made` maps each file to the key of the job that made it and its stamp, `planned` each source to its
+// jobs. The first line has what the last run knew, and each further one what a job has made since.
 function readState(file) {
+  const state = { made: {}, planned: {} };
   try {
-    return { made: {}, planned: {}, ...JSON.parse(readFileSync(file, 'utf8')) };
+    for (const line of readFileSync(file, 'utf8').trimEnd().split('\n')) {
+      const { made, planned } = JSON.parse(line);
+      Object.assign(state.made, made);
+      Object.assign(state.planned, planned);
+    }
   } catch {
-    return { made: {}, planned: {} }; // the first run, or a damaged file: everything is made anew
+    // There is no file yet, or its last line was cut off: what no line tells of is made anew.
   }
+  return state;
 }
 
 const { PROGRESS_FD: shared } = process.env;
@@ -52,10 +59,10 @@ function show(percent) {
   else if (process.stdout.isTTY) process.stdout.write(percent < 100 ? `\rcontent: ${percent} %` : '\r\x1b[K');
 }
 
-// Shows how much of these jobs is done, as the part of all work from one percentage to another.
-function progressOf(jobs, from, to) {
-  const all = jobs.reduce((sum, { weight = 0 }) => sum + weight, 1);
-  let [done, shown] = [0, -1];
+// Shows how much of these jobs is done, as the part of all work from one percentage to another. `fresh` are still to do.
+function progressOf(jobs, from, to, fresh = jobs) {
+  const [all, left] = [jobs, fresh].map((some) => some.reduce((sum, { weight = 0 }) => sum + weight, 1));
+  let [done, shown] = [all - left, -1];
   return ({ weight }) => {
     const percent = Math.floor(from + ((to - from) * (done += weight)) / all);
     if (percent !== shown) show((shown = percent));
@@ -68,10 +75,11 @@ async function pack({ content, out, jobs: processes }) {
   const stateFile = join(out, '.packed.json');
   const last = readState(stateFile);
   const entryOf = (job, file) => `${job.key} ${stampOf(join(out, file))}`;
+  const entriesOf = (job) => Object.fromEntries(job.makes.map((file) => [file, entryOf(job, file)]));
   const isMade = (job) => job.makes.every((file) => last.made[file] === entryOf(job, file));
 
   installLibraries();
-  const { planFiles } = await import('./plan.mjs');
+  const { outlineOf, planFiles } = await import('./plan.mjs');
   const { planBundles, planTable } = await import('./bundles.mjs');
   const { runJobs } = await import('./pool.mjs');
 
@@ -79,15 +87,22 @@ async function pack({ content, out, jobs: processes }) {
   const errors = [];
   let [count, all] = [0, 0];
   const run = async (jobs, from, to) => {
-    const stale = [...new Map(jobs.filter((job) => !isMade(job)).map((job) => [job.makes[0], job])).values()]; // several pictures may have the same inset
+    const different = [...new Map(jobs.map((job) => [job.makes[0], job])).values()]; // several pictures may have the same inset
+    const stale = different.filter((job) => !isMade(job));
     for (const folder of new Set(stale.flatMap((job) => job.makes.map(dirname)))) mkdirSync(join(out, folder), { recursive: true });
     const fresh = stale.filter((job) => !takeKept(job, out));
-    const { failed } = await runJobs(fresh, { out, processes, untilError, tell: progressOf(fresh, from, to) });
+    if (fresh.length > 0) save({ ...last.made, ...made });
+    const showDone = progressOf(different, from, to, fresh);
+    const tell = (job, error) => {
+      showDone(job);
+      if (error) return;
+      appendFileSync(stateFile, `${JSON.stringify({ made: entriesOf(job) })}\n`); // it counts also when this run is broken off
+      keep(job, out);
+    };
+    const { failed } = await runJobs(fresh, { out, processes, untilError, tell });
     errors.push(...failed.map(({ error }) => error).filter(Boolean));
     const lost = new Set(failed.map(({ job }) => job.makes[0]));
-    const isThere = ({ makes }) => !lost.has(makes[0]);
-    for (const job of jobs.filter(isThere)) for (const file of job.makes) made[file] = entryOf(job, file);
-    for (const job of fresh.filter(isThere)) keep(job, out);
+    for (const job of jobs.filter(({ makes }) => !lost.has(makes[0]))) Object.assign(made, entriesOf(job));
     count += stale.length - failed.length;
     all += jobs.length;
   };
@@ -95,6 +110,8 @@ async function pack({ content, out, jobs: processes }) {
   const plan = await planFiles(content, listFiles(content), last.planned, { isMade, run: (recipes) => runJobs(recipes, { out, processes, untilError, tell: progressOf(recipes, 0, 5) }) });
   errors.push(...plan.errors);
   const jobs = Object.values(plan.planned).flatMap((each) => each.jobs);
+  const planned = Object.fromEntries(Object.entries(plan.planned).map(([source, { stamp, jobs }]) => [source, { stamp, jobs: jobs.map(outlineOf) }]));
+  const save = (files) => writeWhole(stateFile, `${JSON.stringify({ made: files, planned })}\n`);
   if (errors.length === 0 || !untilError) await run(jobs, 5, 97);
   if (errors.length === 0) {
     const bundles = planBundles(out, jobs);
@@ -107,9 +124,7 @@ async function pack({ content, out, jobs: processes }) {
     if (errors.length === 0) rmSync(join(out, file), { force: true });
     else made[file] = last.made[file];
   }
-  const kept = ({ kind, makes, key, isLate }) => ({ kind, makes, key, isLate });
-  const planned = Object.fromEntries(Object.entries(plan.planned).map(([source, { stamp, jobs }]) => [source, { stamp, jobs: jobs.map(kept) }]));
-  writeWhole(stateFile, JSON.stringify({ made, planned }));
+  save(made);
   if (count > 0) show(100);
   if (count > 0 || errors.length > 0) {
     console.log(`content: made ${count} of ${all} in ${((performance.now() - started) / 1000).toFixed(1)} s, in ${relative('', out)}`);

@@ -51,8 +51,10 @@ export async function planFiles(content, files, last, { isMade, run }) {
 
 const nameOf = ({ makes, key }) => `${makes[0]} ${key}`;
 
-// What is made already comes without its content: it can be a lot.
+// What is known of a job when it's made already: its content can be a lot.
+export const outlineOf = ({ kind, makes, key, isLate, weight }) => ({ kind, makes, key, isLate, weight });
+
 export async function planJobs({ content, file, source, versions, made, share }) {
   const jobs = (await planSource(content, file, share)).map((job) => ({ ...job, source, key: digest(versions[job.kind], job.key) }));
-  return jobs.map((job) => (made.includes(nameOf(job)) ? { kind: job.kind, makes: job.makes, key: job.key, isLate: job.isLate } : job));
+  return jobs.map((job) => (made.includes(nameOf(job)) ? outlineOf(job) : job));
 }

@@ -7,8 +7,9 @@ const program = fileURLToPath(new URL('./worker.mjs', import.meta.url));
 
 // Runs the jobs in that many processes: insets first, then the long ones, whose `weight` is about their milliseconds; late jobs
 // wait for all insets. Gives what came of them as [job, result], and those that failed as {job, error}: without an error when it
-// was another's. After an error the rest is made all the same, unless `untilError` is set. These are processes and no threads
-// because they start thousands of others, and that takes the longer the more memory the starting one has.
+// was another's. After an error the rest is made all the same, unless `untilError` is set. `tell` hears of
+// each job at its end, and of its error. These are processes and no threads because they start thousands of others, and that takes
+// the longer the more memory the starting one has.
 export async function runJobs(jobs, { out, processes, untilError = false, tell = () => {} }) {
   const isInset = ({ kind }) => kind === 'inset';
   const queue = jobs.filter((job) => job.kind !== 'file').sort((a, b) => isInset(b) - isInset(a) || b.weight - a.weight);
@@ -21,7 +22,7 @@ export async function runJobs(jobs, { out, processes, untilError = false, tell =
     else results.push([job, result]);
     const isLost = (other) => error && (untilError || (isInset(job) && other.isLate));
     for (const lost of queue.filter(isLost)) failed.push({ job: queue.splice(queue.indexOf(lost), 1)[0] });
-    tell(job);
+    tell(job, error);
     if (isInset(job)) --insets;
     if (insets > 0 && queue.length > 0) return;
     for (const next of idle.splice(0)) next();

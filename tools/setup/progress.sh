@@ -17,7 +17,7 @@ end_progress() {
     [ -n "${PROGRESS_FD-}" ] || return 0
     exec {PROGRESS_FD}>&-
     unset PROGRESS_FD
-    wait "$progress" || true
+    wait "$progress" 2>/dev/null || true
 }
 
 draw_progress() {

@@ -1,8 +1,35 @@
 # What installs, builds or packs includes this: when two are started at once, the second waits for the first and all that
-# it has begun.
+# it has begun. What an earlier one left in disorder is put right before.
+
+# For what only root may do: need_root "what he would type when sudo doesn't do"
+need_root() {
+    [ "$UID" = 0 ] || { command -v sudo && sudo -v; } >/dev/null || {
+        printf 'Please run this once as root, and then start again:\n%s\n' "$1" >&2
+        exit 1
+    }
+}
+
+# Nobody waits for the disk. By then another turn may have begun.
+end_turn() { { sync && [ "$(readlink build/unfinished)" = "$mark" ] && rm build/unfinished; } {turn}>&- >/dev/null 2>&1 & }
+
 if [ -z "${HAS_TURN-}" ]; then
+    export PATH=/usr/bin:$PATH # what Debian installs, before an older Node.js from elsewhere
+    [ -w . ] || { echo "Nothing can be written to $PWD: copy the game to your home folder, and start it there." >&2; exit 1; }
     mkdir -p build
+    if [ "$UID" != 0 ] && [ -n "$(find build tools/pack -maxdepth 2 -user root -print -quit)" ]; then # after a start with sudo
+        need_root "chown -R $UID $PWD/build $PWD/tools/pack"
+        sudo chown -R "$UID" build tools/pack
+    fi
     exec {turn}>>build/turn
     flock --nonblock "$turn" || { say "Something else is being installed or built here. This goes on after it."; flock "$turn"; }
     export HAS_TURN=yes
+
+    # When the machine stops without warning, the files that came last are empty or cut off: all is made anew then. The mark
+    # of a turn that has not ended is a link, for which there is room on a full disk, too.
+    boot=$(</proc/sys/kernel/random/boot_id)
+    mark="$boot $$"
+    last=$(readlink build/unfinished || true)
+    [[ ${last:-$boot} = "$boot"* ]] || rm -rf build/{content,dev,release,sanitize,threads} tools/pack/node_modules
+    ln -sfn "$mark" build/unfinished
+    trap end_turn EXIT
 fi

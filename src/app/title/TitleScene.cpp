@@ -40,6 +40,7 @@ void TitleScene::OnBegin() {
     _buttonSaveClear->action = {this, &TitleScene::ClearSave};
     _versionText->text = Format("Ver. {0}", ServerApiManager::client_version);
     UserSaveData::Get().LoadUserData();
+    LoadNewUser();
     BgmManager::PlayTitle();
     BgmManager::Init();
     SoundUISE::Get()->LoadSe(nullptr);
@@ -124,17 +125,19 @@ Routine TitleScene::RequestLoginCoroutine(Action<bool> completedCallback) {
 }
 
 Routine TitleScene::RequestLoginCoroutine2(Action<bool> completedCallback) {
-    std::string code = "0";
+    std::string code;
     if (isNewUser)
         co_await UserDataManager::Get()->RequestUserNameChange(
             newUserName, {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
-    if (code == "103")
+    if (code == "103") {
         OpenNotice(TitleNotices::forbiddenName, Action(this, [=, this](bool) {
             OpenNameInputDialogRetryVersion(
                 {this, [=, this] { StartRoutine(RequestLoginCoroutine2(completedCallback)); }});
         }));
-    else
-        co_await RequestLoginCoroutine3(completedCallback);
+        co_return;
+    }
+    if (isNewUser) SetNewUser(false);
+    co_await RequestLoginCoroutine3(completedCallback);
 }
 
 Routine TitleScene::RequestLoginCoroutine3(Action<bool> completedCallback) {

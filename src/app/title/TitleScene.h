@@ -1,5 +1,6 @@
 #pragma once
 #include "app/scene/SceneBase.h"
+#include "engine/core/PerRun.h"
 #include "engine/core/Shared.h"
 
 class Canvas;
@@ -43,6 +44,8 @@ private:
     void OpenNameInputDialog();
     void OpenNameInputDialogRetryVersion(Action<> completedCallback);
     void AskName(Action<> named, Action<> empty);
+    void SetNewUser(bool isNew);
+    void LoadNewUser();
     void OpenPassCodeDialog();
     void RequestUserCreate(const std::string& passCode); // empty: a new account
     Routine RequestUserCreateCoroutine(std::string passCode, Action<> completedCallback);
@@ -68,6 +71,6 @@ private:
     Shared<Template> _gameStartDialogPrefab, _passcodeInputDialogPrefab, _commonConfirmDialogPrefab,
         _commonInputDialogPrefab;
     std::string newUserName = "名無しの冒険者";
-    std::string transferId, transferPassword; // as typed the last time
-    bool isNewUser = false;                   // has chosen a name, which the server does not know yet
+    static inline PerRun<std::string> transferId, transferPassword; // as typed the last time, also at another title
+    bool isNewUser = false; // has chosen a name, which the server does not know yet
 };

@@ -78,16 +78,31 @@ void TitleScene::AskName(Action<> named, Action<> empty) {
         if (!yes) return SetButtonEnable(true);
         if (TextTools::Trim(text).empty())
             return OpenNotice(TitleNotices::emptyName, {holdsAll, [empty](bool) { empty(); }});
-        isNewUser = true;
         newUserName = text;
+        SetNewUser(true);
         named();
     };
     dialog->OpenWindow(DialogCenter(), {this, answered});
 }
 
+// The device keeps the name until the server knows it, whatever comes in between.
+static constexpr const char* newUserKey = "NEW_USER_NAME";
+
+void TitleScene::LoadNewUser() {
+    const std::string name = KeyValueStore::Read(newUserKey);
+    isNewUser = !name.empty();
+    if (isNewUser) newUserName = name;
+}
+
+void TitleScene::SetNewUser(bool isNew) {
+    isNewUser = isNew;
+    KeyValueStore::Write(newUserKey, isNew ? newUserName : "");
+    KeyValueStore::Flush();
+}
+
 void TitleScene::OpenPassCodeDialog() {
     auto dialog = MakeDialog<CommonInputDialog2>(_passcodeInputDialogPrefab);
-    dialog->SetInputDialog({}, {}, transferId, {}, 8, transferPassword, {}, 7);
+    dialog->SetInputDialog({}, {}, *transferId, {}, 8, *transferPassword, {}, 7);
     const auto answered = [this](bool yes, const std::string& id, const std::string& password) {
         transferId = id;
         transferPassword = password;
@@ -95,7 +110,7 @@ void TitleScene::OpenPassCodeDialog() {
         const std::string passCode = id + password;
         if (TextTools::Trim(passCode).empty())
             return OpenNotice(TitleNotices::emptyPassCode, {this, [this](bool) { OpenPassCodeDialog(); }});
-        isNewUser = false; // the account has its name
+        SetNewUser(false); // the account has its name
         RequestUserCreate(passCode);
     };
     dialog->OpenWindow(DialogCenter(), {this, answered});

@@ -52,7 +52,12 @@ void BattleScene::OnCreated() {
 }
 
 void BattleScene::OnDestroyed() {
+    Forget();
+}
+
+void BattleScene::Forget() {
     Disconnect();
+    startAction = nullptr;
     Kesh::SoundUtil::StopVoiceAll();
     SpecialObject::Release();
     CardDeck::Release();

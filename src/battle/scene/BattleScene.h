@@ -75,6 +75,7 @@ public:
     static void StartCpuMode(Shared<MatchingCpuStartData> data, Action<bool> end);
     static void StartMachingMode(Shared<MatchingWaitSceneData> data, Action<bool> end);
     static void Disconnect();
+    static void Forget(); // hangs up, and leaves nothing that could get into another battle
 
     // ---- assets, registered before the scene opens
     static void SetImageIdList(AssetResourceManager& assets);

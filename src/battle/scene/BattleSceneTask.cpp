@@ -130,6 +130,7 @@ void BattleSceneTask::DelayReadyEnd() {
 }
 
 void BattleSceneTask::OnExit(Info info) {
+    if (!GetScene()) BattleScene::Forget(); // given up before there was a field, which does so at its end
     SceneBaseTask::OnExit(info);
     SceneLoader::Get().holder()->Clear(); // what it was stays listed: much of it is read ahead for the next battle
     Resources::FreeUnused();

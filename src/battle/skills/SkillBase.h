@@ -165,10 +165,41 @@ public:
     };
     using StateList = std::vector<Shared<SkillState>>; // the oldest first
 
+    // What is told of a skill while it acts: the words of Effect_typography.files.js, in their order.
+    enum class Words {
+        none,
+        heal,
+        drain,
+        attackUp,
+        moreDamage,
+        counter,
+        doubleAttack,
+        attackDown,
+        lessDamage,
+        damageLimit,
+        lessAddedDamage,
+        oddsUp,
+        allOddsUp,
+        oddsDown,
+        allOddsDown,
+        noSpecials,
+        skillSeal,
+        placeSeal,
+        recolour,
+        charge,
+        healBlock,
+        wallBack
+    };
+
     // The casting unit stands at `pos` of the side `enemy`.
     using SKILL_FUNC = void(SkillData& data, int pos, bool enemy);
-    static const std::map<SKILL_ID, SKILL_FUNC*> skill_func_list;    // what applies a skill, for every kind
-    static const std::map<SKILL_ID, SKILL_FUNC*> skill_prefunc_list; // what chooses its values before it is sent
+    struct Kind {
+        SKILL_FUNC* apply = nullptr;
+        Words words = Words::none;    // those that act from the start say nothing
+        SKILL_FUNC* choose = nullptr; // its values, before it is sent
+    };
+    static const std::map<SKILL_ID, Kind> skill_func_list; // all that the game knows
+    static const Kind& KindOf(SKILL_ID id);                // one that does nothing for any other
 
     static const MasterSkillEffectList* SkillSetLevel(const SkillData& data); // null when no row fits
     // What the skill amounts to. Above the highest level it is that of the highest; null, and a warning, without any.

@@ -144,8 +144,7 @@ SkillBase::SkillData SkillBase::Fired(const SkillData& record, int suit, std::ve
 }
 
 void SkillBase::Send(SkillData& data, int suit, int pos, bool enemy) {
-    auto choose = skill_prefunc_list.find(data.skill_kind);
-    if (choose != skill_prefunc_list.end()) choose->second(data, pos, enemy);
+    if (auto* choose = KindOf(data.skill_kind).choose) choose(data, pos, enemy);
     (*BattleScene::clientSocket)->SendSkill(pos, suit, data.skill_id, data.val_param, data.skill_up, enemy ? -1 : 0);
 }
 
@@ -165,10 +164,8 @@ void SkillBase::SkillFunc(int pos, int suit, int skill_no, std::vector<int> skil
             ++record.skill_count;
         }
     }
-    auto apply = skill_func_list.find(record.skill_kind);
-    if (apply == skill_func_list.end() || !apply->second) return;
     auto data = Fired(record, suit, std::move(skill_param), skill_up);
-    apply->second(data, pos, enemy);
+    if (auto* apply = KindOf(record.skill_kind).apply) apply(data, pos, enemy);
 }
 
 void SkillBase::SkillEffect(int pos, bool enemy) {

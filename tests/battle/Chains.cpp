@@ -1,0 +1,27 @@
+// Units of one colour whose circles are complete within three seconds hit once more, together.
+#include "battle/BattleTest.h"
+
+using Chains = BattleTest;
+
+TEST_F(Chains, JoinUnitsOfOneColour) {
+    struct {
+        std::vector<std::pair<double, int>> circles; // seconds after the last one, and the unit
+        const char* together;                        // who hits once more, and with what
+        int hp;                                      // of the other side in the end; each circle takes 100
+    } const cases[] = {
+        {{{0, 0}, {2.7, 1}}, "me together 0 1 200", 9600}, {{{0, 0}, {3.3, 1}}, "", 9800},
+        {{{0, 0}, {2.7, 1}, {2.7, 2}}, "me together 0 1 2 300", 9400}, // each one opens the chain again
+        {{{0, 0}, {0, 0}, {0, 1}}, "me together 0 1 200", 9500},       // once for each unit
+        {{{0, 3}, {0, 4}}, "", 9800},                                  // nobody to join
+        {{{0, 0}, {0, 1}, {0, 4}}, "me together 0 1 200", 9500},       // another colour ends the chain
+    };
+    for (const bool mirrored : {false, true})
+        for (auto& [circles, together, hp] : cases) {
+            isMirrored = mirrored;
+            Play("me red red red green blue\nfoe red blue yellow green purple");
+            for (auto [pause, unit] : circles) Play(fmt::format("{} me {} < y1 y5 y8", pause, unit));
+            Run(7);
+            std::erase_if(sent, [](auto& move) { return move.find("together") == move.npos; });
+            Play(fmt::format("0 sent = {}\n0 foe hp = {}", together, hp));
+        }
+}

@@ -1,0 +1,71 @@
+// Several games at one machine have one server: localserver/join.
+#include "harness/Files.h"
+#include "localserver/ServerTest.h"
+
+#include <csignal>
+#include <sys/prctl.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace {
+struct JoinTest : testing::Test {
+    TestFolder folder;
+    const std::string program = std::filesystem::canonical("/proc/self/exe").parent_path() / "localserver";
+    const std::string game = folder.path / "game"; // it writes down where the server is, and waits for its end
+
+    JoinTest() {
+        WriteFile(game, "#!/usr/bin/env bash\necho \"$2\" >\"$3.new\" && mv \"$3.new\" \"$3\"\nexec sleep 100\n");
+        std::filesystem::permissions(game, std::filesystem::perms::owner_all);
+    }
+
+    struct Player {
+        pid_t process;
+        std::string server;
+    };
+    // In a terminal of his own, as far as signals are concerned.
+    Player Join(const std::string& name) {
+        const std::string told = folder.path / name, files = folder.path / "server";
+        const pid_t process = fork();
+        if (process == 0) {
+            setpgid(0, 0);
+            prctl(PR_SET_PDEATHSIG, SIGKILL);
+            execl(
+                "localserver/join", "join", program.c_str(), files.c_str(), "{}", game.c_str(), told.c_str(), nullptr);
+            _exit(1);
+        }
+        Wait([&] { return exists(std::filesystem::path(told)); });
+        const std::string server = ReadFile(told);
+        return {process, server.substr(0, server.find('\n'))};
+    }
+    static void End(const Player& player, int signal) {
+        kill(-player.process, signal);
+        waitpid(player.process, nullptr, 0);
+    }
+    static bool Answers(const Player& player) {
+        return !Fetch(player.server + "/version_url/Android/1.2.4/apiurl.txt").empty();
+    }
+    static bool Wait(const std::function<bool()>& reached) {
+        for (int i = 0; i < 1000 && !reached(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(20));
+        return reached();
+    }
+};
+} // namespace
+
+TEST_F(JoinTest, LastsAsLongAsAnybodyPlays) {
+    Player first = Join("first");
+    EXPECT_TRUE(Answers(first));
+    const Player second = Join("second");
+    EXPECT_EQ(second.server, first.server);
+    End(first, SIGINT); // Ctrl+C
+    std::this_thread::sleep_for(std::chrono::seconds(2));
+    EXPECT_TRUE(Answers(second));
+    first = Join("back");
+    EXPECT_EQ(first.server, second.server);
+    End(second, SIGKILL);
+    EXPECT_TRUE(Answers(first));
+    End(first, SIGKILL);
+    const Player next = Join("next"); // while it is just ending
+    EXPECT_TRUE(Answers(next));
+    End(next, SIGTERM);
+    EXPECT_TRUE(Wait([&] { return !Answers(next); }));
+}
