@@ -14,9 +14,9 @@ TEST_F(ServerTest, GrantsWhatTheStoreSignedAndOnlyOnce) {
     const std::string other = R"({"productId": "stone_5", "purchaseToken": "t2"})";
     const std::string limited = R"({"productId": "stone_50", "purchaseToken": "t3"})";
     const auto announcements = [&] {
-        const size_t number = client.Ask("/home/info")["announce_message_list"].Size();
-        client.Ask("/achievement/list"); // as the game does next
-        return number;
+        const size_t count = client.Ask("/home/info")["announce_message_list"].Size();
+        client.Ask("/achievement/list"); // as the game does: it has the answer
+        return count;
     };
     const size_t before = announcements();
     struct {

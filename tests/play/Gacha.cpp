@@ -84,7 +84,13 @@ TEST_F(GachaTest, OneOrTenComeForStonesAndGold) {
     Settle();
     Open(goldOffer);
     server.Change(R"({"dice": [0, 0, 0, 0, 0, 0, 0, 0, 0, 0]})");
-    Draw("10回");
+    Choose("10回");
+    Choose("はい");
+    ASSERT_TRUE(Reads("スキップ"));
+    for (int i = 0; i < 60 && !Shows("ガチャ結果"); ++i) {
+        Pause(0.5f);
+        Film("presentation");
+    }
     EXPECT_EQ(Gold(), gold - 5000);
     EXPECT_EQ(Units(), units + 11);
     EXPECT_EQ(New(), 0u) << "all of them are the one who came before";

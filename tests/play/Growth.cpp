@@ -113,6 +113,10 @@ struct GrowthTest : PlayTest {
         Step(40);
     }
 
+    // HP and ATK, on one side of a comparison.
+    static std::string Figures(const std::string& panel, const std::string& side) {
+        return TextOf(panel + "/Hp/" + side) + " " + TextOf(panel + "/Atk/" + side);
+    }
     static std::string TextOf(const std::string& object) { return *Find(object)->Get<Text>()->text; }
     static int Gold() { return UserDataManager::Get()->userInfoData->userGold; }
     static size_t Units() { return UserDataManager::Get()->GetUserCharacterList().size(); }
@@ -133,6 +137,8 @@ TEST_F(GrowthTest, TenUnitsTeachOne) {
     ChooseMany(10);
     Choose("決定");
     EXPECT_EQ(TextOf("Level/After"), expected);
+    const std::string weaker = Figures("Growth", "Before"), stronger = Figures("Growth", "After");
+    EXPECT_NE(weaker, stronger);
 
     server.Change(R"({"dice": [0]})"); // no more than was promised
     const int gold = Gold();
@@ -142,6 +148,8 @@ TEST_F(GrowthTest, TenUnitsTeachOne) {
     Confirm();
     SkipResult();
     EXPECT_EQ(TextOf("Growth/Level/After"), expected);
+    EXPECT_EQ(Figures("Growth", "Before"), weaker);
+    EXPECT_EQ(Figures("Growth", "After"), stronger);
     CloseResult(units - 10);
     EXPECT_EQ(Gold(), gold - 10 * 10) << "ten for each, at level 1";
     EXPECT_EQ(TextOf("Level/Before"), expected) << "as the server has it now";

@@ -196,17 +196,23 @@ TEST_F(PlayTest, BannersFollowEachOtherAndLeadSomewhere) {
     ASSERT_TRUE(IsHome());
 }
 
-TEST_F(HomeTest, SomeBannersLeadNowhereAndOneLetsTheDeviceForget) {
+TEST_F(HomeTest, SomeBannersOpenPagesOrNothingAndOneLetsTheDeviceForget) {
     auto& banners = UserDataManager::Get()->homeInfoData->announceMessageList;
     banners.clear();
-    for (auto& [place, param] :
-        {std::pair{"99", "2"}, {"5", "0"}, {"14", "0"}, {"16", "-1"}, {"18", "3"}, {"99", "6"}, {"x", "1"}})
+    for (auto& [place, param] : {std::pair{"99", "2"}, {"5", "0"}, {"14", "0"}, {"16", "-1"}, {"18", "3"}, {"99", "6"},
+             {"x", "1"}, {"18", "1"}, {"18", "2"}})
         banners.push_back({.announce_kind = 10, .jump_id = place, .jump_param = param});
     Find("Lower/Banner")->Get<InfoArea>()->OnBegin();
     ServerCalls();
-    for (size_t i = 1; i < banners.size(); ++i) OpenBanner(i);
+    for (size_t i = 1; i < 7; ++i) OpenBanner(i);
     Step(30);
     EXPECT_THAT(ServerCalls(), testing::IsEmpty());
+    for (auto& [banner, page] : {std::pair{7, "アシストデッキ"}, {8, "バトルデッキ"}}) {
+        OpenBanner(size_t(banner));
+        EXPECT_TRUE(Reads(page));
+        Choose("とじる");
+        Step(30);
+    }
 
     auto& seen = UserSaveData::GetUserLocalSetting();
     seen.rankMatchStartId = 10003;

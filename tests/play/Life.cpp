@@ -131,6 +131,7 @@ void Life::Open(const std::string& words, const std::string& shows) {
 
 // LOOK=folder: a picture of everything that he taps, the first time that he sees it.
 void Life::Look(const std::string& words) {
+    EXPECT_EQ(LostPictures(), "") << words;
     static const char* const album = std::getenv("LOOK");
     const auto scene = HomeSceneBase::scene();
     std::string name = (scene ? scene->Object()->Name() : "other") + "-" + words;

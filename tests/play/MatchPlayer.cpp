@@ -49,7 +49,10 @@ void MatchPlayer::GoOnUntil(const std::function<bool()>& reached) {
         };
         if (!next()) return;
         Step(15); // windows grow
-        if (const auto object = next()) Tap(*object);
+        const auto object = next();
+        if (!object) return;
+        Film(object->Name());
+        Tap(*object);
     };
     ASSERT_TRUE(WaitUntil([&] { return reached() || (goOn(), false); }));
 }

@@ -85,6 +85,7 @@ TEST_F(MatchResults, TellOfPromotionMatchesAndANewRank) {
         WinClassMatch(rank, 0, 0, rank - 1, 4);
         ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("RankUpDialog/Window/Touch")); }));
         Step(60);
+        if (rank == 5) Film("rank up");
         Tap("RankUpDialog/Window/Touch");
         ASSERT_TRUE(Reads("最終報酬"));
     }

@@ -6,6 +6,8 @@
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "server/records/home/HomeInfoData.h"
 #include "server/save/UserSaveData.h"
+#include "ui/button/TabBar.h"
+#include "ui/web/WebViewer.h"
 
 using namespace Game;
 
@@ -76,6 +78,54 @@ TEST_F(MatchTest, ShowRankingsAndRewards) {
     Choose("とじる");
     Step(30);
     EXPECT_FALSE(Scenes::Find("RankMatchRewardDialog"));
+}
+
+// Each button of the entrance, and the decks at home after it.
+TEST_F(MatchTest, KeepTheirOwnRulesRewardsRecordsAndDecks) {
+    const struct {
+        MATCH_TYPE type;
+        int id;
+        const char *victories, *rules, *page, *decks, *deck;
+        int records;
+    } kinds[] = {
+        {MATCH_TYPE::CLASS_MATCH, 10002, "1", "ランク戦ルール", "class_10002.html", "◆通常デッキ", "対戦デッキ1", 1},
+        {MATCH_TYPE::CUP_MATCH, 2, "11", "カップ戦ルール", "cup_2.html", "◆カップ戦デッキ", "カップ戦デッキ1", 2}};
+    const auto returns = [this] {
+        Choose("もどる");
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Root/Picker")); }));
+        Settle();
+    };
+    for (auto& kind : kinds) {
+        SCOPED_TRACE(kind.rules);
+        HasFought(kind.type, kind.id, kind.victories);
+        Enter(kind.type, kind.id);
+        Choose("ルール");
+        EXPECT_TRUE(Reads(kind.rules));
+        ASSERT_TRUE(WaitUntil([] { return !Scenes::FindAll<Tavo::WebViewer>().empty(); }));
+        EXPECT_THAT(Scenes::FindAll<Tavo::WebViewer>().at(0)->url, testing::EndsWith(kind.page));
+        Choose("とじる");
+        Choose("順位と報酬");
+        Choose("報酬");
+        EXPECT_TRUE(Reads(Format("現在{0}勝", std::string(kind.victories).size())));
+        Choose("とじる");
+        Choose("過去の戦績");
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Root/Tabs")); }));
+        Settle();
+        EXPECT_EQ(Find("Root/Tabs")->Get<TabBar>()->OpenTab(), kind.records);
+        returns();
+        Choose("デッキ");
+        EXPECT_TRUE(Reads(kind.decks));
+        EXPECT_TRUE(Shows(kind.deck));
+        Settle();
+        returns();
+        Choose("もどる");
+        ASSERT_TRUE(IsHome());
+        Settle();
+    }
+    Choose("デッキ");
+    Choose("クエストデッキ");
+    EXPECT_TRUE(Reads("◆クエストデッキ"));
+    EXPECT_TRUE(Shows("クエストデッキ1"));
 }
 
 TEST_F(MatchTest, BeginWithANoticeOnce) {

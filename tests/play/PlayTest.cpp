@@ -2,12 +2,17 @@
 #include "engine/app/GameLoop.h"
 #include "engine/app/Settings.h"
 #include "engine/core/Screen.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/SceneWalk.h"
+#include "engine/files/Resources.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/BundleCache.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/text/Text.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/ScrollView.h"
 #include "home/top/HomeTopScene.h"
 
 #include <future>
@@ -54,13 +59,32 @@ void PlayTest::Start(const std::string& device) {
     ASSERT_TRUE(Reads("タップしてスタート"));
 }
 
-Ref<SceneObject> PlayTest::Reachable(const std::string& words) {
-    for (auto& text : Scenes::FindAll<Text>()) {
-        if (*text->text != words) continue;
-        const auto front = Input::ObjectAt(ScreenPointOf(*text->Object()));
+// With other words beside them: those in the smallest part of the screen that has both, as a row of a list.
+static std::vector<Ref<Text>> TextsThatSay(const std::string& words, const std::string& beside = "") {
+    auto found = Scenes::FindAll<Text>();
+    std::erase_if(found, [&](auto& text) { return *text->text != words; });
+    if (beside.empty()) return found;
+    for (auto& other : TextsThatSay(beside))
+        for (auto part = other->Object()->Parent(); part; part = part->Parent()) {
+            std::vector<Ref<Text>> inside;
+            std::ranges::copy_if(
+                found, std::back_inserter(inside), [&](auto& text) { return text->Object()->IsBelow(*part); });
+            if (!inside.empty()) return inside;
+        }
+    return {};
+}
+
+// What takes a tap on one of them.
+static Ref<SceneObject> TakesTap(const std::vector<Ref<Text>>& texts) {
+    for (auto& text : texts) {
+        const auto front = Input::ObjectAt(Canvas::MiddleOf(*text->Object()));
         if (front && (text->Object() == front || text->Object()->IsBelow(*front))) return front;
     }
     return nullptr;
+}
+
+Ref<SceneObject> PlayTest::Reachable(const std::string& words, const std::string& beside) {
+    return TakesTap(TextsThatSay(words, beside));
 }
 
 static size_t SizeOf(const SceneObject& object) {
@@ -75,11 +99,43 @@ size_t PlayTest::SceneObjects() {
     return count;
 }
 
-void PlayTest::Choose(const std::string& words) {
-    ASSERT_TRUE(WaitUntil([&] { return bool(Reachable(words)); })) << words;
+// A turn of the wheel towards a text that stands above or below what its list shows.
+static std::optional<WheelInput> WheelTowards(const SceneObject& text) {
+    const auto list = text.GetAbove<ScrollView>();
+    if (!list || !list->content) return std::nullopt;
+    const auto view = list->content->Parent();
+    const Vector2 middle = Canvas::MiddleOf(*view);
+    const float way = view->ToLocal(text.WorldPosition()).y - view->Rectangle().Center().y;
+    const auto front = Input::ObjectAt(middle);
+    if (std::abs(way) < view->Size().y / 2 || !front || !front->IsBelow(*list->Object())) return std::nullopt;
+    return WheelInput{middle, {0, way > 0 ? 3.f : -3.f}};
+}
+
+// Why nobody can tap one of them.
+static std::string Obstacle(const std::vector<Ref<Text>>& texts) {
+    std::string all = texts.empty() ? " stands nowhere" : " lies behind";
+    for (auto& text : texts)
+        if (const auto front = Input::ObjectAt(Canvas::MiddleOf(*text->Object()))) all += " " + front->Path();
+    return all;
+}
+
+void PlayTest::Choose(const std::string& words, const std::string& beside) {
+    const auto isReached = [&] {
+        const auto texts = TextsThatSay(words, beside);
+        if (TakesTap(texts)) return true;
+        for (auto& text : texts) {
+            const auto turn = WheelTowards(*text->Object());
+            if (!turn) continue;
+            Send(*turn);
+            Pause(0.4f);
+            break;
+        }
+        return false;
+    };
+    const auto reached = WaitUntil(isReached);
     Pause(0.25f); // windows grow
-    const auto object = Reachable(words);
-    ASSERT_TRUE(object) << words;
+    const auto object = Reachable(words, beside);
+    ASSERT_TRUE(reached && object) << words << Obstacle(TextsThatSay(words, beside));
     Film(words);
     desktop ? Do(desktop->Click(ScreenPointOf(*object))) : Tap(*object);
 }
@@ -96,7 +152,25 @@ void PlayTest::OpenWindow() {
     window = desktop->window.get();
 }
 
+// Code took the picture away, or never filled what waits for one: an image that its file gives neither a picture nor a
+// colour, or the icon that stands for any unit.
+std::string PlayTest::LostPictures() {
+    std::string paths;
+    const auto standIn = Resources::Load<Sprite>("UI/Symbol/Unknown");
+    const auto look = [&](Graphic& graphic, const View& view) {
+        const auto* image = dynamic_cast<const Image*>(&graphic);
+        const bool isSeen = view.alpha > 0 && graphic.color->a > 0 && !view.Around().And(view.clip).IsEmpty();
+        if (!image || !isSeen) return;
+        const auto& sprite = image->sprite;
+        if (sprite ? sprite.Get() == standIn : sprite.IsEmptied() || *image->color == Color())
+            paths += image->Object()->Path() + "\n";
+    };
+    for (auto& root : SceneWalk::Roots()) SceneWalk::Through(root, Screen::Size(), look);
+    return paths;
+}
+
 void PlayTest::Film(std::string moment) {
+    EXPECT_EQ(LostPictures(), "") << moment;
     const char* folder = std::getenv("FILM");
     if (!folder) return;
     static int count = 0;

@@ -11,7 +11,9 @@ struct PlayTest : ClientTest {
 
     void Start(const std::string& device = "phone"); // up to the title; ends the game that ran before
     void OpenWindow();                               // from now on he has a real one, with a mouse and a keyboard
-    void Choose(const std::string& words);           // taps what they stand on, as soon as a finger reaches it
+    // Taps what the words stand on, as soon as a finger reaches it; a list is scrolled to them. Of several such places
+    // it is the one beside other words: Choose("購入", "魔宝珠 60個 : 120円").
+    void Choose(const std::string& words, const std::string& beside = "");
     void Write(const std::string& field, const std::string& text); // in the place of what stands there
     bool Reads(const std::string& words);                          // waits for them
     bool Shows(const std::string& words);                          // now
@@ -22,11 +24,13 @@ struct PlayTest : ClientTest {
     // For somebody to look at: FILM=build/film ./test Tutorial leaves a picture of this moment in that folder, and of
     // all that is chosen. FILM_SIZE=1080x2340 is another window.
     void Film(std::string moment);
+    // Whatever is seen without its picture, as at no moment that could be filmed: the paths, each in a line.
+    static std::string LostPictures();
 
     std::string today = "2019-05-20 12:00:00"; // when the game starts
 
     // The object that takes a tap on these words; none while something lies above them.
-    static Ref<SceneObject> Reachable(const std::string& words);
+    static Ref<SceneObject> Reachable(const std::string& words, const std::string& beside = "");
     static size_t SceneObjects(); // how many there are
 
 private:

@@ -2,6 +2,7 @@
 #include "BattleField.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/scene/Scenes.h"
+#include "engine/text/Text.h"
 #include "quest/select/QuestModeSelectSceneTask.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "server/records/quest/QuestEndData.h"
@@ -39,11 +40,14 @@ struct QuestTest : BattleField {
         Push(*Find(kind));
         Push(*Find("Areas/List/View/Content")->Child(0));
     }
-    void Depart() { // with the first who would come along
+    std::string companion; // the name of the unit that came along
+    void Depart() {
         Push("出発");
         ASSERT_TRUE(Reads("サポーター選択"));
         Settle();
-        Push(*Find("Supporters/List/View/Content")->Child(0));
+        const auto second = Find("Supporters/List/View/Content")->Child(1);
+        companion = second->Find("Name")->Get<Text>()->text;
+        Push(*second);
     }
     void SkipStory() {
         ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Story/SkipButton")); }));
@@ -74,7 +78,7 @@ TEST_F(QuestTest, ResultsAreWhatTheServerHolds) {
     Depart();
     SkipStory();
     WaitForOpening();
-    EXPECT_TRUE(BattleScene::Unit(4, false)) << "the supporter fights, too";
+    EXPECT_EQ(BattleScene::Unit(4, false)->spec->unitNameShort, companion) << "fights, too";
     server.Change(R"({"next": {"/quest/end": {"status": 0}}})");
     Beat(true);
     Choose("リトライ"); // only the answer was lost
@@ -100,6 +104,7 @@ TEST_F(QuestTest, ResultsAreWhatTheServerHolds) {
     Choose("とじる");
     SkipStory();
     EXPECT_TRUE(Reads("第3節"));
+    EXPECT_EQ(*Find("Bar/Player/Level/Number")->Get<Text>()->text, "2");
 }
 
 TEST_F(QuestTest, WavesAndAreasFollowEachOther) {

@@ -160,12 +160,19 @@ TEST_F(SeasonTest, LeadACupThroughItsStages) {
         EXPECT_TRUE(Shows(tells));
         EXPECT_EQ(Find("Footer/Start")->Get<PushZoomButton>()->Enable(), std::string_view(start) == "消費AP3");
     }
-    OpenCup("2019-05-25 13:00:00");
-    ASSERT_TRUE(Reads("最終結果"));
+    ComeBack("2019-05-25 13:00:00");
+    ASSERT_TRUE(Reads("ランク戦 開幕")); // one thing a day
+    ComeBack("2019-05-26 13:00:00");
+    ASSERT_TRUE(Reads("最終結果")) << "greets who fought there";
     Settle();
     Choose("次へ");
     ASSERT_TRUE(Reads("最終順位"));
     Choose("次へ");
     EXPECT_TRUE(Reads("順位報酬"));
     EXPECT_TRUE(Shows("31<size=30>位</size>"));
+    Choose("とじる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+    OpenCup("2019-05-26 13:00:00");
+    EXPECT_TRUE(Reads("最終結果"));
 }

@@ -2,6 +2,7 @@
 #include "PlayTest.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/app/Settings.h"
+#include "engine/data/Format.h"
 #include "engine/scene/Scenes.h"
 #include "shop/window/ShopEntranceSceneTask.h"
 
@@ -28,10 +29,11 @@ struct ShopTest : PlayTest {
         ASSERT_TRUE(Reads("所持枠"));
         Settle();
     }
-    // Says yes to the first article, up to the store's own question.
-    void Buy() {
-        Choose("購入");
+    // Says yes to an article, up to the store's own question.
+    void Buy(const std::string& article = "魔宝珠 60個 : 120円", const std::string& caption = "") {
+        Choose("購入", article);
         ASSERT_TRUE(Reads("購入確認"));
+        EXPECT_TRUE(Shows(caption));
         Step(20);
         Tap("Buttons/Yes");
     }
@@ -70,6 +72,7 @@ TEST_F(ShopTest, ApComesBackForStonesAndForItems) {
     Tap(*rows->Child(2)->Find("Use"));
     ASSERT_TRUE(Reads("アイテムがないので回復できません"));
     Step(20);
+    EXPECT_FALSE(Reachable("はい"));
     Tap("No");
     WaitUntil([&] { return !Shows("アイテムがないので回復できません"); });
     Tap(*rows->Child(1)->Find("Use"));
@@ -118,11 +121,11 @@ TEST_F(ShopTest, StonesAreSoldInTheStore) {
     Choose("OK");
     EXPECT_THAT(ServerCalls(), Contains(execute)) << "the server hears of its refusal";
 
-    Buy();
+    Buy("魔宝珠 560個 : 960円", "魔宝珠480個に、おまけの80個がつきます。");
     AnswerStore("Yes");
     ASSERT_TRUE(Reads("購入完了"));
     Choose("OK");
-    EXPECT_TRUE(Reads("所有魔宝珠数:" + std::to_string(stones + 60)));
+    EXPECT_TRUE(Reads(Format("所有魔宝珠数:{0:#,0}", stones + 560)));
 }
 
 TEST_F(ShopTest, APurchaseThatTheServerRefusesIsSettledByTheNextLogin) {

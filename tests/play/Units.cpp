@@ -139,6 +139,15 @@ TEST_F(UnitTest, AllAboutAUnitLiesOverTheScreen) {
     icon->SetStatus(*UserCharacterCardData::GetDummyData(*icon->Status.GetMasterCharacterData(), 1));
     open();
     EXPECT_FALSE(Scenes::Find("Lock")) << "it is not the player's";
+    EXPECT_FALSE(Reachable("強化"));
     Tap("Buttons/Close");
     EXPECT_TRUE(WaitUntil(isClosed));
+
+    icon->SetStatus(*unit);
+    open();
+    const auto isOpen = [](const char* way) { return Find(way)->Get<PushZoomButton>()->Enable(); };
+    EXPECT_TRUE(isOpen("Footer/Training") && isOpen("Footer/SkillUp"));
+    EXPECT_FALSE(isOpen("Footer/Evolution")) << "it has much to learn";
+    Choose("強化");
+    EXPECT_TRUE(Reads("タップして素材を選ぶ"));
 }

@@ -1,4 +1,4 @@
-import { idsOf, isDate, sectionsOf, isRising, objectsIn, keys } from './tables.mjs';
+import { idsOf, isDate, isRising, keys, objectsIn } from './tables.mjs';
 
 export function home(world, fault) {
   const places = 7; // of a stamp card's window

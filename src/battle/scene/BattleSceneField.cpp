@@ -272,7 +272,9 @@ void BattleScene::SetCardImage(const CardData& card, int pos) {
 }
 
 void BattleScene::SetDeckCard(const CardData& card, int pos) {
-    enemy_deck_list.at(size_t(pos))->sprite = CardDeck::GetCardImage(&card);
+    const auto& place = enemy_deck_list.at(size_t(pos));
+    place->sprite = CardDeck::GetCardImage(&card);
+    place->Object()->SetActive(bool(place->sprite));
 }
 
 void BattleScene::GuideDeck(int pos) {

@@ -65,10 +65,7 @@ void BattleScene::SetOpening(Action<> end) {
     opening->Play("PlayStart");
     NotInputFieldObj->SetActive(true);
     WaitSecond(untilInput, {this, [this] { NotInputFieldObj->SetActive(winnerState != WINNER_STATE::NON); }});
-    for (size_t i = 0; i < deck_list.size(); ++i) {
-        deck_list[i]->Object()->SetActive(true);
-        enemy_deck_list[i]->Object()->SetActive(true);
-    }
+    for (auto& card : deck_list) card->Object()->SetActive(true); // the other hand shows as it is dealt
     for (bool enemy : {false, true}) {
         SetOpeningPlayer(enemy);
         SetOpeningMember(enemy);

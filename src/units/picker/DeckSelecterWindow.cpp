@@ -41,9 +41,8 @@ void DeckSelecterWindow::SetRow(
         icon->Object()->SetActive(bool(unit));
         frame.Object()->Find("Leader")->SetActive(unit && &units == &deck.members && int(slot) == deck.leaderIdx);
         frame.SetLongTapEnable(unit && iconLongTapCallback);
-        frame.frameImage()->sprite = unit                         ? nullptr
-                                     : int(slot) == supporterSlot ? _supporterFrameSprite
-                                                                  : _emptyFrameSprite;
+        frame.frameImage()->sprite = int(slot) == supporterSlot ? _supporterFrameSprite : _emptyFrameSprite;
+        frame.frameImage()->SetAlpha(unit ? 0 : 1);
         if (!unit) continue;
         icon->iconIdx = int(slot);
         icon->SetStatus(*unit);
