@@ -25,10 +25,18 @@ const strips = {
   event_20001: ['月うさぎの夜市', 'だんごと、だんごと、だんご', 'ルネッタ タイラン', 2],
   cup_2: ['満月杯 本戦', '月が観客席から見ています', 'ラオ ハヤセ', 3],
   cup_3: ['若葉杯', 'R以下の契約者たちの晴れ舞台', 'チロ タイラン', 4],
-  ...Object.fromEntries(classMatchRows.flatMap(({ class_match_id: id, class_match_name: name }) => [
-    [`class_${id}`, [name, '新しい季節のはじまり', 'ガルド グリフェオン', 5]], [`class_${id}_result`, [name, '最終結果が出ました', 'ガルド グリフェオン', 5]],
-  ])),
-  ...Object.fromEntries(cupMatchRows.map(({ cup_match_id: id, cup_match_name: name }) => [`cup_${id}_result`, [name, '最終結果が出ました', cupUnits[id], cupColours[id]]])),
+  ...Object.fromEntries(
+    classMatchRows.flatMap(({ class_match_id: id, class_match_name: name }) => [
+      [`class_${id}`, [name, '新しい季節のはじまり', 'ガルド グリフェオン', 5]],
+      [`class_${id}_result`, [name, '最終結果が出ました', 'ガルド グリフェオン', 5]],
+    ]),
+  ),
+  ...Object.fromEntries(
+    cupMatchRows.map(({ cup_match_id: id, cup_match_name: name }) => [
+      `cup_${id}_result`,
+      [name, '最終結果が出ました', cupUnits[id], cupColours[id]],
+    ]),
+  ),
   reward: ['女王たちの懸賞戦', '報酬、増えました', 'オルドロス ジャリール'],
   profile: ['一言を添えて', '助けられる夜があります', 'ミネルカ テンペロ'],
   maintenance: ['灯環のお掃除', '毎月第三水曜の夜更けに', 'ロウソ テレジオ'],
@@ -38,15 +46,22 @@ const strips = {
 };
 
 const lines = {
-  1001: ['門に、名を呼んでみよう', 'ルネッタ ハヤセ ガルド コンノ タイラン'], 1006: ['九つの灯に名を放とう', 'セラフィオン ヴラディオ スイリュウ ヴァルゼーン イグラード'], 1002: ['4人の出現率がアップ', 'イグラード グリフェオン バルドネ レイラント'],
-  1003: ['4人の出現率がアップ', 'ヴァルゼーン スイリュウ オケアン ロクショウ'], 1004: ['2人の出現率がアップ', 'ヴラディオ+ ルガディス カロンド モルディン'],
-  1005: ['ゴールドで、ご近所さんに声をかけよう', 'ポルカ チロ タイラン ペンコフ コンノ'], 8001: ['R以上の10人を、いつもの半分の魔宝珠で', 'ハヤセ ガルド ミルカ コンノ タイラン'],
-  9001: ['招き札1枚で、R以上のだれかが来ます', 'ヘルガ シーニャ コガネマル サギリ カァスケ'], 9002: ['金の招き札1枚で、SR以上のだれかが来ます', 'スフィラ+ ジャリール+ オケアン+ カゲマル+ ミスズ+'],
+  1001: ['門に、名を呼んでみよう', 'ルネッタ ハヤセ ガルド コンノ タイラン'],
+  1006: ['九つの灯に名を放とう', 'セラフィオン ヴラディオ スイリュウ ヴァルゼーン イグラード'],
+  1002: ['4人の出現率がアップ', 'イグラード グリフェオン バルドネ レイラント'],
+  1003: ['4人の出現率がアップ', 'ヴァルゼーン スイリュウ オケアン ロクショウ'],
+  1004: ['2人の出現率がアップ', 'ヴラディオ+ ルガディス カロンド モルディン'],
+  1005: ['ゴールドで、ご近所さんに声をかけよう', 'ポルカ チロ タイラン ペンコフ コンノ'],
+  8001: ['R以上の10人を、いつもの半分の魔宝珠で', 'ハヤセ ガルド ミルカ コンノ タイラン'],
+  9001: ['招き札1枚で、R以上のだれかが来ます', 'ヘルガ シーニャ コガネマル サギリ カァスケ'],
+  9002: ['金の招き札1枚で、SR以上のだれかが来ます', 'スフィラ+ ジャリール+ オケアン+ カゲマル+ ミスズ+'],
 };
 const itemOf = (id) => items.find((item) => item.id === id);
 const heapOf = ({ user_stone_charge: stones, reward_list: gifts }) => {
   const gems = [60, 240, 480, 960, 1470, 1960, 2450, 2940].filter((step) => stones >= step).map(() => ['gem']);
-  const others = gifts.filter((gift) => gift.item_type === 2).flatMap((gift) => Array(Math.min(2, gift.item_num)).fill(itemOf(gift.item_id).look));
+  const others = gifts
+    .filter((gift) => gift.item_type === 2)
+    .flatMap((gift) => Array(Math.min(2, gift.item_num)).fill(itemOf(gift.item_id).look));
   return gems.length > 0 && others.length > 0 ? heap([...new Set(others), ...gems], true) : heap([...gems, ...others]);
 };
 
@@ -55,11 +70,17 @@ const symbol = (...look) => picture(64, 64, thing(look[0], 32, 32, 64, ...look.s
 // Served beside the downloads, below /banner/.
 export const bannerPictures = Object.fromEntries([
   ...Object.entries(strips).map(([name, [title, line, units, colour]]) => [`strip/${name}`, strip(title, line, named(units), colour)]),
-  ...announcementRows.map((row) => row.banner_image_url.match(/faces\/(.*)\.png/)?.[1]).filter(Boolean).map((name) => [`faces/${name}`, faces(named(strips[name][2]), strips[name][3])]),
+  ...announcementRows
+    .map((row) => row.banner_image_url.match(/faces\/(.*)\.png/)?.[1])
+    .filter(Boolean)
+    .map((name) => [`faces/${name}`, faces(named(strips[name][2]), strips[name][3])]),
   ...gachaRows.map(({ character_gacha_id: id, gacha_name: name }) => [`gacha/${id}`, offer(name, lines[id][0], named(lines[id][1]))]),
-  ...gachaRows.filter((row) => row.character_gacha_id > 8000).map((row) => [`gacha/${row.character_gacha_id}_b`, symbol(...(itemOf(row.cost_item_id_1)?.look ?? ['gem']))]),
+  ...gachaRows
+    .filter((row) => row.character_gacha_id > 8000)
+    .map((row) => [`gacha/${row.character_gacha_id}_b`, symbol(...(itemOf(row.cost_item_id_1)?.look ?? ['gem']))]),
   ...articleRows.map((row) => [`article/${row.charge_article_id}`, heapOf(row.server)]),
-  ...classMatchRows.map((row) => [`result/class_${row.class_match_id}`, headline(row.class_match_name)]), ...cupMatchRows.map((row) => [`result/cup_${row.cup_match_id}`, headline(row.cup_match_name)]),
+  ...classMatchRows.map((row) => [`result/class_${row.class_match_id}`, headline(row.class_match_name)]),
+  ...cupMatchRows.map((row) => [`result/cup_${row.cup_match_id}`, headline(row.cup_match_name)]),
   ['stamp/5', stampCard('月うさぎの夜市', '今夜のだんごは、ゆでたてです', named('ルネッタ タイラン'), 2)],
 ]);
 
@@ -71,16 +92,37 @@ const stages = { 1: '前哨戦', 2: '本戦', 3: '結果発表', 4: '' }; // whe
 const cupTop = (line) => gate('カップ戦', line, named('ラオ ハヤセ'), 3);
 
 export const questBanners = {
-  ...Object.fromEntries(mainAreas.map((area, i) => [`bnr_main_${area.id}`, areaStrip(area, i < 5 ? `第${i + 1}章 ${countries[i]}` : '最終章 灯環')])),
-  ...Object.fromEntries(areas.filter((area) => area.list === 'event').flatMap((area) => [
-    [`bnr_event_${area.id}`, areaStrip(area, 'イベントクエスト')],
-    [`bnr_eventquest_top_${area.id}`, gate(area.name, 'イベントクエスト', leadersOf(area))],
-  ])),
-  ...Object.fromEntries(areas.filter((area) => area.list === 'week').map((area) => [`bnr_daily_${area.id}`, areaStrip(area, `Lv.${area.sections[0].level}から 進化素材を集めよう`)])),
-  ...Object.fromEntries(cupMatchRows.flatMap(({ banner_id: id, cup_match_name: name }) => Object.entries(stages).map(([stage, line]) => [`bnr_cup_${id}_${stage}`, strip(name, line, named(cupUnits[id]), cupColours[id])]))),
-  bnr_cup_top_1: cupTop('前哨戦 開催中'), bnr_cup_top_2: cupTop('本戦 開催中'), bnr_cup_top_3: cupTop('結果発表'),
-  bnr_cup_top_41: cupTop('前哨戦の準備中です'), bnr_cup_top_42: cupTop('本戦の準備中です'), bnr_cup_top_43: cupTop('順位を\n集計しています'),
-  bnr_nocup: gate('カップ戦', 'いまは\n開かれていません', named('モルジョフ'), 2), bnr_norank: gate('ランク戦', 'いまは\n開かれていません', named('ロウソ'), 5),
-  bnr_rank_top: gate('ランク戦', 'いちばん上の椅子を\n目ざして', named('グリフェオン ガルド'), 5), bnr_rank_low: strip('', '', named('ガルド グリフェオン'), 5),
-  bnr_reward_top: gate('報酬戦', '勝つほど\nもらえる', named('オルドロス ジャリール')), bnr_reward_1: strip('女王たちの懸賞戦', '見栄っぱりな賞品がずらり', named('オルドロス ジャリール')),
+  ...Object.fromEntries(
+    mainAreas.map((area, i) => [`bnr_main_${area.id}`, areaStrip(area, i < 5 ? `第${i + 1}章 ${countries[i]}` : '最終章 灯環')]),
+  ),
+  ...Object.fromEntries(
+    areas
+      .filter((area) => area.list === 'event')
+      .flatMap((area) => [
+        [`bnr_event_${area.id}`, areaStrip(area, 'イベントクエスト')],
+        [`bnr_eventquest_top_${area.id}`, gate(area.name, 'イベントクエスト', leadersOf(area))],
+      ]),
+  ),
+  ...Object.fromEntries(
+    areas
+      .filter((area) => area.list === 'week')
+      .map((area) => [`bnr_daily_${area.id}`, areaStrip(area, `Lv.${area.sections[0].level}から 進化素材を集めよう`)]),
+  ),
+  ...Object.fromEntries(
+    cupMatchRows.flatMap(({ banner_id: id, cup_match_name: name }) =>
+      Object.entries(stages).map(([stage, line]) => [`bnr_cup_${id}_${stage}`, strip(name, line, named(cupUnits[id]), cupColours[id])]),
+    ),
+  ),
+  bnr_cup_top_1: cupTop('前哨戦 開催中'),
+  bnr_cup_top_2: cupTop('本戦 開催中'),
+  bnr_cup_top_3: cupTop('結果発表'),
+  bnr_cup_top_41: cupTop('前哨戦の準備中です'),
+  bnr_cup_top_42: cupTop('本戦の準備中です'),
+  bnr_cup_top_43: cupTop('順位を\n集計しています'),
+  bnr_nocup: gate('カップ戦', 'いまは\n開かれていません', named('モルジョフ'), 2),
+  bnr_norank: gate('ランク戦', 'いまは\n開かれていません', named('ロウソ'), 5),
+  bnr_rank_top: gate('ランク戦', 'いちばん上の椅子を\n目ざして', named('グリフェオン ガルド'), 5),
+  bnr_rank_low: strip('', '', named('ガルド グリフェオン'), 5),
+  bnr_reward_top: gate('報酬戦', '勝つほど\nもらえる', named('オルドロス ジャリール')),
+  bnr_reward_1: strip('女王たちの懸賞戦', '見栄っぱりな賞品がずらり', named('オルドロス ジャリール')),
 };

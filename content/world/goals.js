@@ -22,8 +22,14 @@ const missions = [
   [journey, 'logins', 7, '七日つづけて夜を歩こう(7回ログイン)', '月見だんご 7'],
 ];
 export const missionRows = missions.map(([tab, counter, count, message, gift], i) => ({
-  user_mission_id: i + 1, mission_type: tab, mission_category: categories[counter], mission_message: message.replace('(', '\n('), mission_count_max: count, ...reward(gift),
-  transmission_term_datetime: never, server: { counter, renewed: renewed[tab] },
+  user_mission_id: i + 1,
+  mission_type: tab,
+  mission_category: categories[counter],
+  mission_message: message.replace('(', '\n('),
+  mission_count_max: count,
+  ...reward(gift),
+  transmission_term_datetime: never,
+  server: { counter, renewed: renewed[tab] },
 }));
 
 const achievements = {
@@ -33,7 +39,15 @@ const achievements = {
   trainings: ['契約者を*回強化する', [10, 'ゴールド 3000'], [50, '秘伝の巻物'], [100, '称号 21'], [300, '称号 22']],
   logins: ['*回ログインする', [3, '魔宝珠 20'], [14, '灯油の大瓶 2'], [30, '称号 2'], [100, '称号 34'], [365, '金の招き札 5']],
 };
-export const achievementRows = Object.entries(achievements).flatMap(([counter, [message, ...stages]]) => stages.map(([count, gift], stage) => ({
-  user_achievements_id: categories[counter] * 100 + stage + 1, achievement_category: categories[counter], category_stage: stage + 1,
-  achievement_message: message.replace('*', count), achievement_count_max: count, ...reward(gift), achievement_transmission_term: never, server: { counter },
-})));
+export const achievementRows = Object.entries(achievements).flatMap(([counter, [message, ...stages]]) =>
+  stages.map(([count, gift], stage) => ({
+    user_achievements_id: categories[counter] * 100 + stage + 1,
+    achievement_category: categories[counter],
+    category_stage: stage + 1,
+    achievement_message: message.replace('*', count),
+    achievement_count_max: count,
+    ...reward(gift),
+    achievement_transmission_term: never,
+    server: { counter },
+  })),
+);

@@ -8,19 +8,48 @@ const previewLength = 50;
 function message(id, date, kind, title, preview, body, picture = '') {
   if (preview.length > previewLength) throw new Error(`announcement ${id}: the preview has more than ${previewLength} characters`);
   return {
-    announce_message_id: id, announce_kind: kind, jump_id: '0', jump_param: '0', message_title: title, banner_image_url: picture && `/banner/${(kind % 10) % 3 ? 'strip' : 'faces'}/${picture}.png`,
-    announce_message: preview.padEnd(previewLength) + body, start_datetime: `${date} 12:00:00`, term_datetime: never,
+    announce_message_id: id,
+    announce_kind: kind,
+    jump_id: '0',
+    jump_param: '0',
+    message_title: title,
+    banner_image_url: picture && `/banner/${(kind % 10) % 3 ? 'strip' : 'faces'}/${picture}.png`,
+    announce_message: preview.padEnd(previewLength) + body,
+    start_datetime: `${date} 12:00:00`,
+    term_datetime: never,
   };
 }
 
 // What a tap on a banner opens.
-const places = { shop: 1, stones: 2, matches: 4, classMatch: 5, cup: 6, quest: 9, event: 10, week: 11, missions: 12, gacha: 13, classResult: 14, cupResult: 16, announcement: 203 };
+const places = {
+  shop: 1,
+  stones: 2,
+  matches: 4,
+  classMatch: 5,
+  cup: 6,
+  quest: 9,
+  event: 10,
+  week: 11,
+  missions: 12,
+  gacha: 13,
+  classResult: 14,
+  cupResult: 16,
+  announcement: 203,
+};
 const banner = (id, date, kind, place, target, title, picture) => ({
-  announce_message_id: id, announce_kind: kind, jump_id: String(places[place]), jump_param: String(target), message_title: title, banner_image_url: `/banner/strip/${picture}.png`,
-  announce_message: '', start_datetime: `${date} 12:00:00`, term_datetime: never,
+  announce_message_id: id,
+  announce_kind: kind,
+  jump_id: String(places[place]),
+  jump_param: String(target),
+  message_title: title,
+  banner_image_url: `/banner/strip/${picture}.png`,
+  announce_message: '',
+  start_datetime: `${date} 12:00:00`,
+  term_datetime: never,
 });
 
 // Kinds of messages: the tab and its sort (draws, events, other), each in three layouts; the first has no picture.
+// prettier-ignore
 const messages = [
   message(1, '2019-01-01', 7, 'グロームリフトへようこそ', '灯拾いの術士の皆さま、はじめまして。夜の明けない国々から、ごあいさつ申し上げます。',
     '空には九つの灯が輪をつくり、五つの国を照らしています。\n……いえ、いま数えると八つです。\n\n落ちた灯のしずくを拾い集めてくださる方を、どの国も首を長くして待っています。手袋と、寄り道をする気持ちをお持ちください。'),
@@ -67,10 +96,17 @@ const during = ({ start_datetime, term_datetime }, row) => ({ ...row, start_date
 const seasons = [
   ...classMatchRows.flatMap(({ class_match_id: id, class_match_name: name, ...term }, i) => [
     during(term, banner(101 + i, '', 21, 'classMatch', id, name, `class_${id}`)),
-    during({ start_datetime: term.term_datetime, term_datetime: end }, banner(201 + i, '', 10, 'classResult', id, `${name} 最終結果`, `class_${id}_result`)),
+    during(
+      { start_datetime: term.term_datetime, term_datetime: end },
+      banner(201 + i, '', 10, 'classResult', id, `${name} 最終結果`, `class_${id}_result`),
+    ),
   ]),
   ...cupMatchRows.map(({ cup_match_id: id, cup_match_name: name, stage_list: stages }, i) =>
-    during({ start_datetime: stages.at(-2).term_datetime, term_datetime: stages.at(-1).term_datetime }, banner(301 + i, '', 10, 'cupResult', id, `${name} 最終結果`, `cup_${id}_result`))),
+    during(
+      { start_datetime: stages.at(-2).term_datetime, term_datetime: stages.at(-1).term_datetime },
+      banner(301 + i, '', 10, 'cupResult', id, `${name} 最終結果`, `cup_${id}_result`),
+    ),
+  ),
 ];
 
 // The newest message stands first.
@@ -87,20 +123,56 @@ export const announcementRows = [
 ];
 
 const card = (gifts, { mount = '', hours } = {}) => ({
-  stamp_card_mount_url: mount, time_specify: hours ? 1 : 0, time_specify_start: hours?.[0] ?? 0, time_specify_term: hours?.[1] ?? 0,
+  stamp_card_mount_url: mount,
+  time_specify: hours ? 1 : 0,
+  time_specify_start: hours?.[0] ?? 0,
+  time_specify_term: hours?.[1] ?? 0,
   stamp_square_list: gifts.map((gift, i) => ({ stamp_square_id: i + 1, ...reward(gift) })),
 });
-const book = (id, type, name, ...cards) => ({ stamp_book_id: id, stamp_book_type: type, stamp_card_list: cards, server: { present_title: name } });
+const book = (id, type, name, ...cards) => ({
+  stamp_book_id: id,
+  stamp_book_type: type,
+  stamp_card_list: cards,
+  server: { present_title: name },
+});
 const [standard, country, timeOfDay, startDash, event, passport] = [1, 2, 3, 4, 5, 9];
 
 export const stampBookRows = [
-  book(1, standard, 'ログインボーナス', card(['ゴールド 500', '魔宝珠 20', '灯油の小瓶', 'ゴールド 1000', '魔宝珠 20', '技の書きつけ 2', '招き札'])),
-  book(2, country, '国からの贈りもの', card(['ゴールド 300', 'ゴールド 600', '技の書きつけ', 'ゴールド 900', '灯油の小瓶', 'ゴールド 1200', '時計塔の鍵'])),
-  book(3, timeOfDay, '朝昼夜ボーナス',
+  book(
+    1,
+    standard,
+    'ログインボーナス',
+    card(['ゴールド 500', '魔宝珠 20', '灯油の小瓶', 'ゴールド 1000', '魔宝珠 20', '技の書きつけ 2', '招き札']),
+  ),
+  book(
+    2,
+    country,
+    '国からの贈りもの',
+    card(['ゴールド 300', 'ゴールド 600', '技の書きつけ', 'ゴールド 900', '灯油の小瓶', 'ゴールド 1200', '時計塔の鍵']),
+  ),
+  book(
+    3,
+    timeOfDay,
+    '朝昼夜ボーナス',
     card(['ゴールド 200', '灯油の小瓶', 'ゴールド 200', 'ゴールド 400', '灯油の小瓶', 'ゴールド 400', '魔宝珠 10'], { hours: [5, 11] }),
-    card(['ゴールド 200', '技の書きつけ', 'ゴールド 200', 'ゴールド 400', '技の書きつけ', 'ゴールド 400', '魔宝珠 10'], { hours: [11, 18] }),
-    card(['ゴールド 200', '月見だんご', 'ゴールド 200', 'ゴールド 400', '月見だんご', 'ゴールド 400', '魔宝珠 10'], { hours: [18, 5] })),
-  book(4, startDash, '旅立ちボーナス', card(['招き札 2', '魔宝珠 50', '灯油の大瓶', '技の巻物', '魔宝珠 50', '時計塔の鍵 2', '金の招き札'], { mount: '1' })),
-  book(5, event, 'イベントボーナス', card(['月見だんご 3', 'うさぎの半券', '月見だんご 3', 'うさぎの半券', '月見だんご 5', 'うさぎの半券 2', '称号 17'], { mount: '/banner/stamp/5.png' })),
+    card(['ゴールド 200', '技の書きつけ', 'ゴールド 200', 'ゴールド 400', '技の書きつけ', 'ゴールド 400', '魔宝珠 10'], {
+      hours: [11, 18],
+    }),
+    card(['ゴールド 200', '月見だんご', 'ゴールド 200', 'ゴールド 400', '月見だんご', 'ゴールド 400', '魔宝珠 10'], { hours: [18, 5] }),
+  ),
+  book(
+    4,
+    startDash,
+    '旅立ちボーナス',
+    card(['招き札 2', '魔宝珠 50', '灯油の大瓶', '技の巻物', '魔宝珠 50', '時計塔の鍵 2', '金の招き札'], { mount: '1' }),
+  ),
+  book(
+    5,
+    event,
+    'イベントボーナス',
+    card(['月見だんご 3', 'うさぎの半券', '月見だんご 3', 'うさぎの半券', '月見だんご 5', 'うさぎの半券 2', '称号 17'], {
+      mount: '/banner/stamp/5.png',
+    }),
+  ),
   book(9, passport, 'パスポート特典', card(Array.from({ length: 7 }, () => '魔宝珠 5'))),
 ];

@@ -34,26 +34,45 @@ const players = [
   [3, 4, 1, 'きのう始めました', 'きょうも始めます', 'ケタル ハムザ ミミコ サボテオ コロ'],
 ];
 export const playerRows = players.map(([region, level, title, name, comment, units], i) => ({
-  user_unique_name: `neighbour${String(i + 1).padStart(2, '0')}`, user_name: name, user_comment: comment, is_friend: i % 4 === 0 ? 1 : 0, user_region: region, user_level: level, user_title_id: title,
-  point: 9800 - i * 310 - (i % 3) * 40, character_level: 2 + Math.floor(level / 4), character_card_list: units.split(' ').map((unit) => unitNamed(unit).id),
+  user_unique_name: `neighbour${String(i + 1).padStart(2, '0')}`,
+  user_name: name,
+  user_comment: comment,
+  is_friend: i % 4 === 0 ? 1 : 0,
+  user_region: region,
+  user_level: level,
+  user_title_id: title,
+  point: 9800 - i * 310 - (i % 3) * 40,
+  character_level: 2 + Math.floor(level / 4),
+  character_card_list: units.split(' ').map((unit) => unitNamed(unit).id),
 }));
 
 const present = (title, gift) => ({ present_title: title, ...reward(gift) });
 
 // A new player, and what they get from the queen of the country that they choose: one old friend of hers, and four who happened to be free.
 export const account = {
-  user_name: '名無しの冒険者', user_comment: 'よろしくお願いします', user_title_id: 1,
+  user_name: '名無しの冒険者',
+  user_comment: 'よろしくお願いします',
+  user_title_id: 1,
   reward_list: rewards('称号 1', 'ゴールド 1000', '月見だんご'),
   first_gift: {
     reward_list: rewards('魔宝珠 500', 'ゴールド 10000'),
-    character_card_list: Object.fromEntries([
-      'ミルカ ポルカ ドゥルマ ガウル カッカ', 'セイリア シーニャ ゼフカ モルジョフ ルミー', 'サラフィ コガネマル ハムザ シュルカ ハチミ',
-      'ミスズ タイラン ハチベエ サギリ コダマ', 'カゲマル テレジオ クロエッタ カァスケ ロウソ',
-    ].map((names, i) => [i + 1, names.split(' ').map((name) => unitNamed(name).id)])),
+    character_card_list: Object.fromEntries(
+      [
+        'ミルカ ポルカ ドゥルマ ガウル カッカ',
+        'セイリア シーニャ ゼフカ モルジョフ ルミー',
+        'サラフィ コガネマル ハムザ シュルカ ハチミ',
+        'ミスズ タイラン ハチベエ サギリ コダマ',
+        'カゲマル テレジオ クロエッタ カァスケ ロウソ',
+      ].map((names, i) => [i + 1, names.split(' ').map((name) => unitNamed(name).id)]),
+    ),
   },
   present_list: [
-    present('灯拾い組合からの支度金', '魔宝珠 100'), present('デライラの鍛冶場から、できたてです', 'ゴールド 3000'), present('レギーナより。風邪をひくな', '灯油の小瓶 3'),
-    present('アーティファの市場の試供品', '招き札 2'), present('コウギョクの山から、ひとりでに転がってきました', 'モリノミ'), present('エイレーネーの礼拝堂の、忘れ物箱から', '称号 2'),
+    present('灯拾い組合からの支度金', '魔宝珠 100'),
+    present('デライラの鍛冶場から、できたてです', 'ゴールド 3000'),
+    present('レギーナより。風邪をひくな', '灯油の小瓶 3'),
+    present('アーティファの市場の試供品', '招き札 2'),
+    present('コウギョクの山から、ひとりでに転がってきました', 'モリノミ'),
+    present('エイレーネーの礼拝堂の、忘れ物箱から', '称号 2'),
     present('月うさぎより、十五夜ぶん。よくかんで食べてね', '月見だんご 15'),
   ],
 };

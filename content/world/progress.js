@@ -4,16 +4,29 @@ import { itemNamed } from './items.js';
 const byItem = (values) => JSON.stringify(Object.fromEntries(Object.entries(values).map(([name, value]) => [itemNamed(name), value])));
 
 export const setting = {
-  ap_recovery_amount: 180, user_battle_cost: 3, user_battle_point_base: 100, charge_ap_recovery: 50, charge_extend_character: '50,300',
+  ap_recovery_amount: 180,
+  user_battle_cost: 3,
+  user_battle_point_base: 100,
+  charge_ap_recovery: 50,
+  charge_extend_character: '50,300',
   item_cure_ap_list: byItem({ 灯油の小瓶: 500, 灯油の大瓶: 1000 }), // per mille of all AP
   item_skill_levelup_list: byItem({ 技の書きつけ: [160, 80], 技の巻物: [360, 180], 秘伝の巻物: [900, 450] }), // the first one, and each further one
-  composition_cost_base: 10, assist_hp_rate: 100, assist_atk_rate: 100, combination_skill_flag: 1, stone_purchase_flag: 1, stone_free_use_priority: 1,
+  composition_cost_base: 10,
+  assist_hp_rate: 100,
+  assist_atk_rate: 100,
+  combination_skill_flag: 1,
+  stone_purchase_flag: 1,
+  stone_free_use_priority: 1,
 };
 
 const lastLevel = 120;
 export const levelRows = Array.from({ length: lastLevel }, (_, i) => i + 1).map((level) => ({
-  user_level: level, user_experience: level < lastLevel ? Math.round(20 + level * 10 + level * level * 0.6) : 0, user_ap_max: 30 + Math.floor(level / 2),
-  user_deck_cost: 40 + Math.floor(level / 2), user_char_card_max: 100 + level, user_friend_max: 20 + Math.floor(level / 4),
+  user_level: level,
+  user_experience: level < lastLevel ? Math.round(20 + level * 10 + level * level * 0.6) : 0,
+  user_ap_max: 30 + Math.floor(level / 2),
+  user_deck_cost: 40 + Math.floor(level / 2),
+  user_char_card_max: 100 + level,
+  user_friend_max: 20 + Math.floor(level / 4),
 }));
 
 // Rank 1 is the highest and has no groups. In the others a player climbs from C to S, and then fights for the next rank.
@@ -21,9 +34,14 @@ const ranks = ['プラチナ', 'ゴールド', 'シルバー', 'ブロンズ', '
 const groups = ['昇格戦', 'Sクラス', 'Aクラス', 'Bクラス', 'Cクラス'];
 export const classRows = [
   { class_id: 1, is_classup: 0, class_name: 'レジェンドランク', class_point: 0 },
-  ...ranks.flatMap((rank, i) => groups.map((group, j) => ({
-    class_id: 2 + i * 5 + j, is_classup: j === 0 ? 1 : 0, class_name: `${rank}ランク ${group}`, class_point: j === 0 ? 0 : 300 + (4 - i) * 100 + (4 - j) * 100,
-  }))),
+  ...ranks.flatMap((rank, i) =>
+    groups.map((group, j) => ({
+      class_id: 2 + i * 5 + j,
+      is_classup: j === 0 ? 1 : 0,
+      class_name: `${rank}ランク ${group}`,
+      class_point: j === 0 ? 0 : 300 + (4 - i) * 100 + (4 - j) * 100,
+    })),
+  ),
 ];
 
 export const titleRows = [

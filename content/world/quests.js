@@ -18,16 +18,33 @@ function readDrop(text) {
 function readAreas() {
   const areas = [];
   for (const [i, line] of readFileSync(file, 'utf8').split('\n').entries()) {
-    const fail = (what) => { throw new Error(`content/world/quests.txt:${i + 1}: ${what}`); };
+    const fail = (what) => {
+      throw new Error(`content/world/quests.txt:${i + 1}: ${what}`);
+    };
     if (line === '' || line.startsWith('#')) continue;
     const [, id, list, name, drops] = line.match(/^(\d+) (main|event|week) (\S+)(?: \| (.+))?$/) ?? [];
     if (id) {
-      areas.push({ id: Number(id), list, name, drops: drops?.split(', ').map((drop) => readDrop(drop) || fail('a drop is "item number chance%"')) ?? [], sections: [] });
+      areas.push({
+        id: Number(id),
+        list,
+        name,
+        drops: drops?.split(', ').map((drop) => readDrop(drop) || fail('a drop is "item number chance%"')) ?? [],
+        sections: [],
+      });
       continue;
     }
     const sections = areas.at(-1)?.sections ?? fail('a section without an area');
-    const [, number, level, cost, count, deckName, decks] = line.match(/^(\d+) (\d+) (\D+)(\d+) \| (\S+): (.+)$/) ?? fail('a section is "number level cost | name: opponents"');
-    const waves = decks.split(' / ').map((deck) => deck.split(' ').map((unit) => { try { return opponentNamed(unit); } catch (error) { return fail(error.message); } }));
+    const [, number, level, cost, count, deckName, decks] =
+      line.match(/^(\d+) (\d+) (\D+)(\d+) \| (\S+): (.+)$/) ?? fail('a section is "number level cost | name: opponents"');
+    const waves = decks.split(' / ').map((deck) =>
+      deck.split(' ').map((unit) => {
+        try {
+          return opponentNamed(unit);
+        } catch (error) {
+          return fail(error.message);
+        }
+      }),
+    );
     if (waves.some((wave) => wave.length !== 5)) fail('a wave has five opponents');
     sections.push({ number: Number(number), level: Number(level), cost: [cost, Number(count)], deckName, waves });
   }
@@ -49,7 +66,10 @@ function opponent(unit, level) {
   const { hp, attack } = statusAt(unit.id, own);
   const skill = Math.min(5, 1 + Math.floor(level / 12));
   return {
-    character_card_id: unit.id, character_level: own, character_hp: hp, character_atk: attack,
+    character_card_id: unit.id,
+    character_level: own,
+    character_hp: hp,
+    character_atk: attack,
     ...Object.fromEntries([1, 2, 3, 4].map((slot) => [`skill${slot}_level`, unit.skills[slot - 1] ? skill : 0])),
   };
 }
@@ -69,8 +89,14 @@ function dropsOf(area, { level, waves, cost }) {
   const shard = (colour, tier) => items.find((item) => item.id === 300 + (colour - 1) * 10 + tier).name;
   const isKey = cost[0] !== 'AP';
   const isTower = area.list === 'week'; // where players go for shards
-  const sizes = [[1, isTower ? 900 : 450, 1], [2, isTower ? 400 : 150, 15], [3, isTower ? 60 : 120, isTower ? 15 : 45]]; // tier, chance, and from which level on
-  const drops = colours.flatMap((colour) => sizes.filter(([, , from]) => level >= from).map(([tier, chance]) => [shard(colour, tier), 1, chance]));
+  const sizes = [
+    [1, isTower ? 900 : 450, 1],
+    [2, isTower ? 400 : 150, 15],
+    [3, isTower ? 60 : 120, isTower ? 15 : 45],
+  ]; // tier, chance, and from which level on
+  const drops = colours.flatMap((colour) =>
+    sizes.filter(([, , from]) => level >= from).map(([tier, chance]) => [shard(colour, tier), 1, chance]),
+  );
   const [small, large] = units.filter((unit) => unit.isMaterial && unit.colour === waves[0][0].colour);
   drops.unshift([small.name, isTower ? 3 : 2, 800]);
   if (level >= 15) drops.push([large.name, 1, isTower ? 300 : 60]);
@@ -81,10 +107,17 @@ function dropsOf(area, { level, waves, cost }) {
 }
 
 // What its three stars ask for: seconds, HP left per mille, and skills fired.
-const starsOf = ({ level, waves }) => (isFirst(level) ? [100 + 90 * waves.length, 200, 1] : [60 + 30 * waves.length + level, 500, 1 + waves.length]);
+const starsOf = ({ level, waves }) =>
+  isFirst(level) ? [100 + 90 * waves.length, 200, 1] : [60 + 30 * waves.length + level, 500, 1 + waves.length];
 
 function sectionRow(area, section) {
-  const { number, level, cost: [costName, costNumber], deckName, waves } = section;
+  const {
+    number,
+    level,
+    cost: [costName, costNumber],
+    deckName,
+    waves,
+  } = section;
   const isLast = area.list === mainList && area.id > 1 && section === area.sections.at(-1);
   const item = items.find((each) => each.name === costName);
   const first = reward(isLast ? waves[0][0].name : `魔宝珠 ${area.list === mainList ? 20 : 10}`);
@@ -92,23 +125,51 @@ function sectionRow(area, section) {
   const regions = [...new Set(waves.flat().map((unit) => unit.colour))];
   const [seconds, hp, skills] = starsOf(section);
   return {
-    quest_section_id: number, background_id: places[area.id] ?? waves[0][0].colour, quest_region: waves[0][0].colour, cost_item_type: item ? 2 : 1, item_id: item?.id ?? 0, item_num: costNumber,
-    prologue_episode_id: episode(area, section, 1), epilogue_episode_id: episode(area, section, 2),
-    complete_condition1: seconds, complete_condition2: hp, complete_condition3: skills,
-    first_reward_item_type: first.item_type, first_reward_item_id: first.item_id, first_reward_item_num: first.item_num, quest_reward_gold: 100 + level * 30,
-    enemy_region_list: regions, reward_item_list: drops.map(({ per_mille, ...each }) => each), complete_item_list: [reward(level < 30 ? '魔宝珠 10' : '魔宝珠 20')],
+    quest_section_id: number,
+    background_id: places[area.id] ?? waves[0][0].colour,
+    quest_region: waves[0][0].colour,
+    cost_item_type: item ? 2 : 1,
+    item_id: item?.id ?? 0,
+    item_num: costNumber,
+    prologue_episode_id: episode(area, section, 1),
+    epilogue_episode_id: episode(area, section, 2),
+    complete_condition1: seconds,
+    complete_condition2: hp,
+    complete_condition3: skills,
+    first_reward_item_type: first.item_type,
+    first_reward_item_id: first.item_id,
+    first_reward_item_num: first.item_num,
+    quest_reward_gold: 100 + level * 30,
+    enemy_region_list: regions,
+    reward_item_list: drops.map(({ per_mille, ...each }) => each),
+    complete_item_list: [reward(level < 30 ? '魔宝珠 10' : '魔宝珠 20')],
     ...Object.fromEntries([1, 2, 3, 4, 5].map((wave) => [`quest_episode_id${wave}`, wave > 1 ? episode(area, section, wave + 1) : 0])),
     server: {
-      experience: (item ? 12 : costNumber) * 8 + level, friendship: 4 + 2 * waves.length, drop_list: drops,
+      experience: (item ? 12 : costNumber) * 8 + level,
+      friendship: 4 + 2 * waves.length,
+      drop_list: drops,
       enemy_deck_list: waves.map((wave) => ({
-        cpu_speed: paceOf(level, waves), assist_hp: 0, assist_atk: 0, leader_id: 1, quest_deck_name: deckName, enemy_card_list: wave.map((unit) => opponent(unit, level)),
+        cpu_speed: paceOf(level, waves),
+        assist_hp: 0,
+        assist_atk: 0,
+        leader_id: 1,
+        quest_deck_name: deckName,
+        enemy_card_list: wave.map((unit) => opponent(unit, level)),
       })),
     },
   };
 }
 
-const list = (name) => areas.filter((area) => area.list === name).map((area) => ({
-  quest_id: area.id, quest_deliver_id: area.id === 1 ? 0 : 1, quest_name: area.name, top_image_url: '', title_image_url: '', term_datetime: '0000-00-00 00:00:00',
-  section_list: area.sections.map((section) => sectionRow(area, section)),
-}));
+const list = (name) =>
+  areas
+    .filter((area) => area.list === name)
+    .map((area) => ({
+      quest_id: area.id,
+      quest_deliver_id: area.id === 1 ? 0 : 1,
+      quest_name: area.name,
+      top_image_url: '',
+      title_image_url: '',
+      term_datetime: '0000-00-00 00:00:00',
+      section_list: area.sections.map((section) => sectionRow(area, section)),
+    }));
 export const questTable = { main_quest_list: list('main'), event_quest_list: list('event'), week_quest_list: list('week') };

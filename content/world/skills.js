@@ -138,10 +138,25 @@ function skillOf(id, [name, hand, first, second, once]) {
   return { id, kind, name, active, colour, cards, condition, once: once === 'once', levels, first, second: pair(second) };
 }
 
-const leaderSkills = leaderKinds.flatMap((kind, i) => leaders.map((name, rank) => ({
-  id: kind * 10 + rank + 1, kind, name: leaderNames[i] + name, active: false, colour: i + 1, cards: '', condition: 'リーダーにすると発動', once: false, levels: 1,
-  first: [[100, 100], [150, 150], [250, 250]][rank], second: [0, 0],
-})));
+const leaderSkills = leaderKinds.flatMap((kind, i) =>
+  leaders.map((name, rank) => ({
+    id: kind * 10 + rank + 1,
+    kind,
+    name: leaderNames[i] + name,
+    active: false,
+    colour: i + 1,
+    cards: '',
+    condition: 'リーダーにすると発動',
+    once: false,
+    levels: 1,
+    first: [
+      [100, 100],
+      [150, 150],
+      [250, 250],
+    ][rank],
+    second: [0, 0],
+  })),
+);
 
 export const skills = [...Object.entries(table).map(([id, row]) => skillOf(Number(id), row)), ...leaderSkills];
 
@@ -154,19 +169,36 @@ export function skillNamed(name) {
 export const leaderSkillOf = (colour, rank) => leaderKinds[colour - 1] * 10 + rank;
 
 export const skillRows = skills.map((skill) => ({
-  skill_id: skill.id, skill_name: skill.name, skill_type: skill.active ? 1 : 2, skill_kind: skill.kind, skill_activate_type: skill.once ? 100 : 0,
-  skill_activate_color: skill.colour, skill_activate_card: skill.cards, skill_level_max: skill.levels, skill_effect_id: skill.id, skill_levelup_id: skill.once ? 2 : 1,
+  skill_id: skill.id,
+  skill_name: skill.name,
+  skill_type: skill.active ? 1 : 2,
+  skill_kind: skill.kind,
+  skill_activate_type: skill.once ? 100 : 0,
+  skill_activate_color: skill.colour,
+  skill_activate_card: skill.cards,
+  skill_level_max: skill.levels,
+  skill_effect_id: skill.id,
+  skill_levelup_id: skill.once ? 2 : 1,
 }));
 
 // A shot with a full gauge takes the values of the next level, also beyond the highest.
-export const skillEffectRows = skills.flatMap(({ id, active, levels, first, second }) => Array.from({ length: levels + (active ? 1 : 0) }, (_, i) => ({
-  skill_effect_id: id, skill_level: i + 1, skill_effect_param1: between(first, i + 1, levels), skill_effect_param2: between(second, i + 1, levels),
-})));
+export const skillEffectRows = skills.flatMap(({ id, active, levels, first, second }) =>
+  Array.from({ length: levels + (active ? 1 : 0) }, (_, i) => ({
+    skill_effect_id: id,
+    skill_level: i + 1,
+    skill_effect_param1: between(first, i + 1, levels),
+    skill_effect_param2: between(second, i + 1, levels),
+  })),
+);
 
 // The higher a skill, the less a lesson scroll does for it.
-export const skillLevelUpRows = [[1, [400, 600, 900, 1300]], [2, [900, 1600]]].flatMap(([id, steps]) =>
-  steps.map((step, i) => ({ skill_levelup_id: id, skill_level: i + 1, skill_levelup_denominator: step })));
+export const skillLevelUpRows = [
+  [1, [400, 600, 900, 1300]],
+  [2, [900, 1600]],
+].flatMap(([id, steps]) => steps.map((step, i) => ({ skill_levelup_id: id, skill_level: i + 1, skill_levelup_denominator: step })));
 
 export const skillTexts = skills.map(({ id, kind, condition }) => ({
-  skill_id: String(id), skill_description1: effects[kind].replaceAll('\n', '\\n'), skill_description2: condition,
+  skill_id: String(id),
+  skill_description1: effects[kind].replaceAll('\n', '\\n'),
+  skill_description2: condition,
 }));

@@ -22,15 +22,32 @@ function readCharacters(colour) {
   const lines = readFileSync(file, 'utf8').split('\n');
   const characters = [];
   for (const [i, line] of lines.entries()) {
-    const fail = (what) => { throw new Error(`content/world/units/${colours[colour - 1]}.txt:${i + 1}: ${what}`); };
+    const fail = (what) => {
+      throw new Error(`content/world/units/${colours[colour - 1]}.txt:${i + 1}: ${what}`);
+    };
     if (line === '' || line.startsWith('#')) continue;
     if (/^\d/.test(line)) {
       const [number, name, rarity, build, voice, ...skills] = line.split(' ');
       if (!rarities.includes(rarity)) fail(`there is no rarity "${rarity}"`);
       if (!builds[build]) fail(`there is no build "${build}"`);
       if (!voices[voice]) fail(`there is no voice "${voice}"`);
-      const skillIds = skills.map((skill) => { try { return skillNamed(skill); } catch (error) { return fail(error.message); } });
-      characters.push({ id: colour * 1000 + Number(number), colour, name, rarity: rarities.indexOf(rarity) + 1, build, voice, skills: skillIds, forms: [] });
+      const skillIds = skills.map((skill) => {
+        try {
+          return skillNamed(skill);
+        } catch (error) {
+          return fail(error.message);
+        }
+      });
+      characters.push({
+        id: colour * 1000 + Number(number),
+        colour,
+        name,
+        rarity: rarities.indexOf(rarity) + 1,
+        build,
+        voice,
+        skills: skillIds,
+        forms: [],
+      });
       continue;
     }
     const [, title, story, words] = line.match(/^(\S+) (.*。)(「.*」)$/) ?? fail('a form is its title, its story and its words in 「」');
@@ -41,11 +58,17 @@ function readCharacters(colour) {
 }
 
 // One unit for each form. The number of a grown one is higher by 100.
-const unitsOf = (character) => character.forms.map((form, stage) => ({
-  ...character, ...form, stage, id: character.id + stage * 100, character: character.id, isMaterial: character.build === 'material',
-  skills: stage + 1 < character.forms.length ? character.skills.slice(0, -1) : character.skills,
-  evolution: stage + 1 < character.forms.length ? character.id + (stage + 1) * 100 : 0,
-}));
+const unitsOf = (character) =>
+  character.forms.map((form, stage) => ({
+    ...character,
+    ...form,
+    stage,
+    id: character.id + stage * 100,
+    character: character.id,
+    isMaterial: character.build === 'material',
+    skills: stage + 1 < character.forms.length ? character.skills.slice(0, -1) : character.skills,
+    evolution: stage + 1 < character.forms.length ? character.id + (stage + 1) * 100 : 0,
+  }));
 
 export const units = colours.flatMap((_, i) => readCharacters(i + 1)).flatMap(unitsOf);
 export const padded = (id) => String(id).padStart(5, '0'); // as the files of a unit are named
@@ -53,13 +76,38 @@ export const imageOf = (id, size) => `chara${padded(id)}/image/image${padded(id)
 export const unitOf = new Map(units.map((unit) => [unit.id, unit]));
 
 // The heroes that a new player commands in the first battle. They are lent, so no album has them.
-export const heroes = [[1001107, 1102], [1002107, 2103], [1003107, 3103], [1004107, 4103], [1005107, 5101]]
-  .map(([id, original]) => ({ ...unitOf.get(original), id, original, isLent: true }));
+export const heroes = [
+  [1001107, 1102],
+  [1002107, 2103],
+  [1003107, 3103],
+  [1004107, 4103],
+  [1005107, 5101],
+].map(([id, original]) => ({ ...unitOf.get(original), id, original, isLent: true }));
 
 // Shadows of the story who stand in the way. They join nobody, so no album has them, either.
 export const shadows = [
-  { id: 1900, colour: 1, person: 'shadowRed', title: '', name: '煙突の影', build: 'attack', skills: ['火打ち石'], story: '煙突で百年うとうとしていた影。ぬくもりを見つけると、落とさないように両手で抱える。', words: '「……フー、フー。……イイコ」' },
-  { id: 5900, colour: 5, person: 'shadow', title: '寝ぼけた', name: '影', build: 'attack', skills: ['火打ち石'], story: '灯がひとつ足りない夜に、目をさましてしまった影。寒くて、まだ眠い。', words: '「……ネムイ。……サムイ」' },
+  {
+    id: 1900,
+    colour: 1,
+    person: 'shadowRed',
+    title: '',
+    name: '煙突の影',
+    build: 'attack',
+    skills: ['火打ち石'],
+    story: '煙突で百年うとうとしていた影。ぬくもりを見つけると、落とさないように両手で抱える。',
+    words: '「……フー、フー。……イイコ」',
+  },
+  {
+    id: 5900,
+    colour: 5,
+    person: 'shadow',
+    title: '寝ぼけた',
+    name: '影',
+    build: 'attack',
+    skills: ['火打ち石'],
+    story: '灯がひとつ足りない夜に、目をさましてしまった影。寒くて、まだ眠い。',
+    words: '「……ネムイ。……サムイ」',
+  },
 ].map((shadow) => ({ ...shadow, character: shadow.id, rarity: 1, voice: 'spirit', stage: 0, skills: shadow.skills.map(skillNamed) }));
 
 function rowOf(unit, albumNumber) {
@@ -71,19 +119,40 @@ function rowOf(unit, albumNumber) {
   const [hp, attack] = [range(rank.hp, toughness * own), range(rank.attack, power * (2 - own))];
   const [skill1 = 0, skill2 = 0, skill3 = 0, skill4 = 0] = unit.skills;
   return {
-    character_card_id: unit.id, character_personal_id: unit.character, image_id: unit.original ?? unit.id, voice_id: voices[unit.voice],
-    character_rarity: unit.rarity, character_evolution: unit.stage, character_category: unit.isMaterial ? 2 : 1, character_region: unit.colour,
-    character_album_no: albumNumber, character_name: unit.title + unit.name, character_name_short: unit.name,
+    character_card_id: unit.id,
+    character_personal_id: unit.character,
+    image_id: unit.original ?? unit.id,
+    voice_id: voices[unit.voice],
+    character_rarity: unit.rarity,
+    character_evolution: unit.stage,
+    character_category: unit.isMaterial ? 2 : 1,
+    character_region: unit.colour,
+    character_album_no: albumNumber,
+    character_name: unit.title + unit.name,
+    character_name_short: unit.name,
     character_deck_cost: rank.cost + (unit.stage > 0 ? grown.cost : 0),
-    character_hp_init: hp[0], character_hp_max: hp[1], character_atk_init: attack[0], character_atk_max: attack[1],
+    character_hp_init: hp[0],
+    character_hp_max: hp[1],
+    character_atk_init: attack[0],
+    character_atk_max: attack[1],
     skill_id_leader: unit.rarity >= 3 && !unit.isMaterial ? leaderSkillOf(unit.colour, unit.rarity - 2) : 0,
-    skill_id1: skill1, skill_id2: skill2, skill_id3: skill3, skill_id4: skill4,
-    character_skillup_rate1: 1000 - unit.rarity * 100, character_skillup_rate2: 600 - unit.rarity * 70,
-    character_card_id_evolution: unit.isLent ? 0 : unit.evolution, evolution_item_id: unit.evolution && !unit.isLent ? unit.colour * 10 + unit.rarity : 0,
-    sell_gold: unit.isMaterial ? 300 * unit.rarity : 0, character_voice: '', illustrator_name: 'グロームリフト', illustrator_url: '',
+    skill_id1: skill1,
+    skill_id2: skill2,
+    skill_id3: skill3,
+    skill_id4: skill4,
+    character_skillup_rate1: 1000 - unit.rarity * 100,
+    character_skillup_rate2: 600 - unit.rarity * 70,
+    character_card_id_evolution: unit.isLent ? 0 : unit.evolution,
+    evolution_item_id: unit.evolution && !unit.isLent ? unit.colour * 10 + unit.rarity : 0,
+    sell_gold: unit.isMaterial ? 300 * unit.rarity : 0,
+    character_voice: '',
+    illustrator_name: 'グロームリフト',
+    illustrator_url: '',
     character_level_max: unit.isMaterial ? 5 : rank.level + (unit.stage > 0 ? grown.levels : 0),
-    composition_experience: unit.isMaterial ? (unit.rarity > 1 ? 5000 : 800) : rank.experience, base_sell_gold: unit.isMaterial ? 0 : rank.price,
-    base_cost_gold_skill: rank.lesson, base_cost_evolution: unit.isLent || !unit.evolution ? 0 : rank.evolution,
+    composition_experience: unit.isMaterial ? (unit.rarity > 1 ? 5000 : 800) : rank.experience,
+    base_sell_gold: unit.isMaterial ? 0 : rank.price,
+    base_cost_gold_skill: rank.lesson,
+    base_cost_evolution: unit.isLent || !unit.evolution ? 0 : rank.evolution,
   };
 }
 

@@ -2,11 +2,22 @@ import { padded, voices } from './units.js';
 
 // Nobody here speaks a language that we know, but each has a voice: a pitch, a tone, and how fast it is.
 export const throats = {
-  man: { pitch: 150, wave: 'sawtooth', pace: 1 }, woman: { pitch: 270, wave: 'sawtooth', pace: 1 }, boy: { pitch: 330, wave: 'trapezium', pace: 0.85 },
-  girl: { pitch: 410, wave: 'trapezium', pace: 0.8 }, elder: { pitch: 125, wave: 'trapezium', pace: 1.35 }, beast: { pitch: 95, wave: 'sawtooth', pace: 0.9 },
-  spirit: { pitch: 560, wave: 'triangle', pace: 1.1 }, giant: { pitch: 62, wave: 'sawtooth', pace: 1.6 },
+  man: { pitch: 150, wave: 'sawtooth', pace: 1 },
+  woman: { pitch: 270, wave: 'sawtooth', pace: 1 },
+  boy: { pitch: 330, wave: 'trapezium', pace: 0.85 },
+  girl: { pitch: 410, wave: 'trapezium', pace: 0.8 },
+  elder: { pitch: 125, wave: 'trapezium', pace: 1.35 },
+  beast: { pitch: 95, wave: 'sawtooth', pace: 0.9 },
+  spirit: { pitch: 560, wave: 'triangle', pace: 1.1 },
+  giant: { pitch: 62, wave: 'sawtooth', pace: 1.6 },
 };
-export const queenThroats = [['sawtooth', 250], ['trapezium', 225], ['sawtooth', 285], ['trapezium', 305], ['triangle', 265]].map(([wave, pitch]) => ({ wave, pitch, pace: 1.1 }));
+export const queenThroats = [
+  ['sawtooth', 250],
+  ['trapezium', 225],
+  ['sawtooth', 285],
+  ['trapezium', 305],
+  ['triangle', 265],
+].map(([wave, pitch]) => ({ wave, pitch, pace: 1.1 }));
 
 const vowels = { a: [800, 1250], i: [320, 2300], u: [340, 820], e: [500, 1900], o: [460, 880] };
 
@@ -44,19 +55,31 @@ export function say({ pitch, wave, pace }, line) {
 
 const two = (number) => String(number).padStart(2, '0');
 
-const unitVoices = Object.entries(voices).flatMap(([name, id]) => Object.entries(lines).flatMap(([kind, variations]) =>
-  variations.map((line, i) => [`chara${padded(id)}/voice/${padded(id)}_${two(kind)}_${i}`, say(throats[name], line)])));
+const unitVoices = Object.entries(voices).flatMap(([name, id]) =>
+  Object.entries(lines).flatMap(([kind, variations]) =>
+    variations.map((line, i) => [`chara${padded(id)}/voice/${padded(id)}_${two(kind)}_${i}`, say(throats[name], line)]),
+  ),
+);
 
 // 20001 speaks for a player without a country yet, 26000 for none of the five.
-const queenVoices = [20001, 21000, 22000, 23000, 24000, 25000, 26000].flatMap((id) => Object.entries(queenLines).map(([number, line]) =>
-  [`chara${id}/voice/n${id}_${number.padStart(3, '0')}`, say(queenThroats[Math.floor(id / 1000) % 20 % 5], line)]));
+const queenVoices = [20001, 21000, 22000, 23000, 24000, 25000, 26000].flatMap((id) =>
+  Object.entries(queenLines).map(([number, line]) => [
+    `chara${id}/voice/n${id}_${number.padStart(3, '0')}`,
+    say(queenThroats[(Math.floor(id / 1000) % 20) % 5], line),
+  ]),
+);
 
 // The queens greet whoever looks at their countries. The keeper of the shop is an old friend of the road.
 const keeper = { ...throats.elder, pitch: 190, pace: 1 };
 export const placeVoices = Object.fromEntries([
   ...queenThroats.map((throat, i) => [`country_${i + 1}`, say(throat, 'o0 a4 e2 o5 a7-')]),
-  ...Object.entries({ '15_1': 'i0 a4 a2 e5-', '15_2': 'a2 i5 o4 a7-', '16_2': 'a0 a2 i4 o2-', '17_2': 'o4 e2 a0 o-1-', '18_2': 'a0 i4 a5 o7 a4-' })
-    .map(([number, line]) => [`shop/shop_${number}`, say(keeper, line)]),
+  ...Object.entries({
+    '15_1': 'i0 a4 a2 e5-',
+    '15_2': 'a2 i5 o4 a7-',
+    '16_2': 'a0 a2 i4 o2-',
+    '17_2': 'o4 e2 a0 o-1-',
+    '18_2': 'a0 i4 a5 o7 a4-',
+  }).map(([number, line]) => [`shop/shop_${number}`, say(keeper, line)]),
   ['ConfigSampleVoice', say(throats.woman, 'a0 i4 u2 e5 o7-')],
 ]);
 

@@ -15,47 +15,105 @@ const unit = ({ charactercard }, id) => charactercard.find((row) => row.characte
 const firstSection = ({ quest }) => quest.main_quest_list[1].section_list[0];
 const mistakes = {
   'item 101: there are two': ({ item }) => item.push(item[0]),
-  'article gloamrift.stones60: there are two': ({ article }) => { article[1].charge_article_item_id = 'gloamrift.stones60'; },
-  'mission 1: a reward of type 2 names 999, which does not exist': ({ mission }) => Object.assign(mission[0], { item_type: 2, item_id: 999 }),
-  'stampbook 1 stamp_card_list 0 stamp_square_list 2: there is no reward of type 7': ({ stampbook }) => { stampbook[0].stamp_card_list[0].stamp_square_list[2].item_type = 7; },
-  'setting item_cure_ap_list: there is no item 5': ({ setting }) => { setting.item_cure_ap_list = '{"5":500}'; },
-  'setting item_skill_levelup_list: no JSON text': ({ setting }) => { setting.item_skill_levelup_list = '{201:1}'; },
-  'evolutionitem 12: there is no item 77': ({ evolutionitem }) => { evolutionitem[0].item_id1 = 77; },
-  'userlevel 5: user_ap_max falls': ({ userlevel }) => { userlevel[4].user_ap_max = 1; },
+  'article gloamrift.stones60: there are two': ({ article }) => {
+    article[1].charge_article_item_id = 'gloamrift.stones60';
+  },
+  'mission 1: a reward of type 2 names 999, which does not exist': ({ mission }) =>
+    Object.assign(mission[0], { item_type: 2, item_id: 999 }),
+  'stampbook 1 stamp_card_list 0 stamp_square_list 2: there is no reward of type 7': ({ stampbook }) => {
+    stampbook[0].stamp_card_list[0].stamp_square_list[2].item_type = 7;
+  },
+  'setting item_cure_ap_list: there is no item 5': ({ setting }) => {
+    setting.item_cure_ap_list = '{"5":500}';
+  },
+  'setting item_skill_levelup_list: no JSON text': ({ setting }) => {
+    setting.item_skill_levelup_list = '{201:1}';
+  },
+  'evolutionitem 12: there is no item 77': ({ evolutionitem }) => {
+    evolutionitem[0].item_id1 = 77;
+  },
+  'userlevel 5: user_ap_max falls': ({ userlevel }) => {
+    userlevel[4].user_ap_max = 1;
+  },
   'userlevel 9: 8 is expected': ({ userlevel }) => userlevel.splice(7, 1),
-  'classsetting 6: needs no points': ({ classsetting }) => { classsetting[5].class_point = 0; },
-  'charactercard 1001: there is no skill 5': (data) => { unit(data, 1001).skill_id2 = 5; },
-  'charactercard 1001: its leader skill is one that a hand fires': (data) => { unit(data, 1001).skill_id_leader = 10011; },
-  'charactercard 1001: becomes 1102, which is no later form of it': (data) => { unit(data, 1001).character_card_id_evolution = 1102; },
-  'charactercard 1001: has no price, or two': (data) => { unit(data, 1001).sell_gold = 10; },
-  'charactercard: there must be a unit 1019': (data) => { unit(data, 1019).character_card_id = 1999; },
+  'classsetting 6: needs no points': ({ classsetting }) => {
+    classsetting[5].class_point = 0;
+  },
+  'charactercard 1001: there is no skill 5': (data) => {
+    unit(data, 1001).skill_id2 = 5;
+  },
+  'charactercard 1001: its leader skill is one that a hand fires': (data) => {
+    unit(data, 1001).skill_id_leader = 10011;
+  },
+  'charactercard 1001: becomes 1102, which is no later form of it': (data) => {
+    unit(data, 1001).character_card_id_evolution = 1102;
+  },
+  'charactercard 1001: has no price, or two': (data) => {
+    unit(data, 1001).sell_gold = 10;
+  },
+  'charactercard: there must be a unit 1019': (data) => {
+    unit(data, 1019).character_card_id = 1999;
+  },
   'skill 10011: has values for the levels 1,2,3,4,5, not for 1 to 6': ({ skilleffect }) => skilleffect.splice(5, 1),
-  'skill 10011: kind 6002 is not known, or not of type 1': ({ skill }) => { skill[0].skill_kind = 6002; },
-  'skill 10011: is fired by the hand "12"': ({ skill }) => { skill[0].skill_activate_card = '12'; },
+  'skill 10011: kind 6002 is not known, or not of type 1': ({ skill }) => {
+    skill[0].skill_kind = 6002;
+  },
+  'skill 10011: is fired by the hand "12"': ({ skill }) => {
+    skill[0].skill_activate_card = '12';
+  },
   'skill 10011: has no chance to leave level 2': ({ skilllevelup }) => skilllevelup.splice(1, 1),
   'skill_text: no text for 10011': ({ skillText }) => skillText.shift(),
-  'skill_text 10011: "ATK {0}%" has brackets that stand for no value': ({ skillText }) => { skillText[0].skill_description1 = 'ATK {0}%'; },
-  'skill_text 10011: "[$1/0]%" has brackets that stand for no value': ({ skillText }) => { skillText[0].skill_description1 = '[$1/0]%'; },
-  'charactercard 1001: ガルド has no line in content/look/characters/recipes.mjs': (data) => { unit(data, 1001).image_id = 777; },
-  'CharaCard/chara00055/voice/00055_09_2.wav is missing': (data) => { unit(data, 1001).voice_id = 55; },
+  'skill_text 10011: "ATK {0}%" has brackets that stand for no value': ({ skillText }) => {
+    skillText[0].skill_description1 = 'ATK {0}%';
+  },
+  'skill_text 10011: "[$1/0]%" has brackets that stand for no value': ({ skillText }) => {
+    skillText[0].skill_description1 = '[$1/0]%';
+  },
+  'charactercard 1001: ガルド has no line in content/look/characters/recipes.mjs': (data) => {
+    unit(data, 1001).image_id = 777;
+  },
+  'CharaCard/chara00055/voice/00055_09_2.wav is missing': (data) => {
+    unit(data, 1001).voice_id = 55;
+  },
   'CharaCard/chara01001/text/01001_02.txt is missing': ({ files }) => files.delete('CharaCard/chara01001/text/01001_02.txt'),
   'item 9: no picture in the atlas': ({ itemSprites }) => itemSprites.delete('item_9'),
-  'bnr_main_10007: no picture in the atlas of banners': ({ quest }) => { quest.main_quest_list[2].quest_id = 10007; },
-  'announcement 31: there is no /banner/no.png': ({ announcement }) => { announcement.find((row) => row.announce_message_id === 31).banner_image_url = '/banner/no.png'; },
+  'bnr_main_10007: no picture in the atlas of banners': ({ quest }) => {
+    quest.main_quest_list[2].quest_id = 10007;
+  },
+  'announcement 31: there is no /banner/no.png': ({ announcement }) => {
+    announcement.find((row) => row.announce_message_id === 31).banner_image_url = '/banner/no.png';
+  },
   'quest 10001 section 1: a wave of 4 opponents': (data) => firstSection(data).server.enemy_deck_list[0].enemy_card_list.pop(),
-  'quest 10001 section 1: an item costs, or no item is named': (data) => { firstSection(data).cost_item_type = 2; },
-  'quest 55: areas up to 10000 are not shown': ({ quest }) => { quest.week_quest_list[0].quest_id = 55; },
-  'quest 10001 section 1: there is no story 77': (data) => { firstSection(data).prologue_episode_id = 77; },
-  'quest 10001 section 3: no story before, after or between its battles': ({ quest }) => { quest.main_quest_list[1].section_list[2].quest_episode_id2 = 0; },
-  'story 1000111: /Archive/CharaCard/chara21000/image/image21000_l_smile.png is missing': ({ files }) => files.delete('CharaCard/chara21000/image/image21000_l_smile.png'),
-  'story 1000111: Voice/queen1/normal1.wav is not in its list': ({ lists }) => { lists[1000111] = lists[1000111].replace(/^Voice.queen1.normal1.*$/m, ''); },
-  'classmatch 10002: its places have a gap, or overlap': ({ classmatch }) => { classmatch[1].ranking_reward_list[1].ranking_upper = 3; },
+  'quest 10001 section 1: an item costs, or no item is named': (data) => {
+    firstSection(data).cost_item_type = 2;
+  },
+  'quest 55: areas up to 10000 are not shown': ({ quest }) => {
+    quest.week_quest_list[0].quest_id = 55;
+  },
+  'quest 10001 section 1: there is no story 77': (data) => {
+    firstSection(data).prologue_episode_id = 77;
+  },
+  'quest 10001 section 3: no story before, after or between its battles': ({ quest }) => {
+    quest.main_quest_list[1].section_list[2].quest_episode_id2 = 0;
+  },
+  'story 1000111: /Archive/CharaCard/chara21000/image/image21000_l_smile.png is missing': ({ files }) =>
+    files.delete('CharaCard/chara21000/image/image21000_l_smile.png'),
+  'story 1000111: Voice/queen1/normal1.wav is not in its list': ({ lists }) => {
+    lists[1000111] = lists[1000111].replace(/^Voice.queen1.normal1.*$/m, '');
+  },
+  'classmatch 10002: its places have a gap, or overlap': ({ classmatch }) => {
+    classmatch[1].ranking_reward_list[1].ranking_upper = 3;
+  },
   'rewardmatch 1: the wins of its rewards do not rise': ({ rewardmatch }) => rewardmatch[0].reaching_reward_list.reverse(),
   'gacha: the first must be 1001, which new players begin with': ({ gacha }) => gacha.reverse(),
-  'gacha 1001: 10 draws have 2 prices': ({ gacha }) => { gacha[0].cost_gold_10 = 5; },
+  'gacha 1001: 10 draws have 2 prices': ({ gacha }) => {
+    gacha[0].cost_gold_10 = 5;
+  },
   'gacha 1001: unit 1 cannot come': ({ gacha }) => gacha[0].server.character_card_list.push({ character_card_id: 1, weight: 5 }),
   'stampbook 3: needs a card for the morning, the day and the night': ({ stampbook }) => stampbook[2].stamp_card_list.pop(),
-  'announcement: the numbers of messages must rise with their dates': ({ announcement }) => { announcement[0].start_datetime = '2018-06-01 12:00:00'; },
+  'announcement: the numbers of messages must rise with their dates': ({ announcement }) => {
+    announcement[0].start_datetime = '2018-06-01 12:00:00';
+  },
   'account first_gift 1: a unit of another colour': ({ account }) => account.first_gift.character_card_list[1].splice(0, 1, 2002),
 };
 for (const [fault, damage] of Object.entries(mistakes)) {
@@ -73,7 +131,9 @@ test('the form of scene files keeps what they say', () => {
 "children":[{"name":"A"},
   // and the other
   {"name":"B","children":[{"from":"Glow"}]}],"size":[-1.50,2]}`;
-  assert.equal(formOf(source), `// A lamp: {on}
+  assert.equal(
+    formOf(source),
+    `// A lamp: {on}
 { "name": "Lamp // 1", "rect": {}, "Text": { "text": "\\"灯\\"\\n" },
   // Two lights.
   "children": [
@@ -82,6 +142,7 @@ test('the form of scene files keeps what they say', () => {
     { "name": "B", "children": [{ "from": "Glow" }] }
   ],
   "size": [-1.50, 2] }
-`);
+`,
+  );
   assert.throws(() => formOf('{ "name": "A" "rect": {} }'));
 });

@@ -25,11 +25,12 @@ const ownCache = { ...process.env, XDG_CACHE_HOME: folder };
 const read = (file, out = 'out') => readFileSync(join(folder, out, file));
 const readJson = (file) => JSON.parse(read(file));
 const timeOf = (file) => statSync(join(folder, 'out', file)).mtimeMs;
-const crc32 = (bytes) => ~bytes.reduce((crc, byte) => {
-  crc ^= byte;
-  for (let bit = 0; bit < 8; ++bit) crc = (crc >>> 1) ^ (crc & 1 ? 0xedb88320 : 0);
-  return crc;
-}, -1) >>> 0;
+const crc32 = (bytes) =>
+  ~bytes.reduce((crc, byte) => {
+    crc ^= byte;
+    for (let bit = 0; bit < 8; ++bit) crc = (crc >>> 1) ^ (crc & 1 ? 0xedb88320 : 0);
+    return crc;
+  }, -1) >>> 0;
 const square = (colour, more = '') =>
   `({ width: 20, height: 10, ${more} svg: '<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10"><rect width="20" height="10" fill="${colour}"/></svg>' })`;
 
@@ -38,7 +39,10 @@ beforeEach(() => {
   rmSync(join(folder, 'out'), { recursive: true, force: true });
   write('package.json', '{ "type": "module" }');
   write('builtin/UI/Frame.picture.js', `export default ${square('red', 'slice: [1, 2, 3, 4],')};`);
-  write('builtin/Icons.atlas.js', `export default { a: ${square('red')}, B: ${square('blue', 'slice: [5, 5, 5, 5],')}, c: ${square('lime')} };`);
+  write(
+    'builtin/Icons.atlas.js',
+    `export default { a: ${square('red')}, B: ${square('blue', 'slice: [5, 5, 5, 5],')}, c: ${square('lime')} };`,
+  );
   write('builtin/Sound/click.sox', '0 synth 0.1 sine 880 # a short tone\n0.05 synth 0.1 sine 1320\nall gain -n -9\n');
   write('builtin/Sound/table.csv.txt', 'ID,path\n');
   write('builtin/Sound/Voice.sounds.js', "export default { hey: '0 synth 0.1 sine 440' };");
@@ -67,19 +71,31 @@ test('recipes and plain files become resources', () => {
 });
 
 test('of changes to a picture, only the places that differ are kept', () => {
-  const dot = (x, y) => `<svg xmlns="http://www.w3.org/2000/svg" width="200" height="100"><rect width="200" height="100" fill="blue"/><rect x="${x}" y="${y}" width="8" height="8"/></svg>`;
-  write('Archive/Cast/Guide.pictures.js', `export default { figure: { width: 200, height: 100, svg: '${dot(0, 0)}', changes: { shy: '${dot(160, 80)}', calm: '${dot(0, 0)}' } } };`);
+  const dot = (x, y) =>
+    `<svg xmlns="http://www.w3.org/2000/svg" width="200" height="100"><rect width="200" height="100" fill="blue"/><rect x="${x}" y="${y}" width="8" height="8"/></svg>`;
+  write(
+    'Archive/Cast/Guide.pictures.js',
+    `export default { figure: { width: 200, height: 100, svg: '${dot(0, 0)}', changes: { shy: '${dot(160, 80)}', calm: '${dot(0, 0)}' } } };`,
+  );
   assert.equal(pack().status, 0);
   assert.deepEqual(readJson('Archive/Cast/Guide/figure.slice'), { size: [200, 100] });
   // 1.6875 pixels for a unit, in cells of 8 pixels: what was at 0, 0 has gone, and what is at 270, 135 has come.
   const { over, places } = readJson('Archive/Cast/Guide/figure_shy.slice');
   assert.equal(over, 'figure');
-  assert.deepEqual(places.map((place) => place.slice(0, 4)), [[0, 0, 16, 16], [264, 128, 24, 24]]);
+  assert.deepEqual(
+    places.map((place) => place.slice(0, 4)),
+    [
+      [0, 0, 16, 16],
+      [264, 128, 24, 24],
+    ],
+  );
   assert.deepEqual(readJson('Archive/Cast/Guide/figure_calm.slice').places, []);
 });
 
 test('music with an intro becomes two clips without a joint', () => {
-  write('builtin/Sound/song.abc', `X:1
+  write(
+    'builtin/Sound/song.abc',
+    `X:1
 M:4/4
 L:1/4
 Q:1/4=240
@@ -92,9 +108,13 @@ P:A
 C E G c |
 P:B
 [CEG]4 | [DFA]4 |
-`);
+`,
+  );
   assert.equal(pack().status, 0);
-  const samplesOf = (file) => new Int16Array(Uint8Array.from(spawnSync('sox', [file, '-t', 'raw', '-e', 'signed', '-b', '16', '-'], { maxBuffer: 1e8 }).stdout).buffer);
+  const samplesOf = (file) =>
+    new Int16Array(
+      Uint8Array.from(spawnSync('sox', [file, '-t', 'raw', '-e', 'signed', '-b', '16', '-'], { maxBuffer: 1e8 }).stdout).buffer,
+    );
   const [intro, loop] = ['song_intro', 'song_loop'].map((name) => samplesOf(join(folder, `out/builtin/Sound/${name}.wav`)));
   assert.deepEqual([intro.length, loop.length], [3 * 44100 * 2, 2 * 44100 * 2]); // a bar lasts a second; the intro goes on through the first round
   const largest = loop.reduce((most, sample, i) => (i < 2 ? 0 : Math.max(most, Math.abs(sample - loop[i - 2]))), 0);
@@ -107,11 +127,14 @@ test('downloads become bundles with a table', () => {
   const { table, ...head } = readJson('host/assets/assetbundletable.txt');
   assert.ok(head.buildDate);
   assert.equal(head.assetNameBasePath, 'assets/export/');
-  assert.deepEqual(table.map(({ assetPath, dependencies }) => [assetPath, dependencies]), [
-    ['/AssetBundle/Battle/', ['/AssetBundle/Font/', '/AssetBundle/Image/Unit/']],
-    ['/AssetBundle/Font/', []],
-    ['/AssetBundle/Image/Unit/', ['/AssetBundle/Font/']],
-  ]);
+  assert.deepEqual(
+    table.map(({ assetPath, dependencies }) => [assetPath, dependencies]),
+    [
+      ['/AssetBundle/Battle/', ['/AssetBundle/Font/', '/AssetBundle/Image/Unit/']],
+      ['/AssetBundle/Font/', []],
+      ['/AssetBundle/Image/Unit/', ['/AssetBundle/Font/']],
+    ],
+  );
   for (const { fileName, size, hash, crc } of table) {
     const file = join(folder, 'out/host/assets', fileName);
     assert.equal(statSync(file).size, size);
@@ -132,12 +155,18 @@ test('only what changed is made again, and the same input gives the same bytes',
   const before = readJson('host/assets/assetbundletable.txt').table;
   assert.equal(pack().status, 0);
   const changed = readJson('host/assets/assetbundletable.txt').table.filter(({ hash }, i) => hash !== before[i].hash);
-  assert.deepEqual(changed.map(({ fileName }) => fileName), ['font.bundle']);
+  assert.deepEqual(
+    changed.map(({ fileName }) => fileName),
+    ['font.bundle'],
+  );
   assert.deepEqual([timeOf('builtin/Icons.c.png'), timeOf('host/assets/battle.bundle')], [icons, battle]);
   assert.ok(!existsSync(join(folder, 'out/builtin/Sound/click.wav')));
 
   pack('again');
-  const sum = (out) => ['builtin/Icons.c.png', 'host/assets/battle.bundle', 'host/assets/assetbundletable.txt'].map((file) => createHash('md5').update(read(file, out)).digest('hex'));
+  const sum = (out) =>
+    ['builtin/Icons.c.png', 'host/assets/battle.bundle', 'host/assets/assetbundletable.txt'].map((file) =>
+      createHash('md5').update(read(file, out)).digest('hex'),
+    );
   assert.deepEqual(sum('again'), sum('out'));
 });
 
@@ -147,14 +176,23 @@ test('a damaged file is made again, and nothing half done lies about', () => {
   const whole = files.map((file) => read(file));
   for (const file of files) writeFileSync(join(folder, 'out', file), read(file).subarray(0, 9));
   assert.equal(pack().status, 0);
-  assert.deepEqual(files.map((file) => read(file)), whole);
+  assert.deepEqual(
+    files.map((file) => read(file)),
+    whole,
+  );
   assert.deepEqual(readdirSync(join(folder, 'out/builtin/Sound')).sort(), ['Voice', 'click.wav', 'table.csv.txt']);
 });
 
 test('what was made before a kill is not made again', async () => {
-  write('builtin/Tones.sounds.js', "export default Object.fromEntries(Array.from({ length: 40 }, (_, i) => [`t${i}`, `0 synth 0.1 sine ${200 + i}`]));");
+  write(
+    'builtin/Tones.sounds.js',
+    'export default Object.fromEntries(Array.from({ length: 40 }, (_, i) => [`t${i}`, `0 synth 0.1 sine ${200 + i}`]));',
+  );
   const tones = join(folder, 'out/builtin/Tones');
-  const timesOf = () => readdirSync(tones).filter((file) => file.endsWith('.wav')).map((file) => [file, timeOf(`builtin/Tones/${file}`)]);
+  const timesOf = () =>
+    readdirSync(tones)
+      .filter((file) => file.endsWith('.wav'))
+      .map((file) => [file, timeOf(`builtin/Tones/${file}`)]);
   const packing = spawn(process.execPath, call('out', '1'), { env: ownCache });
   const ended = once(packing, 'exit');
   while (packing.exitCode === null && (!existsSync(tones) || timesOf().length < 9)) await setTimeout(5);
@@ -181,7 +219,10 @@ test('a recipe is read again when something changed that it is made of', () => {
   write('package.json', '{ "type": "module", "imports": { "#look": "./look/look.js" } }');
   write('look/look.js', "export * from './parts.js';");
   write('look/parts.js', `export const square = ${square('red')};`);
-  write('world/units.js', "import { readFileSync } from 'node:fs';\nexport const units = readFileSync(new URL('units/red.txt', import.meta.url), 'utf8');");
+  write(
+    'world/units.js',
+    "import { readFileSync } from 'node:fs';\nexport const units = readFileSync(new URL('units/red.txt', import.meta.url), 'utf8');",
+  );
   write('world/units/red.txt', 'before');
   write('builtin/UI/Square.picture.js', "import {\n  square,\n} from '#look';\nexport default square;");
   write('server.files.js', "import { units } from './world/units.js';\nexport default { 'units.txt': units };");
@@ -201,9 +242,13 @@ test('an error names the file and the line, and the rest is made all the same', 
   write('builtin/Broken.picture.js', 'const a = 1;\nexport default a.b.c;\n');
   write('builtin/Typo.picture.js', '\n\nexport default {;\n');
   write('builtin/Odd.sox', '# nothing\n0 synth 1 nosuchwave 3\n');
-  const outside = '<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10"><g opacity=".5"><path d="M0 50 h9 v9z"/><path d="M0 70 h9 v9z"/></g></svg>';
+  const outside =
+    '<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10"><g opacity=".5"><path d="M0 50 h9 v9z"/><path d="M0 70 h9 v9z"/></g></svg>';
   write('builtin/Outside.picture.js', `export default { width: 20, height: 10, svg: '${outside}' };`);
-  write('builtin/Whole.picture.js', `export default { width: 20, height: 10, svg: '<svg xmlns="http://www.w3.org/2000/svg"><!--inset 0 0 9-->${outside}<!--/inset--></svg>' };`);
+  write(
+    'builtin/Whole.picture.js',
+    `export default { width: 20, height: 10, svg: '<svg xmlns="http://www.w3.org/2000/svg"><!--inset 0 0 9-->${outside}<!--/inset--></svg>' };`,
+  );
   const { status, stderr } = pack();
   assert.equal(status, 1);
   assert.match(stderr, /content\/builtin\/Whole\.picture\.js: what makes it broke off/);
@@ -212,7 +257,8 @@ test('an error names the file and the line, and the rest is made all the same', 
   assert.match(stderr, /content\/builtin\/Typo\.picture\.js:3: /);
   assert.match(stderr, /content\/builtin\/Odd\.sox:2: /);
   assert.ok(existsSync(join(folder, 'out/builtin/Icons.c.png')));
-  for (const file of ['Outside.picture.js', 'Whole.picture.js', 'Broken.picture.js', 'Typo.picture.js', 'Odd.sox']) rmSync(join(folder, 'content/builtin', file));
+  for (const file of ['Outside.picture.js', 'Whole.picture.js', 'Broken.picture.js', 'Typo.picture.js', 'Odd.sox'])
+    rmSync(join(folder, 'content/builtin', file));
   assert.equal(pack().status, 0);
   assert.ok(existsSync(join(folder, 'out/host/assets/battle.bundle')));
 });

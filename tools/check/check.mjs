@@ -8,7 +8,8 @@ import { rules } from './rules.mjs';
 // The tables by name, the two text tables, the sprites of items and banners, and which files there are.
 export function readWorld(folder) {
   const json = (file) => JSON.parse(readFileSync(join(folder, file), 'utf8'));
-  if (!statSync(join(folder, 'server'), { throwIfNoEntry: false })) throw new Error(`${folder} holds no packed data: run node tools/pack/pack.mjs`);
+  if (!statSync(join(folder, 'server'), { throwIfNoEntry: false }))
+    throw new Error(`${folder} holds no packed data: run node tools/pack/pack.mjs`);
   const tables = Object.fromEntries(readdirSync(join(folder, 'server')).map((file) => [file.replace('.json', ''), json(`server/${file}`)]));
   return {
     ...tables,
@@ -17,7 +18,12 @@ export function readWorld(folder) {
     itemSprites: new Set(json('Archive/Image/Item/SpriteAtlas_item.atlas').sprites),
     bannerSprites: new Set(json('Archive/Image/QuestBanner/SpriteAtlas_QuestBanner.atlas').sprites),
     book: json('Archive/Adv/@Scenario/Main.scenarios.asset'),
-    lists: Object.fromEntries(listFiles(join(folder, 'Archive/Adv/Csv')).map((file) => [file.replace('.csv.txt', ''), readFileSync(join(folder, 'Archive/Adv/Csv', file), 'utf8')])),
+    lists: Object.fromEntries(
+      listFiles(join(folder, 'Archive/Adv/Csv')).map((file) => [
+        file.replace('.csv.txt', ''),
+        readFileSync(join(folder, 'Archive/Adv/Csv', file), 'utf8'),
+      ]),
+    ),
     files: new Set(listFiles(join(folder, 'Archive'))),
     builtIn: new Set(listFiles(join(folder, 'builtin'))),
     served: new Set([...listFiles(join(folder, 'host/assets')), ...listFiles(join(folder, 'host/client')).map((file) => `client/${file}`)]),

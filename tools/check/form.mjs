@@ -13,7 +13,8 @@ function parse(source) {
   let at = 0;
   const take = (expected) => {
     const token = tokens[at++];
-    if (token === undefined || (expected && token !== expected)) throw new Error(`"${expected ?? 'a value'}" is missing before "${token ?? 'the end'}"`);
+    if (token === undefined || (expected && token !== expected))
+      throw new Error(`"${expected ?? 'a value'}" is missing before "${token ?? 'the end'}"`);
     return token;
   };
   const comments = () => {

@@ -7,7 +7,8 @@ export function home(world, fault) {
     if (![1, 2, 3, 4, 5, 9].includes(book.stamp_book_type)) wrong(`is of type ${book.stamp_book_type}`);
     if (book.stamp_book_type === 3 && book.stamp_card_list.length !== 3) wrong('needs a card for the morning, the day and the night');
     for (const card of book.stamp_card_list) {
-      if (card.stamp_square_list.length < 1 || card.stamp_square_list.length > places) wrong(`a card with ${card.stamp_square_list.length} squares`);
+      if (card.stamp_square_list.length < 1 || card.stamp_square_list.length > places)
+        wrong(`a card with ${card.stamp_square_list.length} squares`);
       if (book.stamp_book_type === 4 && !/[1-9]$/.test(card.stamp_card_mount_url))
         wrong('the address of its card must end in the number of its background');
     }
@@ -39,11 +40,15 @@ export function players(world, fault) {
     if (!world.usertitle.some((title) => title.user_title_id === row.user_title_id))
       fault(`player ${row.user_unique_name}: there is no title ${row.user_title_id}`);
   }
-  const long = idsOf(world.skill.filter((row) => row.skill_activate_card.length > 3), 'skill_id');
+  const long = idsOf(
+    world.skill.filter((row) => row.skill_activate_card.length > 3),
+    'skill_id',
+  );
   const waits = (id) => [1, 2, 3, 4].some((slot) => long.has(units.get(id)?.[`skill_id${slot}`]));
   for (const [region, ids] of Object.entries(world.account.first_gift.character_card_list)) {
     different(ids, `account first_gift ${region}`);
-    if (ids.some((id) => units.get(id)?.character_region !== Number(region))) fault(`account first_gift ${region}: a unit of another colour`);
+    if (ids.some((id) => units.get(id)?.character_region !== Number(region)))
+      fault(`account first_gift ${region}: a unit of another colour`);
     if (ids.some(waits)) fault(`account first_gift ${region}: a skill of four cards, which nobody has explained yet`);
     const cost = ids.reduce((sum, id) => sum + (units.get(id)?.character_deck_cost ?? 0), 0);
     if (cost > world.userlevel[0].user_deck_cost) fault(`account first_gift ${region}: a new player cannot field them, they cost ${cost}`);
@@ -52,10 +57,16 @@ export function players(world, fault) {
 
 export function banners(world, fault) {
   const need = (sprite) => !world.bannerSprites.has(sprite) && fault(`${sprite}: no picture in the atlas of banners`);
-  const kinds = { main_quest_list: ['bnr_main_'], event_quest_list: ['bnr_event_', 'bnr_eventquest_top_'], week_quest_list: ['bnr_daily_'] };
+  const kinds = {
+    main_quest_list: ['bnr_main_'],
+    event_quest_list: ['bnr_event_', 'bnr_eventquest_top_'],
+    week_quest_list: ['bnr_daily_'],
+  };
   for (const [list, names] of Object.entries(kinds))
-    for (const area of world.quest[list]) if (area.quest_id > 10000 && !area.title_image_url) for (const name of names) need(name + area.quest_id);
-  for (const row of world.cupmatch) if (!row.banner_image_url) for (const { open_kind: kind } of row.stage_list) need(`bnr_cup_${row.banner_id}_${kind}`);
+    for (const area of world.quest[list])
+      if (area.quest_id > 10000 && !area.title_image_url) for (const name of names) need(name + area.quest_id);
+  for (const row of world.cupmatch)
+    if (!row.banner_image_url) for (const { open_kind: kind } of row.stage_list) need(`bnr_cup_${row.banner_id}_${kind}`);
   for (const row of world.rewardmatch) if (!row.banner_image_url) need(`bnr_reward_${row.banner_id}`);
 
   // Addresses that begin with a slash: pictures lie beside the downloads, pages below client/.

@@ -5,13 +5,15 @@ export function quests(world, fault) {
   const first = world.quest.main_quest_list[0];
   if (first?.quest_id !== 1 || first.quest_deliver_id !== 0 || first.section_list[0]?.quest_section_id !== 1)
     fault('quest: the first battle of a new player must be section 1 of area 1, with deliver id 0');
-  for (const area of areasOf(world)) if (area !== first && area.quest_id <= 10000) fault(`quest ${area.quest_id}: areas up to 10000 are not shown`);
+  for (const area of areasOf(world))
+    if (area !== first && area.quest_id <= 10000) fault(`quest ${area.quest_id}: areas up to 10000 are not shown`);
   for (const { section, place } of sectionsOf(world)) {
     const wrong = (what) => fault(`${place}: ${what}`);
     const decks = section.server.enemy_deck_list;
     if (!(section.quest_region >= 1 && section.quest_region <= 5)) wrong(`region ${section.quest_region}`);
     if (decks.length < 1 || decks.length > 5) wrong(`${decks.length} waves`);
-    if (new Set(section.reward_item_list.map((reward) => `${reward.item_type} ${reward.item_id}`)).size > 12) wrong('more than 12 different rewards');
+    if (new Set(section.reward_item_list.map((reward) => `${reward.item_type} ${reward.item_id}`)).size > 12)
+      wrong('more than 12 different rewards');
     if (section.complete_item_list.length < 1) wrong('no reward for meeting all conditions');
     for (const deck of decks) {
       const cards = deck.enemy_card_list;

@@ -8,6 +8,7 @@ import { basename, join } from 'node:path';
 import { loudnessOf, readTrack } from '../pack/player.mjs';
 
 // The lowest and the highest note that each General MIDI instrument can play, and still sounds like itself.
+// prettier-ignore
 const ranges = {
   0: [28, 103], 6: [29, 89], 8: [60, 108], 9: [72, 108], 10: [60, 96], 11: [53, 89], 12: [43, 96], 13: [65, 108], 14: [53, 79], 15: [45, 91], 19: [36, 96],
   21: [48, 93], 22: [55, 93], 24: [40, 84], 25: [40, 84], 32: [26, 62], 33: [26, 62], 40: [55, 98], 41: [48, 86], 42: [36, 76], 43: [26, 60], 44: [36, 93],
@@ -30,7 +31,9 @@ function readScore(file) {
     const [bar, loop] = [(beats / unit) * 4, Number(text.match(/^%%loop +(\d+)/m)?.[1] ?? 0)];
     const said = [
       ...[...stdout.matchAll(/Error in line-char (\d+)-\d+ *: *(.*)/g)].map(([, line, what]) => `line ${line}: ${what}`),
-      ...[...stdout.matchAll(/line-char (\d+)-\d+ : Track \d+ Bar \d+ has (\S+) .* has (\S+)/g)].map(([, line, length, usual]) => `line ${line}: a bar of ${length} in place of ${usual}`),
+      ...[...stdout.matchAll(/line-char (\d+)-\d+ : Track \d+ Bar \d+ has (\S+) .* has (\S+)/g)].map(
+        ([, line, length, usual]) => `line ${line}: a bar of ${length} in place of ${usual}`,
+      ),
     ];
     const notes = notesOf(readFileSync(midi), voices).filter(({ start }) => loop === 0 || start < loop * bar - 0.01); // the second round is like the first
     return { said, bar, beats, unit, notes };
@@ -46,7 +49,10 @@ function notesOf(midi, voices) {
     const end = at + 8 + midi.readUInt32BE(at + 4);
     const open = new Map();
     let program = 0;
-    for (const { time, bytes: [status, pitch, force] } of readTrack(midi.subarray(at + 8, end))) {
+    for (const {
+      time,
+      bytes: [status, pitch, force],
+    } of readTrack(midi.subarray(at + 8, end))) {
       const kind = status & 0xf0;
       if (kind === 0xc0) program = pitch;
       if (kind === 0x90 && force > 0 && (status & 15) !== 9) {
@@ -65,7 +71,7 @@ function notesOf(midi, voices) {
 
 function faultsOf({ said, bar, beats, unit, notes }) {
   const barOf = (time) => Math.floor(time / bar + 1e-3) + 1;
-  const placeOf = (time) => `bar ${barOf(time)}, beat ${Math.round(((time - (barOf(time) - 1) * bar) * unit) / 4 * 100) / 100 + 1}`;
+  const placeOf = (time) => `bar ${barOf(time)}, beat ${Math.round((((time - (barOf(time) - 1) * bar) * unit) / 4) * 100) / 100 + 1}`;
 
   const outside = new Map();
   for (const { program, pitch, voice, start } of notes) {
@@ -80,10 +86,15 @@ function faultsOf({ said, bar, beats, unit, notes }) {
   let last;
   for (let time = 0; time <= end; time += step) {
     const heard = notes.filter((note) => note.start < time + 0.12 && note.end > time + 0.35);
-    const clashes = heard.flatMap((a) => heard.filter((b) => isClash(a, b)).map((b) => `clash: ${placeOf(time)}: ${a.voice} ${nameOf(a.pitch)} and ${b.voice} ${nameOf(b.pitch)}`));
+    const clashes = heard.flatMap((a) =>
+      heard
+        .filter((b) => isClash(a, b))
+        .map((b) => `clash: ${placeOf(time)}: ${a.voice} ${nameOf(a.pitch)} and ${b.voice} ${nameOf(b.pitch)}`),
+    );
     faults.push(...new Set(clashes));
     const outer = outerVoices(heard);
-    if (last && outer && areParallel(last, outer)) faults.push(`parallel octaves: ${placeOf(time)}: ${outer.tune.voice} ${nameOf(outer.tune.pitch)} over ${outer.bass.voice}`);
+    if (last && outer && areParallel(last, outer))
+      faults.push(`parallel octaves: ${placeOf(time)}: ${outer.tune.voice} ${nameOf(outer.tune.pitch)} over ${outer.bass.voice}`);
     last = outer;
   }
   return faults;
@@ -100,8 +111,11 @@ function outerVoices(heard) {
   const [tune] = heard.filter(({ order, pitch }) => order === first && pitch > bass.pitch).sort((a, b) => b.pitch - a.pitch);
   return tune && { tune, bass };
 }
-const areParallel = (a, b) => a.tune.voice === b.tune.voice && a.bass.voice === b.bass.voice && a.tune.pitch !== b.tune.pitch
-  && [a, b].every(({ tune, bass }) => (tune.pitch - bass.pitch) % 12 === 0);
+const areParallel = (a, b) =>
+  a.tune.voice === b.tune.voice &&
+  a.bass.voice === b.bass.voice &&
+  a.tune.pitch !== b.tune.pitch &&
+  [a, b].every(({ tune, bass }) => (tune.pitch - bass.pitch) % 12 === 0);
 
 function measure(file) {
   const { stdout: bytes, error } = spawnSync('sox', [file, '-t', 'raw', '-e', 'signed', '-b', '16', '-'], { maxBuffer: 2 ** 30 });
@@ -125,8 +139,12 @@ function measure(file) {
   const eighth = Math.floor(samples.length / 32) * 4;
   const course = Array.from({ length: 8 }, (_, i) => Math.round(loudnessOf(samples.subarray(i * eighth, (i + 1) * eighth))));
   return [
-    `${(samples.length / 88200).toFixed(0)} s`, `${loudnessOf(samples).toFixed(1)} LUFS (${course.join(' ')})`, `peak ${decibels(peak * peak)} dB`,
-    `low/middle ${decibels(power.low, power.middle)}`, `high/middle ${decibels(power.high, power.middle)}`, `left/right ${decibels(power.left, power.right)} dB`,
+    `${(samples.length / 88200).toFixed(0)} s`,
+    `${loudnessOf(samples).toFixed(1)} LUFS (${course.join(' ')})`,
+    `peak ${decibels(peak * peak)} dB`,
+    `low/middle ${decibels(power.low, power.middle)}`,
+    `high/middle ${decibels(power.high, power.middle)}`,
+    `left/right ${decibels(power.left, power.right)} dB`,
     `step at the joint ${Math.abs(samples[0] - samples.at(-2))}`,
   ].join(', ');
 }

@@ -15,7 +15,8 @@ export function stories(world, fault) {
   for (const label of told) if (!wanted.has(label)) fault(`story ${label}: nothing leads to it`);
 }
 
-const filesOf = (steps) => steps.flatMap(({ file, voice, answers = [] }) => [file, voice, ...answers.flatMap((answer) => filesOf(answer.steps))]);
+const filesOf = (steps) =>
+  steps.flatMap(({ file, voice, answers = [] }) => [file, voice, ...answers.flatMap((answer) => filesOf(answer.steps))]);
 
 // Pictures, music and voices, as the game finds them: downloaded with the story, or built in.
 export function storyFiles(world, fault) {

@@ -34,7 +34,9 @@ export function units(world, fault) {
 // The kinds that the game knows, from its own table: what applies each, which words tell of it, what chooses.
 const source = (file) => readFileSync(new URL(`../../src/battle/skills/${file}`, import.meta.url), 'utf8');
 const numbers = new Map([...source('SkillBase.h').matchAll(/(\w+) = (\d{4})\b/g)].map(([, name, number]) => [name, Number(number)]));
-const kinds = new Map([...source('SkillBase.cpp').matchAll(/^ +\{(\w+), \{([^}]+)\}\},$/gm)].map(([, name, row]) => [numbers.get(name), row]));
+const kinds = new Map(
+  [...source('SkillBase.cpp').matchAll(/^ +\{(\w+), \{([^}]+)\}\},$/gm)].map(([, name, row]) => [numbers.get(name), row]),
+);
 const isFired = (kind) => kind % 1000 < 100;
 const helpTheOpponent = [6002, 6011, 6108, 6111]; // they protect the wrong side
 
@@ -50,12 +52,16 @@ export function skills(world, fault) {
     // A shot with a full gauge takes the values of the next level.
     const needed = row.skill_level_max + (isActive ? 1 : 0);
     const levels = world.skilleffect.filter((effect) => effect.skill_effect_id === row.skill_effect_id).map((effect) => effect.skill_level);
-    if (levels.length < needed || levels.some((level, i) => level !== i + 1)) wrong(`has values for the levels ${levels}, not for 1 to ${needed}`);
-    const steps = new Set(world.skilllevelup.filter((step) => step.skill_levelup_id === row.skill_levelup_id).map((step) => step.skill_level));
+    if (levels.length < needed || levels.some((level, i) => level !== i + 1))
+      wrong(`has values for the levels ${levels}, not for 1 to ${needed}`);
+    const steps = new Set(
+      world.skilllevelup.filter((step) => step.skill_levelup_id === row.skill_levelup_id).map((step) => step.skill_level),
+    );
     for (let level = 1; level < row.skill_level_max; ++level) if (!steps.has(level)) wrong(`has no chance to leave level ${level}`);
   }
   for (const row of world.skilllevelup)
-    if (!(row.skill_levelup_denominator > 0)) fault(`skilllevelup ${row.skill_levelup_id}: a chance out of ${row.skill_levelup_denominator}`);
+    if (!(row.skill_levelup_denominator > 0))
+      fault(`skilllevelup ${row.skill_levelup_id}: a chance out of ${row.skill_levelup_denominator}`);
 }
 
 export function texts(world, fault) {
@@ -76,7 +82,19 @@ export function texts(world, fault) {
 }
 
 // How many variations each kind of voice has: of a unit in its first form, and of a grown one.
-const voices = { 1: [3, 4], 2: [1, 2], 3: [3, 4], 4: [3, 3], 5: [1, 1], 6: [1, 2], 7: [1, 1], 8: [3, 4], 9: [3, 4], 10: [5, 5], 11: [1, 1] };
+const voices = {
+  1: [3, 4],
+  2: [1, 2],
+  3: [3, 4],
+  4: [3, 3],
+  5: [1, 1],
+  6: [1, 2],
+  7: [1, 1],
+  8: [3, 4],
+  9: [3, 4],
+  10: [5, 5],
+  11: [1, 1],
+};
 
 export function unitFiles(world, fault) {
   const missing = new Set();
@@ -86,11 +104,13 @@ export function unitFiles(world, fault) {
     const isDrawn = ['s', row.image_id === 5 ? 'm_dammy' : 'm', 'l', 'c'].every((size) =>
       world.files.has(`CharaCard/chara${image}/image/image${image}_${size}.png`),
     );
-    if (!isDrawn) fault(`charactercard ${row.character_card_id}: ${row.character_name_short} has no line in content/look/characters/recipes.mjs`);
+    if (!isDrawn)
+      fault(`charactercard ${row.character_card_id}: ${row.character_name_short} has no line in content/look/characters/recipes.mjs`);
     if (!(row.voice_id > 0)) continue;
     for (const part of ['01', '02']) need(`chara${unit}/text/${unit}_${part}.txt`);
     for (const [kind, counts] of Object.entries(voices))
-      for (let i = 0; i < counts[row.character_evolution > 0 ? 1 : 0]; ++i) need(`chara${voice}/voice/${voice}_${kind.padStart(2, '0')}_${i}.wav`);
+      for (let i = 0; i < counts[row.character_evolution > 0 ? 1 : 0]; ++i)
+        need(`chara${voice}/voice/${voice}_${kind.padStart(2, '0')}_${i}.wav`);
   }
   for (const queen of [21000, 22000, 23000, 24000, 25000]) {
     need(`chara${queen}/image/image${queen}_l.png`);
@@ -102,5 +122,6 @@ export function unitFiles(world, fault) {
 }
 
 export function itemPictures({ item, itemSprites }, fault) {
-  for (const id of [3, 4, 5, 9, ...idsOf(item, 'item_id')]) if (!itemSprites.has(`item_${id}`)) fault(`item ${id}: no picture in the atlas`);
+  for (const id of [3, 4, 5, 9, ...idsOf(item, 'item_id')])
+    if (!itemSprites.has(`item_${id}`)) fault(`item ${id}: no picture in the atlas`);
 }

@@ -22,11 +22,15 @@ const nameInBundle = (file) => {
 
 // The containers that the scenes, templates and clips of a container name, and all that those need in turn.
 function findDependencies(out, containers) {
-  const direct = new Map([...containers].map(([container, files]) => {
-    const texts = files.filter((file) => /\.(scene|template|clip|controller)$/.test(file)).map((file) => readFileSync(join(out, file), 'utf8'));
-    const named = texts.flatMap((text) => [...text.matchAll(/"\/Archive(\/[^"]+)"/g)].map(([, path]) => containerOf(path)));
-    return [container, new Set(named.filter((other) => containers.has(other)))];
-  }));
+  const direct = new Map(
+    [...containers].map(([container, files]) => {
+      const texts = files
+        .filter((file) => /\.(scene|template|clip|controller)$/.test(file))
+        .map((file) => readFileSync(join(out, file), 'utf8'));
+      const named = texts.flatMap((text) => [...text.matchAll(/"\/Archive(\/[^"]+)"/g)].map(([, path]) => containerOf(path)));
+      return [container, new Set(named.filter((other) => containers.has(other)))];
+    }),
+  );
   return (container) => {
     const found = new Set([container]);
     for (const each of found) for (const other of direct.get(each)) found.add(other);
@@ -46,12 +50,19 @@ export function planBundles(out, jobs) {
   const takenBy = new Map();
   return [...containers].map(([container, files]) => {
     const name = container.slice(0, -1).replaceAll('/', '_').toLowerCase();
-    if (takenBy.has(name)) throw new Error(`content/Archive/${container} and content/Archive/${takenBy.get(name)} would both become ${name}.bundle`);
+    if (takenBy.has(name))
+      throw new Error(`content/Archive/${container} and content/Archive/${takenBy.get(name)} would both become ${name}.bundle`);
     takenBy.set(name, container);
     const dependencies = dependenciesOf(container);
     return {
-      kind: 'bundle', source: `content/Archive/${container}`, container, files, dependencies, makes: [`${folder}/${name}.bundle`, `table/${name}.json`],
-      key: digest(version, ...files.map((file) => `${file} ${keys.get(file)}`), ...dependencies), weight: files.length,
+      kind: 'bundle',
+      source: `content/Archive/${container}`,
+      container,
+      files,
+      dependencies,
+      makes: [`${folder}/${name}.bundle`, `table/${name}.json`],
+      key: digest(version, ...files.map((file) => `${file} ${keys.get(file)}`), ...dependencies),
+      weight: files.length,
     };
   });
 }
@@ -62,7 +73,11 @@ export function zipBundle({ container, files, dependencies, makes }, { out }) {
   const entries = files.map((file) => [nameInBundle(file), [readFileSync(join(out, file)), { level: isPressed(file) ? 0 : 6 }]]);
   const bytes = zipSync(Object.fromEntries(entries), { mtime: new Date(1980, 0, 1) });
   const row = {
-    fileName: basename(makes[0]), hash: digest(bytes), crc: crcOf(bytes), size: bytes.length, assetPath: `/AssetBundle/${container}`,
+    fileName: basename(makes[0]),
+    hash: digest(bytes),
+    crc: crcOf(bytes),
+    size: bytes.length,
+    assetPath: `/AssetBundle/${container}`,
     dependencies: dependencies.map((other) => `/AssetBundle/${other}`),
   };
   writeWhole(join(out, makes[0]), bytes);

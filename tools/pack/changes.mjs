@@ -17,7 +17,8 @@ function findPlaces(pixels, before, width, height) {
     const changed = new Set();
     for (let row = y; row < Math.min(y + cell, height); ++row)
       for (let x = 0, at = row * width; x < width; ++x, ++at) if (a[at] !== b[at]) changed.add(Math.floor(x / cell));
-    for (let column = 0; column < columns; ++column) if (changed.has(column)) add(places, [column * cell, y, (column + 1) * cell, y + cell]);
+    for (let column = 0; column < columns; ++column)
+      if (changed.has(column)) add(places, [column * cell, y, (column + 1) * cell, y + cell]);
   }
   return places.map(([left, top, right, bottom]) => [left, top, Math.min(right, width) - left, Math.min(bottom, height) - top]);
 }
@@ -27,13 +28,20 @@ function add(places, place) {
   const near = places.findIndex((each) => isNear(each, place));
   if (near < 0) return places.push(place);
   const [other] = places.splice(near, 1);
-  return add(places, [0, 1, 2, 3].map((side) => Math[side < 2 ? 'min' : 'max'](other[side], place[side])));
+  return add(
+    places,
+    [0, 1, 2, 3].map((side) => Math[side < 2 ? 'min' : 'max'](other[side], place[side])),
+  );
 }
 
 function stack(pixels, width, height, places) {
   const wholeBlocks = (length) => Math.ceil(length / block) * block;
   const room = ([, , , h]) => wholeBlocks(h + 2 * margin);
-  const file = { width: Math.max(block, ...places.map(([, , w]) => w + margin)), height: places.reduce((sum, place) => sum + room(place), 0) || block, places: [] };
+  const file = {
+    width: Math.max(block, ...places.map(([, , w]) => w + margin)),
+    height: places.reduce((sum, place) => sum + room(place), 0) || block,
+    places: [],
+  };
   file.pixels = Buffer.alloc(file.width * file.height * 4);
   let next = margin;
   for (const place of places) {

@@ -13,7 +13,9 @@ export function drawPicture({ svg, changes, quality, description, makes }, { out
     writeWhole(join(out, makes[at]), press(image, quality));
     writeWhole(join(out, makes[at + 1]), JSON.stringify({ ...description, ...more }));
   };
-  const picture = render(svg.replace(/<inset (\S+) (\S+) (\S+)\/>/g, (_, x, y, key) => place(readFileSync(join(out, `insets/${key}.png`)), x, y)));
+  const picture = render(
+    svg.replace(/<inset (\S+) (\S+) (\S+)\/>/g, (_, x, y, key) => place(readFileSync(join(out, `insets/${key}.png`)), x, y)),
+  );
   for (const [i, changed] of Object.values(changes).entries()) {
     const { places, ...image } = cutChanges(render(changed), picture);
     write(2 + 2 * i, image, { over: basename(makes[0], '.png'), places });
@@ -28,7 +30,8 @@ function place(png, x, y) {
   return `<image x="${left}" y="${top}" width="${width}" height="${height}" image-rendering="optimizeSpeed" href="data:image/png;base64,${png.toString('base64')}"/>`;
 }
 
-export const drawInset = ({ svg, width, makes }, { out }) => writeWhole(join(out, makes[0]), render(svg, { mode: 'width', value: Math.ceil(width * density) }).asPng());
+export const drawInset = ({ svg, width, makes }, { out }) =>
+  writeWhole(join(out, makes[0]), render(svg, { mode: 'width', value: Math.ceil(width * density) }).asPng());
 
 function render(svg, fitTo = { mode: 'zoom', value: density }) {
   const font = { loadSystemFonts: false, fontFiles: svg.includes('<text') ? fonts : [], defaultFontFamily: 'Noto Sans CJK JP' };

@@ -22,7 +22,11 @@ export function writeWhole(file, bytes) {
   }
 }
 
-export const digest = (...parts) => parts.reduce((hash, part) => hash.update(part).update('\0'), createHash('sha256')).digest('hex').slice(0, 32);
+export const digest = (...parts) =>
+  parts
+    .reduce((hash, part) => hash.update(part).update('\0'), createHash('sha256'))
+    .digest('hex')
+    .slice(0, 32);
 
 // Changes when the file is written to, cut off or removed.
 export const stampOf = (file) => {

@@ -20,7 +20,8 @@ function readOptions(words) {
   const options = { content: join(root, 'content'), out: join(root, 'build/content'), jobs: availableParallelism() };
   for (let i = 0; i < words.length; i += 2) {
     const name = words[i].replace(/^--/, '');
-    if (!(name in options) || words[i + 1] === undefined) throw new Error(`can't read "${words[i]}"; there are --content DIR, --out DIR and --jobs N`);
+    if (!(name in options) || words[i + 1] === undefined)
+      throw new Error(`can't read "${words[i]}"; there are --content DIR, --out DIR and --jobs N`);
     options[name] = name === 'jobs' ? Math.max(1, Number(words[i + 1]) || 1) : resolve(words[i + 1]);
   }
   return options;
@@ -107,10 +108,15 @@ async function pack({ content, out, jobs: processes }) {
     all += jobs.length;
   };
 
-  const plan = await planFiles(content, listFiles(content), last.planned, { isMade, run: (recipes) => runJobs(recipes, { out, processes, untilError, tell: progressOf(recipes, 0, 5) }) });
+  const plan = await planFiles(content, listFiles(content), last.planned, {
+    isMade,
+    run: (recipes) => runJobs(recipes, { out, processes, untilError, tell: progressOf(recipes, 0, 5) }),
+  });
   errors.push(...plan.errors);
   const jobs = Object.values(plan.planned).flatMap((each) => each.jobs);
-  const planned = Object.fromEntries(Object.entries(plan.planned).map(([source, { stamp, jobs }]) => [source, { stamp, jobs: jobs.map(outlineOf) }]));
+  const planned = Object.fromEntries(
+    Object.entries(plan.planned).map(([source, { stamp, jobs }]) => [source, { stamp, jobs: jobs.map(outlineOf) }]),
+  );
   const save = (files) => writeWhole(stateFile, `${JSON.stringify({ made: files, planned })}\n`);
   if (errors.length === 0 || !untilError) await run(jobs, 5, 97);
   if (errors.length === 0) {

@@ -4,7 +4,8 @@ import { digest } from './files.mjs';
 // `outside` says lies around its rectangle.
 // Its `changes` are the same picture with something changed, {shy: svg}: NAME_shy holds only what differs.
 const check = (name, picture) => {
-  if (typeof picture?.svg !== 'string' || !(picture.width > 0) || !(picture.height > 0)) throw new Error(`${name} is no picture: make it with picture(width, height, ...)`);
+  if (typeof picture?.svg !== 'string' || !(picture.width > 0) || !(picture.height > 0))
+    throw new Error(`${name} is no picture: make it with picture(width, height, ...)`);
   const fault = Math.max(picture.svg.indexOf('undefined'), picture.svg.indexOf('NaN'));
   if (fault >= 0) throw new Error(`${name} holds "${picture.svg.slice(Math.max(0, fault - 60), fault + 30)}"`);
 };
@@ -26,10 +27,18 @@ export function planPicture(name, picture) {
   const description = { size: [picture.width, picture.height], border: picture.slice, outside: picture.outside }; // in units
   const { changes = {} } = picture;
   const files = [name, ...Object.keys(changes).map((change) => `${name}_${change}`)];
-  return [...parts, {
-    kind: 'picture', svg, changes, quality: qualityOf(picture), description, makes: files.flatMap((file) => [`${file}.png`, `${file}.slice`]),
-    isLate: parts.length > 0, // comes after its insets
-    weight: (20 + (picture.width * picture.height) / 300) * files.length,
-    key: digest(svg, JSON.stringify(description), String(qualityOf(picture)), ...Object.entries(changes).flat()),
-  }];
+  return [
+    ...parts,
+    {
+      kind: 'picture',
+      svg,
+      changes,
+      quality: qualityOf(picture),
+      description,
+      makes: files.flatMap((file) => [`${file}.png`, `${file}.slice`]),
+      isLate: parts.length > 0, // comes after its insets
+      weight: (20 + (picture.width * picture.height) / 300) * files.length,
+      key: digest(svg, JSON.stringify(description), String(qualityOf(picture)), ...Object.entries(changes).flat()),
+    },
+  ];
 }

@@ -7,8 +7,11 @@ import { isPacked, Sources } from './sources.mjs';
 
 // A change to one of these makes everything of its kind anew.
 const makers = {
-  picture: ['draw.mjs', 'changes.mjs', 'webp.mjs', 'package-lock.json'], inset: ['draw.mjs', 'package-lock.json'],
-  music: ['sounds.mjs', 'player.mjs'], effect: ['sounds.mjs'], file: [],
+  picture: ['draw.mjs', 'changes.mjs', 'webp.mjs', 'package-lock.json'],
+  inset: ['draw.mjs', 'package-lock.json'],
+  music: ['sounds.mjs', 'player.mjs'],
+  effect: ['sounds.mjs'],
+  file: [],
 };
 
 // All files below builtin/, Archive/, host/ and server/ as jobs. Other folders (the look, the world) are only read by recipes.
@@ -30,7 +33,17 @@ export async function planFiles(content, files, last, { isMade, run }) {
       const isLong = file.endsWith('.pictures.js') && !(known?.jobs.length <= 300);
       const count = isLong ? 4 : 1; // processes that draw them up
       for (let index = 0; index < count; ++index)
-        changed.push({ kind: 'plan', content, file, source: `content/${file}`, stamp, versions, made, share: { index, count }, weight: (known?.jobs.length ?? 100) / count });
+        changed.push({
+          kind: 'plan',
+          content,
+          file,
+          source: `content/${file}`,
+          stamp,
+          versions,
+          made,
+          share: { index, count },
+          weight: (known?.jobs.length ?? 100) / count,
+        });
     }
   }
   for (const job of changed.filter(({ file }) => !isModule(file))) planned[job.file] = { stamp: job.stamp, jobs: await planJobs(job) };

@@ -27,26 +27,27 @@ export async function runJobs(jobs, { out, processes, untilError = false, tell =
     if (insets > 0 && queue.length > 0) return;
     for (const next of idle.splice(0)) next();
   };
-  const runWorker = () => new Promise((resolve) => {
-    const worker = fork(program, [out], { serialization: 'advanced' });
-    let job;
-    const next = () => {
-      const at = queue.findIndex((each) => insets === 0 || !each.isLate);
-      job = queue.splice(at, at < 0 ? 0 : 1)[0];
-      if (job) worker.send(job);
-      else if (queue.length > 0) idle.push(next);
-      else worker.disconnect();
-    };
-    worker.on('message', (answer) => {
-      finish(job, answer);
+  const runWorker = () =>
+    new Promise((resolve) => {
+      const worker = fork(program, [out], { serialization: 'advanced' });
+      let job;
+      const next = () => {
+        const at = queue.findIndex((each) => insets === 0 || !each.isLate);
+        job = queue.splice(at, at < 0 ? 0 : 1)[0];
+        if (job) worker.send(job);
+        else if (queue.length > 0) idle.push(next);
+        else worker.disconnect();
+      };
+      worker.on('message', (answer) => {
+        finish(job, answer);
+        next();
+      });
+      worker.on('exit', () => {
+        if (job) finish(job, { error: 'what makes it broke off (a group outside its picture does that)' });
+        resolve(job && queue.length > 0 ? runWorker() : undefined);
+      });
       next();
     });
-    worker.on('exit', () => {
-      if (job) finish(job, { error: 'what makes it broke off (a group outside its picture does that)' });
-      resolve(job && queue.length > 0 ? runWorker() : undefined);
-    });
-    next();
-  });
   await Promise.all(Array.from({ length: Math.min(processes, queue.length) }, runWorker));
   return { results, failed };
 }

@@ -17,10 +17,13 @@ const modules = {
   '.pictures.js': (name, pictures, { index, count }) => {
     const entries = Object.entries(pictures);
     const [first, end] = [index, index + 1].map((at) => Math.round((at * entries.length) / count));
-    return entries.slice(first, end).flatMap(([part, picture]) => planPicture(`${name}/${part}`, typeof picture === 'function' ? picture() : picture));
+    return entries
+      .slice(first, end)
+      .flatMap(([part, picture]) => planPicture(`${name}/${part}`, typeof picture === 'function' ? picture() : picture));
   },
   '.atlas.js': (name, pictures) => [
-    planData(`${name}.atlas`, { sprites: Object.keys(pictures) }), ...Object.entries(pictures).flatMap(([part, picture]) => planPicture(`${name}.${part.toLowerCase()}`, picture)),
+    planData(`${name}.atlas`, { sprites: Object.keys(pictures) }),
+    ...Object.entries(pictures).flatMap(([part, picture]) => planPicture(`${name}.${part.toLowerCase()}`, picture)),
   ],
   '.sounds.js': (name, sounds) => Object.entries(sounds).map(([part, text]) => planEffect(`${name}/${part}`, text)),
   '.files.js': (name, files) => Object.entries(files).map(([part, data]) => planData(`${name}/${part}`, data)),
@@ -46,12 +49,20 @@ export async function planSource(content, source, share) {
 
 // Where an error comes from, as "content/builtin/UI/Button.pictures.js:12": the recipe's own line when the trace has one.
 function placeOf(error, content, source) {
-  const places = error instanceof SyntaxError
-    ? [source, ...listFiles(content).filter((file) => !isPacked(file) && /js$/.test(file))].flatMap((file) => findPlaces(checkSyntax(join(content, file)), content))
-    : findPlaces(error.stack, pathToFileURL(content).href).map(decodeURI);
+  const places =
+    error instanceof SyntaxError
+      ? [source, ...listFiles(content).filter((file) => !isPacked(file) && /js$/.test(file))].flatMap((file) =>
+          findPlaces(checkSyntax(join(content, file)), content),
+        )
+      : findPlaces(error.stack, pathToFileURL(content).href).map(decodeURI);
   const place = places.find((each) => each.startsWith(`${source}:`)) ?? places[0] ?? source;
   return `content/${place}`;
 }
 
-const findPlaces = (trace, content) => trace.split(`${content}/`).slice(1).map((rest) => rest.match(/^[^:\n]+:\d+/)?.[0]).filter(Boolean);
+const findPlaces = (trace, content) =>
+  trace
+    .split(`${content}/`)
+    .slice(1)
+    .map((rest) => rest.match(/^[^:\n]+:\d+/)?.[0])
+    .filter(Boolean);
 const checkSyntax = (file) => spawnSync(process.execPath, ['--check', file], { encoding: 'utf8' }).stderr; // the import's own error has no line

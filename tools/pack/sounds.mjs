@@ -36,11 +36,30 @@ export function playMusic({ text, intro, loop, makes }, { out }) {
     const wrong = run('abc2midi', [abc, '-o', midi, '-quiet']).match(/Error in line-char (\d+)-\d+ *: *(.*)/);
     if (wrong) throw new Error(`line ${wrong[1]}: ${wrong[2]}`);
     const bar = loop > 0 ? barOf(text) : { seconds: 0, quarters: 0 };
-    writeFileSync(midi, playLikePeople(readFileSync(midi), { bar: bar.quarters || 4, intro: intro * bar.quarters, loop: loop * bar.quarters }));
+    writeFileSync(
+      midi,
+      playLikePeople(readFileSync(midi), { bar: bar.quarters || 4, intro: intro * bar.quarters, loop: loop * bar.quarters }),
+    );
     const reverb = { 'room-size': 0.72, damp: 0.35, width: 0.9, level: 0.65 };
     const settings = Object.entries(reverb).flatMap(([name, value]) => ['-o', `synth.reverb.${name}=${value}`]);
     settings.push('-o', 'synth.dynamic-sample-loading=1'); // only the instruments that play: a third of the work
-    run('fluidsynth', ['-ni', '-q', '-r', String(rate), '-O', 'float', '-T', 'raw', '-F', whole, '-g', '0.3', ...settings, soundFont, midi]);
+    run('fluidsynth', [
+      '-ni',
+      '-q',
+      '-r',
+      String(rate),
+      '-O',
+      'float',
+      '-T',
+      'raw',
+      '-F',
+      whole,
+      '-g',
+      '0.3',
+      ...settings,
+      soundFont,
+      midi,
+    ]);
 
     const bytes = readFileSync(whole);
     const music = new Float32Array(bytes.buffer.slice(bytes.byteOffset, bytes.byteOffset + bytes.length));
@@ -51,7 +70,10 @@ export function playMusic({ text, intro, loop, makes }, { out }) {
     const end = loop === 0 ? ['fade', 't', '0', '-0', '0.5'] : [];
     for (const [i, clip] of clips.entries()) {
       const [raw, ogg] = ['clip.raw', 'clip.ogg'].map((name) => join(folder, name));
-      writeFileSync(raw, clip.map((value) => value * gain));
+      writeFileSync(
+        raw,
+        clip.map((value) => value * gain),
+      );
       run('sox', ['-R', '-t', 'raw', '-r', String(rate), '-e', 'float', '-b', '32', '-c', '2', raw, '-C', '4', ogg, ...end]);
       writeWhole(join(out, makes[i]), readFileSync(ogg));
     }
@@ -73,10 +95,14 @@ function cutLoop(whole, start, length) {
 
 // Each line is a layer, "SECONDS EFFECTS...": when it begins, and what sox makes it of. The line "all EFFECTS..." works on the mix.
 export function planEffect(name, text) {
-  const lines = text.split('\n').map((line, i) => ({ number: i + 1, words: line.replace(/#.*/, '').trim().split(/\s+/) })).filter(({ words }) => words[0] !== '');
+  const lines = text
+    .split('\n')
+    .map((line, i) => ({ number: i + 1, words: line.replace(/#.*/, '').trim().split(/\s+/) }))
+    .filter(({ words }) => words[0] !== '');
   const all = lines.filter(({ words }) => words[0] === 'all').flatMap(({ words }) => words.slice(1));
   const layers = lines.filter(({ words }) => words[0] !== 'all');
-  for (const { number, words } of layers) if (!(Number(words[0]) >= 0)) throw new Error(`line ${number}: a layer begins with its time in seconds, or with "all"`);
+  for (const { number, words } of layers)
+    if (!(Number(words[0]) >= 0)) throw new Error(`line ${number}: a layer begins with its time in seconds, or with "all"`);
   if (layers.length === 0) throw new Error('no layer');
   return { kind: 'effect', layers, all, makes: [`${name}.wav`], key: digest('effect', JSON.stringify([layers, all])), weight: 100 };
 }

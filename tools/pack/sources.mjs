@@ -13,7 +13,8 @@ export class Sources {
     this.files = new Map(files.map((file) => [file, null]));
     this.aliases = new Map();
     if (this.files.has('package.json'))
-      for (const [name, path] of Object.entries(JSON.parse(this.read('package.json')).imports ?? {})) this.aliases.set(name, normalize(path));
+      for (const [name, path] of Object.entries(JSON.parse(this.read('package.json')).imports ?? {}))
+        this.aliases.set(name, normalize(path));
   }
 
   read(file) {
@@ -43,7 +44,9 @@ export class Sources {
     this.imports ??= new Map();
     if (!this.imports.has(file)) {
       const names = [...this.read(file).matchAll(/^(?:import|export|\}).*?['"]([./#][^'"]*)['"];?/gm)].map(([, name]) => name);
-      const modules = names.map((name) => this.aliases.get(name) ?? normalize(join(dirname(file), name))).filter((each) => this.files.has(each));
+      const modules = names
+        .map((name) => this.aliases.get(name) ?? normalize(join(dirname(file), name)))
+        .filter((each) => this.files.has(each));
       this.imports.set(file, [...modules, ...this.textsBeside(file)]);
     }
     return this.imports.get(file);

@@ -5,7 +5,10 @@ import { spawnSync } from 'node:child_process';
 export function press({ width, height, pixels }, quality) {
   separate(pixels);
   if (quality < 100) soften(pixels, width * 4);
-  const image = Buffer.concat([Buffer.from(`P7\nWIDTH ${width}\nHEIGHT ${height}\nDEPTH 4\nMAXVAL 255\nTUPLTYPE RGB_ALPHA\nENDHDR\n`), pixels]);
+  const image = Buffer.concat([
+    Buffer.from(`P7\nWIDTH ${width}\nHEIGHT ${height}\nDEPTH 4\nMAXVAL 255\nTUPLTYPE RGB_ALPHA\nENDHDR\n`),
+    pixels,
+  ]);
   if (quality === 100) return encode(image, '-lossless', '-z', '6');
   const webp = encode(image, '-q', String(quality), '-sharp_yuv', '-f', '0', '-alpha_method', '0');
   const [head, colours] = ['VP8X', 'VP8 '].map((name) => chunkOf(webp, name));
@@ -31,13 +34,16 @@ function soften(pixels, row) {
   for (let start = 3; start + row < pixels.length; start += row * 2) {
     for (let i = start; i < start + row; i += 4) {
       const [a, b] = [pixels[i], pixels[i + row]];
-      if (Math.min(a, b) > 0 && Math.max(a, b) < 255 && Math.abs(a - b) <= 6) pixels[i] = pixels[i + row] = ((a + b) >> 2 << 1) || 1;
+      if (Math.min(a, b) > 0 && Math.max(a, b) < 255 && Math.abs(a - b) <= 6) pixels[i] = pixels[i + row] = ((a + b) >> 2) << 1 || 1;
     }
   }
 }
 
 function encode(image, ...settings) {
-  const { error, status, stdout, stderr } = spawnSync('cwebp', ['-quiet', ...settings, '-o', '-', '--', '-'], { input: image, maxBuffer: 2 ** 28 });
+  const { error, status, stdout, stderr } = spawnSync('cwebp', ['-quiet', ...settings, '-o', '-', '--', '-'], {
+    input: image,
+    maxBuffer: 2 ** 28,
+  });
   if (error?.code === 'ENOENT') throw new Error('cwebp is not installed');
   if (status !== 0) throw new Error(`cwebp: ${stderr}`);
   return stdout;

@@ -3,7 +3,21 @@ import { colours } from '../colours.js';
 import { cast } from './cast.js';
 
 export const moods = ['normal', 'smile', 'laugh', 'angry', 'sad', 'surprised', 'shy', 'sleepy'];
-export const places = [...colours, 'home', 'gacha', 'forgeStreet', 'harbour', 'market', 'forestShrine', 'graveyard', 'palaceHall', 'shipDeck', 'library', 'mountainPass', 'insideRift'];
+export const places = [
+  ...colours,
+  'home',
+  'gacha',
+  'forgeStreet',
+  'harbour',
+  'market',
+  'forestShrine',
+  'graveyard',
+  'palaceHall',
+  'shipDeck',
+  'library',
+  'mountainPass',
+  'insideRift',
+];
 const isFile = (path) => existsSync(new URL(`../../${path}`, import.meta.url));
 const rowLength = 18; // full-width letters in the window
 const answerLength = 13;
@@ -13,7 +27,10 @@ const width = (text) => [...text].reduce((sum, letter) => sum + (letter < '\u010
 export function checkScene({ label, line, steps }, fault) {
   const stage = {}; // who stands where
   const isThere = (who) => Object.values(stage).includes(who);
-  const leave = (who) => Object.keys(stage).filter((spot) => !who || stage[spot] === who).forEach((spot) => delete stage[spot]);
+  const leave = (who) =>
+    Object.keys(stage)
+      .filter((spot) => !who || stage[spot] === who)
+      .forEach((spot) => delete stage[spot]);
   if (steps[0]?.kind !== 'place') fault(line, `${label} begins without a place`);
 
   const rules = {
@@ -45,7 +62,8 @@ export function checkScene({ label, line, steps }, fault) {
         if (width(words) > answerLength) fault(at, `${width(words)} letters in an answer, ${answerLength} fit: ${words}`);
         if (!replies.some((each) => each.kind === 'say')) fault(at, `nobody replies to: ${words}`);
         for (const reply of replies) {
-          if (!['say', 'look', 'sound', 'wait', 'shake'].includes(reply.kind)) fault(reply.line, 'an answer changes words, moods and sounds only');
+          if (!['say', 'look', 'sound', 'wait', 'shake'].includes(reply.kind))
+            fault(reply.line, 'an answer changes words, moods and sounds only');
           check(reply);
         }
       }

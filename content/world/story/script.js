@@ -1,5 +1,6 @@
 // Reads the scripts of the stories. README.md tells how they are written.
-const kinds = [ // what a line can be, and the step that it becomes
+const kinds = [
+  // what a line can be, and the step that it becomes
   [/^(left|middle|right) (\S+)(?: (\S+))?$/, (spot, who, mood = 'normal') => ({ kind: 'stand', spot, who, mood })],
   [/^out(?: (\S+))?$/, (who = '') => ({ kind: 'out', who })], // nobody named: all go
   [/^place (\S+)$/, (name) => ({ kind: 'place', name })],
@@ -30,7 +31,7 @@ export function readScenes(text, fault) {
       scenes.push({ label, title, line, steps: [] });
     } else if (!scene) fault(line, 'a line before the first scene');
     else if (words.startsWith('- ')) {
-      if (!choice) scene.steps.push(choice = { kind: 'choice', line, answers: [] });
+      if (!choice) scene.steps.push((choice = { kind: 'choice', line, answers: [] }));
       choice.answers.push({ words: words.slice(2), steps: [] });
     } else if (words === 'end') {
       if (!choice) fault(line, 'an end without a choice');

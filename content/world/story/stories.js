@@ -9,7 +9,9 @@ const folder = new URL('.', import.meta.url);
 function readAll() {
   const faults = [];
   const scenes = new Map();
-  for (const file of readdirSync(folder).filter((name) => name.endsWith('.txt')).sort()) {
+  for (const file of readdirSync(folder)
+    .filter((name) => name.endsWith('.txt'))
+    .sort()) {
     const fault = (line, what) => faults.push(`content/world/story/${file}:${line}: ${what}`);
     for (const scene of readScenes(readFileSync(new URL(file, folder), 'utf8'), fault)) {
       if (scenes.has(scene.label)) fault(scene.line, `a second scene ${scene.label}`);
@@ -53,7 +55,12 @@ const steps = {
   stand: (step) => ({ who: step.who, spot: step.spot, mood: step.mood, file: figure(step) }),
   out: ({ who }) => ({ who }),
   look: (step) => ({ who: step.who, mood: step.mood, file: figure(step) }),
-  say: (step) => ({ who: step.who, ...(step.mood === 'voice' ? {} : { mood: step.mood, file: figure(step) }), voice: voice(step), words: step.words.join('\n') }),
+  say: (step) => ({
+    who: step.who,
+    ...(step.mood === 'voice' ? {} : { mood: step.mood, file: figure(step) }),
+    voice: voice(step),
+    words: step.words.join('\n'),
+  }),
   choice: ({ answers }) => ({ answers: answers.map((answer) => ({ words: answer.words, steps: answer.steps.map(told) })) }),
 };
 const told = (step) => ({ kind: step.kind, ...steps[step.kind](step) });
@@ -65,7 +72,8 @@ export const book = { start: 'Start', people, stories };
 
 // What is downloaded for a story, as the game's lists of assets are written.
 const isBuiltIn = (file) => file.startsWith('/Archive/Sound/se/');
-const filesOf = (all) => all.flatMap(({ file, voice: spoken, answers = [] }) => [file, spoken, ...answers.flatMap((answer) => filesOf(answer.steps))]);
+const filesOf = (all) =>
+  all.flatMap(({ file, voice: spoken, answers = [] }) => [file, spoken, ...answers.flatMap((answer) => filesOf(answer.steps))]);
 const listOf = (story) => {
   const files = [...new Set(filesOf(story.steps))].filter((file) => file && !isBuiltIn(file));
   return `ID,path\n,/Archive/Adv/\n${files.map((file) => `${file},${file}\n`).join('')}`;
