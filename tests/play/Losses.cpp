@@ -111,7 +111,7 @@ struct Losses : Life {
         }
         Choose("データ引継ぎ");
         EXPECT_TRUE(WaitUntil([] { return bool(Reachable("決定")); }));
-        if (Shows("引継ぎID（8文字）")) { // not yet written
+        if (Reachable("引継ぎID（8文字）")) { // not yet written
             Write("引継ぎID（8文字）", _code.first);
             Write("パスワード（7文字）", _code.second);
         }
