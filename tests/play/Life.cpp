@@ -192,9 +192,10 @@ bool Life::FightMatch() {
 bool Life::Draw() {
     const int stones = Player()->userInfoData->userStoneTotal;
     Open("ガチャ", "詳細");
-    const bool canPay = stones >= 50;
+    const bool isForTen = !Shows("1回"); // the first offer, at half the price
+    const bool canPay = stones >= (isForTen ? 250 : 50);
     if (canPay) {
-        Push(stones >= 500 ? "10回" : "1回");
+        Push(isForTen || stones >= 500 ? "10回" : "1回");
         Push("はい");
         EXPECT_TRUE(PassUntil([this] { return Shows("ガチャ結果"); }));
         Pause(1);
