@@ -5,8 +5,11 @@
 
 Report::Listener LogFile(const std::string& path) {
     std::rename(path.c_str(), (path + ".old").c_str());
-    const int opened = open(path.c_str(), O_CREAT | O_TRUNC | O_WRONLY | O_CLOEXEC, 0600);
-    if (opened < 0) throw FatalError(path + " can't be written");
+    int opened = open(path.c_str(), O_CREAT | O_TRUNC | O_WRONLY | O_CLOEXEC, 0600);
+    if (opened < 0) { // nobody plays for the sake of the log
+        Report::Warning(path + " can't be written");
+        opened = open("/dev/null", O_WRONLY | O_CLOEXEC);
+    }
     const std::shared_ptr<std::FILE> file(fdopen(opened, "w"), std::fclose);
     return [file](Severity severity, const std::string& text) {
         static constexpr const char* marks[] = {"", "warning: ", "error: "};
