@@ -192,10 +192,10 @@ bool Life::FightMatch() {
 bool Life::Draw() {
     const int stones = Player()->userInfoData->userStoneTotal;
     Open("ガチャ", "詳細");
-    const bool isForTen = !Shows("1回"); // the first offer, at half the price
-    const bool canPay = stones >= (isForTen ? 250 : 50);
+    const bool hasOne = bool(Reachable("1回")); // the first offer has ten only, for 250 stones
+    const bool canPay = stones >= (hasOne ? 50 : 250);
     if (canPay) {
-        Push(isForTen || stones >= 500 ? "10回" : "1回");
+        Push(hasOne && stones < 500 ? "1回" : "10回");
         Push("はい");
         EXPECT_TRUE(PassUntil([this] { return Shows("ガチャ結果"); }));
         Pause(1);

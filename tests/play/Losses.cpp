@@ -72,7 +72,7 @@ struct Losses : Life {
     }
     bool SellDrawn() {
         Open("ガチャ", "詳細");
-        Push(Shows("1回") ? "1回" : "10回");
+        Push(Reachable("1回") ? "1回" : "10回"); // the first offer has ten only
         Push("はい");
         EXPECT_TRUE(PassUntil([this] { return Shows("ガチャ結果"); }));
         Push("全て売却");
