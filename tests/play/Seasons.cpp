@@ -130,6 +130,10 @@ TEST_F(SeasonTest, GiveTheHighestRankAPlace) {
     OpenEntrance(MATCH_TYPE::CLASS_MATCH);
     EXPECT_TRUE(Shows("レジェンドランク 31位"));
     EXPECT_TRUE(Shows("11～100位の報酬"));
+    Choose("順位と報酬");
+    for (const char* place : {"29位", "30位", "31位"}) EXPECT_TRUE(Reads(place)) << place << " stands beside him";
+    Choose("とじる");
+    Settle();
     EXPECT_FALSE(Scenes::Find("Info/Class/Groups"));
     ComeBack("2019-05-22 12:00:00");
     ASSERT_TRUE(Reads("最終結果"));
