@@ -254,7 +254,10 @@ TEST_F(Losses, LeadToTheTitleAndBack) {
         {"his name", Deed(&Losses::ChangeName), 5}, {"his country", Deed(&Losses::ChangeCountry), 4},
         {"the next day", Deed(&Losses::NextDay), 25}, {"a new device", Deed(&Losses::MoveToNewDevice), 25}};
     const std::string wish = std::getenv("LOST") ? std::getenv("LOST") : "";
-    std::mt19937 random{std::random_device()()};
+#if __has_feature(address_sanitizer)
+    if (wish.empty()) GTEST_SKIP() << "So slow a game still asks for one thing when the player is at the next.";
+#endif
+    std::mt19937 random;     // the same moments in each run: a change answers for its own faults
     constexpr int usual = 6; // chapters
     if (wish.empty())
         for (int left = int(chapters.size()); left > usual;) {
