@@ -1,4 +1,5 @@
 #include "game/Call.h"
+#include "game/Fees.h"
 #include "game/Growth.h"
 #include "game/Seasons.h"
 #include "game/Secrets.h"
@@ -224,7 +225,7 @@ static const Json& Rival(Call& call) {
 
 static Json Start(Call& call, const MatchMode& mode) {
     const Json& match = Entered(call, mode);
-    call.player.PayAp(call.world.content.Table("setting").at("user_battle_cost"));
+    Fees::Pay(call.player, Fees::ap, 0, call.world.content.Table("setting").at("user_battle_cost"));
     Matches::CountToday(call.player, mode, match.at(mode.idName));
     call.player.Set("last_matching",
         Json{{"battle_matching_id", ""}, {"mode", mode.table}, {"time", call.world.rules.Now()}, {"computer", true}}
@@ -250,6 +251,7 @@ static Json End(Call& call, const MatchMode& mode) {
         return nothing;
     }
     call.player.Set("pending_match", "");
+    Fees::Settle(call.player);
     auto result = Matches::Result(call.query.Number("is_win", 0, 2));
     return Matches::Book(call.player, mode, pending.at("match_id"), pending.at("deck_no"), result);
 }

@@ -1,4 +1,5 @@
 #include "game/Call.h"
+#include "game/Fees.h"
 #include "game/Growth.h"
 
 static constexpr const char* listNames[] = {"main_quest_list", "event_quest_list", "week_quest_list"};
@@ -70,28 +71,6 @@ static Place Find(Call& call, int64_t area, int64_t section) {
     return found;
 }
 
-// What is left, before and after.
-static std::pair<int64_t, int64_t> Pay(Player& player, const Json& section) {
-    enum Cost { ap = 1, item, gold, stones };
-    int64_t number = section.at("item_num");
-    auto held = [&]() -> int64_t {
-        switch (section.at("cost_item_type").get<int>()) {
-        case ap: return player.Ap();
-        case item: return player.Items(section.at("item_id"));
-        case gold: return player.Get("user_gold");
-        default: return player.Stones().at("user_stone");
-        }
-    };
-    int64_t before = held();
-    switch (section.at("cost_item_type").get<int>()) {
-    case ap: player.PayAp(number); break;
-    case item: player.PayItems(section.at("item_id"), number); break;
-    case gold: player.PayGold(number); break;
-    default: player.PayStones(number);
-    }
-    return {before, held()};
-}
-
 static Json Start(Call& call) {
     Place place = Find(call, call.query.Number("quest_id"), call.query.Number("quest_section_id"));
     int64_t deck = call.query.Number("deck_no", 1, 5);
@@ -99,16 +78,17 @@ static Json Start(Call& call) {
     if (place.progress.at("status") == closed) throw Refusal{};
     if (call.world.rules.IsOver(place.area->at("term_datetime"))) throw Refusal{"400"};
     call.player.NeedDeck(questDeck, deck);
-    auto [before, left] = Pay(call.player, *place.section);
+    const Json &kind = place.section->at("cost_item_type"), &item = place.section->at("item_id");
+    const int64_t before = Fees::Held(call.player, kind, item);
+    Fees::Pay(call.player, kind, item, place.section->at("item_num"));
 
     if (place.progress["status"] == isNew) place.progress["status"] = open;
     call.world.database.Store("section", place.progress);
     call.player.Set("pending_quest", Json{{"quest_id", place.area->at("quest_id")},
                                          {"quest_section_id", place.section->at("quest_section_id")}, {"deck_no", deck}}
                                          .dump());
-    return {{"cost_item_type", place.section->at("cost_item_type")}, {"item_id", place.section->at("item_id")},
-        {"item_num", left}, {"item_num_before", before},
-        {"enemy_deck_list", place.section->at("server").at("enemy_deck_list")}};
+    return {{"cost_item_type", kind}, {"item_id", item}, {"item_num", Fees::Held(call.player, kind, item)},
+        {"item_num_before", before}, {"enemy_deck_list", place.section->at("server").at("enemy_deck_list")}};
 }
 
 static Json GrantAll(Player& player, const Json& rewards) {
@@ -130,6 +110,7 @@ static Json End(Call& call) {
     std::string pendingText = player.Text("pending_quest");
     if (pendingText.empty()) throw Refusal{};
     player.Set("pending_quest", "");
+    Fees::Settle(player);
     const Json pending = Json::parse(pendingText);
     Place place = Find(call, pending.at("quest_id"), pending.at("quest_section_id"));
     const Json& section = *place.section;

@@ -113,4 +113,7 @@ CREATE TABLE last_reply (account_id INTEGER, path TEXT, query TEXT NOT NULL, rep
 
     // The last answer that nothing but its path tells apart, until the client is known to have it.
     "ALTER TABLE account ADD COLUMN unheard TEXT NOT NULL DEFAULT ''",
+
+    // What was paid for the battle that has no end yet, and when.
+    "ALTER TABLE account ADD COLUMN battle_fee TEXT NOT NULL DEFAULT ''",
 };

@@ -71,6 +71,56 @@ TEST_F(ProgressTest, OpensQuestsOneAfterTheOther) {
     EXPECT_EQ(win("1"), "0 0");
 }
 
+// Who is back at the login right after he paid for a battle has not seen it: its first answer was lost.
+TEST_F(ProgressTest, GivesBackWhatNoBattleWasHadFor) {
+    server.Change(R"({"greets": false})");
+    client.Ask("/debug/item", "item_id=401&item_num=1");
+    const auto purse = [this] {
+        const auto user = client.Ask("/user/info");
+        std::string held;
+        for (const char* name : {"user_ap_now", "user_gold", "user_stone_free", "user_stone_charge"})
+            held += user[name].Text() + " ";
+        for (Value item : user["user_item_list"]) held += item.Find("item_num").Text() + " ";
+        return held;
+    };
+    const auto quest = [](const std::string& area, const std::string& section) {
+        return std::pair("/quest/", "quest_deliver_id=0&quest_id=" + area + "&quest_section_id=" + section);
+    };
+    const std::pair<std::string, std::string> battles[] = {quest("10001", "1"), quest("10001", "2"),
+        quest("10001", "3"), quest("20001", "1"), quest("30001", "1"), {"/classmatch/cpu/", "class_match_id=10002"},
+        {"/cupmatch/cpu/", "cup_match_deliver_id=1&cup_match_id=3"}}; // one a day
+    for (auto& [path, query] : battles) {
+        SCOPED_TRACE(path + " " + query);
+        const std::string before = purse();
+        const auto start = [&] { return client.Ask(path + "start", query + "&deck_no=1").code; };
+        const auto end = [&] {
+            client.Ask(
+                path + "end", "is_win=1&win_reason=1&is_clear=1&complete1_clear=0&complete2_clear=0&complete3_clear=0");
+        };
+        for (int i = 0; i < 2; ++i) {
+            EXPECT_EQ(start(), "0");
+            EXPECT_NE(purse(), before);
+            client.Login();
+            EXPECT_EQ(purse(), before);
+        }
+        end();
+        EXPECT_EQ(purse(), before) << "a battle that cost nothing gives nothing";
+
+        EXPECT_EQ(start(), "0");
+        end();
+        const std::string after = purse();
+        client.Login();
+        EXPECT_EQ(purse(), after) << "it had its end";
+    }
+
+    const auto stones = [this] { return client.Ask("/user/info")["user_stone"].Integer(); };
+    const int64_t before = stones();
+    client.Ask("/quest/start", quest("30001", "1").second + "&deck_no=1");
+    server.Change(R"({"now": "2019-05-20 12:03:00"})");
+    client.Login();
+    EXPECT_EQ(stones(), before - 1) << "by now he has fought";
+}
+
 // Two wins fill a group here; at its top, three wins lead up and three losses back down.
 TEST_F(ProgressTest, MovesThroughTheClasses) {
     auto fight = [&](const std::string& results) {

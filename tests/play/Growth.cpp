@@ -139,6 +139,9 @@ TEST_F(GrowthTest, TenUnitsTeachOne) {
     EXPECT_EQ(TextOf("Level/After"), expected);
     const std::string weaker = Figures("Growth", "Before"), stronger = Figures("Growth", "After");
     EXPECT_NE(weaker, stronger);
+    Push("Materials/Places/9/UnitIcon");
+    EXPECT_TRUE(Shows("10/10")) << "a tap on a material leads back to the choice";
+    Choose("決定");
 
     server.Change(R"({"dice": [0]})"); // no more than was promised
     const int gold = Gold();
@@ -285,6 +288,28 @@ TEST_F(GrowthTest, AUnitAtItsHighestLevelEvolves) {
     Choose("もどる");
     Choose("もどる");
     EXPECT_TRUE(IsHome());
+}
+
+TEST_F(GrowthTest, WhatIsNotForSaleSaysWhy) {
+    EnterWith(0);
+    for (int i = 0; i < 3; ++i) Give("charactercard", "character_card_id=1006");
+    const auto player = UserDataManager::Get();
+    Run(player->RequestUserCharacterListData(nullptr));
+    const int64_t last = player->GetUserCharacterList().back()->userCharacterId;
+    Run(player->RequestCharacterFavorite(last, nullptr));
+    Run(player->RequestCharacterLock(last - 1, true, nullptr));
+    OpenGrowth("売却");
+    for (auto& icon : Icons()) {
+        const int64_t unit = icon->Status.userCharacterId;
+        const auto mark = icon->Object()->Find("Protection");
+        EXPECT_EQ(mark->IsActiveSelf() ? *mark->Find("Text")->Get<Text>()->text : "", player->CheckDeckInCharacter(unit)
+                                                                                          ? "編成中"
+                                                                                      : unit == last     ? "お気に入り"
+                                                                                      : unit == last - 1 ? "ロック中"
+                                                                                                         : "");
+    }
+    ChooseMany(20);
+    EXPECT_TRUE(Shows("1/20")) << "only one is left to sell";
 }
 
 TEST_F(GrowthTest, UnitsAreSold) {

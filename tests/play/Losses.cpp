@@ -154,6 +154,7 @@ struct Losses : Life {
     void Prepare() { // he can always draw, and recover
         Run(Player()->RequestDebugSetFreeStone(300, nullptr));
         Run(Player()->RequestQuestStart(1, 1, 0, 1, nullptr));
+        Run(Player()->RequestQuestEnd(false, false, false, false, nullptr));
         Run(Player()->RequestUserInfo(nullptr));
     }
     void ReturnToTitle() {
@@ -164,6 +165,7 @@ struct Losses : Life {
             }
         while (!ServerCalls().empty());
         EXPECT_EQ(std::ranges::count_if(Scenes::FindAll<Text>(), [](auto& text) { return *text->text == silence; }), 1);
+        if (Scenes::Find("StoreQuestion")) Answer("No"); // the store lies over the whole game
         const auto last = *SceneBase::scene;
         Choose("タイトルへ");
         EXPECT_TRUE(
@@ -205,8 +207,7 @@ struct Losses : Life {
         }
     }
 
-    // ---- what he has. Who has less of something must have more of something else; only AP are gone once a battle was
-    // begun.
+    // ---- what he has. Who has less of something must have more of something else.
     static std::vector<int64_t> Purse() {
         if (IsAtTitle()) return {};
         const auto& user = *Player()->userInfoData;
@@ -220,7 +221,7 @@ struct Losses : Life {
         const auto now = Purse();
         bool hasPaid = false, hasGot = false;
         for (size_t i = 0; i < now.size(); ++i) {
-            hasPaid |= i > 0 && now[i] < before[i];
+            hasPaid |= now[i] < before[i];
             hasGot |= now[i] > before[i];
         }
         EXPECT_TRUE(hasGot || !hasPaid) << "paid for nothing: " << testing::PrintToString(before) << " before, "

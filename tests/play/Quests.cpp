@@ -45,7 +45,11 @@ struct QuestTest : BattleField {
         Push("出発");
         ASSERT_TRUE(Reads("サポーター選択"));
         Settle();
-        const auto second = Find("Supporters/List/View/Content")->Child(1);
+        const auto list = Find("Supporters/List/View/Content");
+        std::set<std::string> names;
+        for (size_t i = 0; i < list->ChildCount(); ++i) names.insert(list->Child(i)->Find("Player")->Get<Text>()->text);
+        EXPECT_EQ(names.size(), list->ChildCount()) << "each comes once";
+        const auto second = list->Child(1);
         companion = second->Find("Name")->Get<Text>()->text;
         Push(*second);
     }
@@ -75,6 +79,10 @@ TEST_F(QuestTest, ResultsAreWhatTheServerHolds) {
     const int stones = Stones(), gold = UserDataManager::Get()->userInfoData->userGold;
     OpenQuests("Kinds/Main");
     Push("第2節");
+    Push("出発");
+    ASSERT_TRUE(Reads("サポーター選択"));
+    Choose("もどる"); // the section stays chosen: only a victory in it opens the third
+    Settle();
     Depart();
     SkipStory();
     WaitForOpening();

@@ -4,6 +4,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
 #include "engine/input/Input.h"
+#include "engine/scene/Scenes.h"
 #include "engine/time/Clock.h"
 
 CLASS(LateTaps)
@@ -20,9 +21,15 @@ void LateTaps::Catch() {
     object->Add<LateTaps>();
 }
 
+// Who goes back through several screens taps on one place, and means it.
+static bool IsOnWayBack() {
+    const auto back = Scenes::Find("Footer/Back");
+    return back && back->Rectangle().Contains(Input::PointOn(*back, Input::PointerPosition()));
+}
+
 void LateTaps::OnFrame() {
     constexpr float glance = 0.4f, pause = 1.5f, longest = 3; // seconds
     _sinceTap = Input::IsPointerDown() ? 0 : _sinceTap + Clock::FrameSeconds();
     _seen = Root::Get()->taskRootNode->nowTransition() ? 0 : _seen + Clock::FrameSeconds();
-    if (_seen > (_sinceTap < pause ? longest : glance)) Object()->Destroy();
+    if (_seen > (_sinceTap < pause && !IsOnWayBack() ? longest : glance)) Object()->Destroy();
 }

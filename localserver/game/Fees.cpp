@@ -1,0 +1,66 @@
+#include "game/Fees.h"
+
+int64_t Fees::Held(const Player& player, int64_t kind, int64_t itemId) {
+    switch (kind) {
+    case ap: return player.Ap();
+    case item: return player.Items(itemId);
+    case gold: return player.Get("user_gold");
+    default: return player.Stones().at("user_stone");
+    }
+}
+
+// What all fees but items come out of.
+static Json Purse(const Player& player) {
+    return player.world.database.Row("SELECT max(ap_full_at, ?) AS ap_full_at, ap_extra, user_gold, user_stone_free,"
+                                     " user_stone_charge FROM account WHERE account_id = ?",
+        player.world.rules.Now(), player.id);
+}
+
+void Fees::Pay(Player& player, int64_t kind, int64_t itemId, int64_t number) {
+    player.Set("pending_quest", ""); // a battle that was left has no end any more
+    player.Set("pending_match", "");
+    const Json before = Purse(player);
+    switch (kind) {
+    case ap: player.PayAp(number); break;
+    case item: player.PayItems(itemId, number); break;
+    case gold: player.PayGold(number); break;
+    default: player.PayStones(number);
+    }
+    Json fee = {{"time", player.world.rules.Now()}, {"changes", Json::object()}, {"item_id", itemId},
+        {"item_num", kind == item ? number : 0}};
+    const Json after = Purse(player);
+    for (auto& [column, held] : before.items())
+        fee["changes"][column] = after.at(column).get<int64_t>() - held.get<int64_t>();
+    player.Set("battle_fee", fee.dump());
+}
+
+void Fees::Settle(Player& player) {
+    player.Set("battle_fee", "");
+}
+
+// A cup may allow only so many matches a day.
+static void GiveMatchBack(Player& player) {
+    const std::string text = player.Text("pending_match");
+    if (text.empty()) return;
+    const Json match = Json::parse(text);
+    player.world.database.Run("UPDATE match SET match_num_oneday = max(match_num_oneday - 1, 0)"
+                              " WHERE account_id = ? AND mode = ? AND match_id = ?",
+        player.id, match.at("mode"), match.at("match_id"));
+}
+
+void Fees::GiveBack(Player& player) {
+    constexpr int64_t soon = 120; // seconds: it takes up to thirty to miss an answer, and some ask for it again
+    const std::string text = player.Text("battle_fee");
+    if (text.empty()) return;
+    Settle(player);
+    const Json fee = Json::parse(text);
+    const int64_t ago = player.world.rules.Now() - fee.at("time").get<int64_t>();
+    if (ago < 0 || ago > soon) return;
+    for (auto& [column, change] : fee.at("changes").items())
+        player.Set(column.c_str(), player.Get(column.c_str()) - change.get<int64_t>());
+    player.world.database.Run("UPDATE item SET item_num = item_num + ? WHERE account_id = ? AND item_id = ?",
+        fee.at("item_num"), player.id, fee.at("item_id"));
+    GiveMatchBack(player);
+    player.Set("pending_quest", ""); // what costs nothing has no end either
+    player.Set("pending_match", "");
+}
