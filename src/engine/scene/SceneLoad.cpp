@@ -54,6 +54,7 @@ void SceneLoad::Step() {
 }
 
 bool SceneLoad::Prepare(Moment end) {
+    if (_top && _unprepared.empty()) return true;
     if (!_top) {
         _done = _failed = !Guard([&] { _top = _file->Read(); });
         if (_failed) return false; // the open scenes stay
@@ -66,7 +67,7 @@ bool SceneLoad::Prepare(Moment end) {
         _unprepared.pop_back();
         Guard([&] { next->Prepare(); });
     }
-    return std::chrono::steady_clock::now() <= end;
+    return end == Moment::max(); // else the switch has a frame of its own
 }
 
 // Parents first: sizes follow from theirs.
