@@ -138,7 +138,8 @@ struct Losses : Life {
         } catch (const NoAnswer&) {
         }
         const auto scene = *SceneBase::scene;
-        const std::string call = ServerCalls().at(size_t(number)),
+        const auto calls = ServerCalls();
+        const std::string call = calls.at(size_t(number)),
                           screen = scene ? scene->Object()->Name() : "its way from one screen to another";
         std::printf("  %d %s, on %s\n", number, call.c_str(), screen.c_str());
         SCOPED_TRACE(Format("no answer to {0} (number {1}) on {2}", call, number, screen));
@@ -146,15 +147,18 @@ struct Losses : Life {
         ReturnToTitle();
         if (!before.empty() && UserSaveData::Get().HasAccount()) {
             GoHome();
-            CheckPurse(before);
+            const bool hasFought = std::ranges::any_of(calls, [](auto& path) { return path.ends_with("/end"); });
+            CheckPurse(before, hasFought);
         }
         (this->*deed)();
         return true;
     }
     void Prepare() { // he can always draw, and recover
         Run(Player()->RequestDebugSetFreeStone(300, nullptr));
-        Run(Player()->RequestQuestStart(1, 1, 0, 1, nullptr));
-        Run(Player()->RequestQuestEnd(false, false, false, false, nullptr));
+        if (Player()->userInfoData->GetNowAp() >= Player()->userInfoData->userApMax) {
+            Run(Player()->RequestQuestStart(1, 1, 0, 1, nullptr));
+            Run(Player()->RequestQuestEnd(false, false, false, false, nullptr));
+        }
         Run(Player()->RequestUserInfo(nullptr));
     }
     void ReturnToTitle() {
@@ -207,7 +211,7 @@ struct Losses : Life {
         }
     }
 
-    // ---- what he has. Who has less of something must have more of something else.
+    // ---- what he has. Who has less of something must have more of something else; only AP may go into a defeat.
     static std::vector<int64_t> Purse() {
         if (IsAtTitle()) return {};
         const auto& user = *Player()->userInfoData;
@@ -217,10 +221,10 @@ struct Losses : Life {
         for (auto& item : user.userItemList) purse[6] += item.itemNum;
         return purse;
     }
-    static void CheckPurse(const std::vector<int64_t>& before) {
+    static void CheckPurse(const std::vector<int64_t>& before, bool hasFought) {
         const auto now = Purse();
         bool hasPaid = false, hasGot = false;
-        for (size_t i = 0; i < now.size(); ++i) {
+        for (size_t i = hasFought; i < now.size(); ++i) {
             hasPaid |= now[i] < before[i];
             hasGot |= now[i] > before[i];
         }
