@@ -26,11 +26,10 @@ void Fees::Pay(Player& player, int64_t kind, int64_t itemId, int64_t number) {
     case gold: player.PayGold(number); break;
     default: player.PayStones(number);
     }
-    Json fee = {{"time", player.world.rules.Now()}, {"changes", Json::object()}, {"item_id", itemId},
-        {"item_num", kind == item ? number : 0}};
+    Json fee = {
+        {"time", player.world.rules.Now()}, {"item_id", itemId}, {"item_num", kind == item ? number : int64_t(0)}};
     const Json after = Purse(player);
-    for (auto& [column, held] : before.items())
-        fee["changes"][column] = after.at(column).get<int64_t>() - held.get<int64_t>();
+    for (auto& [column, held] : before.items()) fee[column] = held.get<int64_t>() - after.at(column).get<int64_t>();
     player.Set("battle_fee", fee.dump());
 }
 
@@ -56,8 +55,11 @@ void Fees::GiveBack(Player& player) {
     const Json fee = Json::parse(text);
     const int64_t ago = player.world.rules.Now() - fee.at("time").get<int64_t>();
     if (ago < 0 || ago > soon) return;
-    for (auto& [column, change] : fee.at("changes").items())
-        player.Set(column.c_str(), player.Get(column.c_str()) - change.get<int64_t>());
+    player.world.database.Run("UPDATE account SET ap_full_at = ap_full_at + ?, ap_extra = ap_extra + ?,"
+                              " user_gold = user_gold + ?, user_stone_free = user_stone_free + ?,"
+                              " user_stone_charge = user_stone_charge + ? WHERE account_id = ?",
+        fee.at("ap_full_at"), fee.at("ap_extra"), fee.at("user_gold"), fee.at("user_stone_free"),
+        fee.at("user_stone_charge"), player.id);
     player.world.database.Run("UPDATE item SET item_num = item_num + ? WHERE account_id = ? AND item_id = ?",
         fee.at("item_num"), player.id, fee.at("item_id"));
     GiveMatchBack(player);

@@ -162,6 +162,7 @@ struct Losses : Life {
         Run(Player()->RequestUserInfo(nullptr));
     }
     void ReturnToTitle() {
+        if (Scenes::Find("StoreQuestion")) Answer("Yes"); // the store lies over the whole game
         do // whatever else was on its way
             for (int i = 0; i < 300; ++i) {
                 Step(1, 0.001f);
@@ -169,7 +170,6 @@ struct Losses : Life {
             }
         while (!ServerCalls().empty());
         EXPECT_EQ(std::ranges::count_if(Scenes::FindAll<Text>(), [](auto& text) { return *text->text == silence; }), 1);
-        if (Scenes::Find("StoreQuestion")) Answer("No"); // the store lies over the whole game
         const auto last = *SceneBase::scene;
         Choose("タイトルへ");
         EXPECT_TRUE(

@@ -7,6 +7,7 @@
 #include "home/profile/HomeUnitSelectCountrySceneTask.h"
 #include "home/profile/HomeUnitUserInfoSceneTask.h"
 #include "home/rewards/SelectMissionSceneTask.h"
+#include "home/top/HomeTopScene.h"
 #include "match/entrance/HomeUnitSelectMatchTypeSceneTask.h"
 #include "match/season/SelectPastRecordSceneTask.h"
 #include "quest/select/QuestModeSelectSceneTask.h"
@@ -51,6 +52,32 @@ TEST_F(PlayTest, EveryButtonLeadsSomewhere) {
         Step(30);
         EXPECT_EQ(ButtonsWithoutAWay(), "");
     }
+}
+
+// もどる lies in one place on all screens, and the first button of his home in the same one.
+TEST_F(PlayTest, HeGoesBackAsFastAsHeTaps) {
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    for (auto* open : {GoTo<HomeUnitMenuSceneTask>, GoTo<HomeUnitAlbumSceneTask>, GoTo<HomeDeckSettingSceneTask>}) {
+        Settle();
+        open();
+    }
+    Settle();
+    const Vector2 place = ScreenPointOf(*Reachable("もどる"));
+    const auto isHome = [] { return bool(As<HomeTopScene>(HomeSceneBase::scene())); };
+    int taps = 0; // on a screen that stands there
+    EXPECT_TRUE(WaitUntil([&] {
+        taps += !Root::Get()->taskRootNode->nowTransition();
+        for (const auto phase : {PointerInput::Phase::down, PointerInput::Phase::up}) {
+            Send(PointerInput{phase, PointerInput::mouse, place});
+            Step();
+        }
+        Pause(0.2f);
+        return isHome();
+    }));
+    EXPECT_LT(taps, 12);
+    Pause(1);
+    EXPECT_TRUE(isHome()) << "he has not asked for more";
 }
 
 TEST_F(PlayTest, AWindowIsHeardOnce) {
