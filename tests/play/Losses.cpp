@@ -161,14 +161,20 @@ struct Losses : Life {
         }
         Run(Player()->RequestUserInfo(nullptr));
     }
-    void ReturnToTitle() {
-        if (Scenes::Find("StoreQuestion")) Answer("Yes"); // the store lies over the whole game
-        do // whatever else was on its way
+    void WaitForCalls() { // whatever else is on its way
+        do
             for (int i = 0; i < 300; ++i) {
                 Step(1, 0.001f);
                 std::this_thread::sleep_for(std::chrono::milliseconds(1));
             }
         while (!ServerCalls().empty());
+    }
+    void ReturnToTitle() {
+        WaitForCalls();
+        if (Scenes::Find("StoreQuestion")) { // the store lies over the whole game
+            Answer("Yes");
+            WaitForCalls();
+        }
         EXPECT_EQ(std::ranges::count_if(Scenes::FindAll<Text>(), [](auto& text) { return *text->text == silence; }), 1);
         const auto last = *SceneBase::scene;
         Choose("タイトルへ");
@@ -259,9 +265,6 @@ TEST_F(Losses, LeadToTheTitleAndBack) {
         {"his name", Deed(&Losses::ChangeName), 5}, {"his country", Deed(&Losses::ChangeCountry), 4},
         {"the next day", Deed(&Losses::NextDay), 25}, {"a new device", Deed(&Losses::MoveToNewDevice), 25}};
     const std::string wish = std::getenv("LOST") ? std::getenv("LOST") : "";
-#if __has_feature(address_sanitizer)
-    if (wish.empty()) GTEST_SKIP() << "So slow a game still asks for one thing when the player is at the next.";
-#endif
     std::mt19937 random;     // the same moments in each run: a change answers for its own faults
     constexpr int usual = 6; // chapters
     if (wish.empty())
