@@ -4,6 +4,7 @@
 #include "battle/scene/protocol/GameSocketResults.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/Scenes.h"
+#include "engine/text/Text.h"
 #include "server/records/match/ClassMatchData.h"
 
 using namespace Game;
@@ -11,6 +12,10 @@ using State = BattleScene::WINNER_STATE;
 
 struct BattleCourse : BattleField {
     static void Hurt(bool enemy, int damage) { Battle()->SetDamage(damage, enemy, GameSocket::DamageAttribute::OTHER); }
+    // Who stands on one side, as the player reads it there.
+    static std::string NameAt(const Ref<SceneObject>& place) {
+        return place && place->IsActive() ? *place->GetBelow<Text>()->text : "nobody";
+    }
     void Receive(const std::string& packets) {
         (*BattleScene::clientSocket)->SetRecvData(packets);
         Step(2);
@@ -19,12 +24,17 @@ struct BattleCourse : BattleField {
 
 TEST_F(BattleCourse, WavesShareOneClockAndThePlayersDamage) {
     StartQuest(2);
+    const std::string player = UserDataManager::Get()->userLoginData->userName, opponent = *BattleScene::enemy_name;
+    EXPECT_EQ(NameAt(Battle()->UserHp->Object()->Find("User_name")), player);
+    EXPECT_EQ(NameAt(Battle()->EnemyHp->Object()->Find("User_name")), opponent);
     const int hp = Battle()->UserHp->GetMaxLife(), other = Battle()->EnemyHp->GetMaxLife();
     Hurt(false, 100);
     Step(20, 0.5f);
     Hurt(true, other);
     Step();
     EXPECT_EQ(Battle()->winnerState, State::USER);
+    EXPECT_EQ(NameAt(Scenes::Find("BattleEnd/Battleend/Player")), player) << "the winner stands before the other";
+    EXPECT_EQ(NameAt(Scenes::Find("BattleEnd/Battleend/Enemyplayer")), opponent);
     const int left = BattleScene::now_remain;
     EXPECT_NEAR(left, 289, 1);
     Choose("次へ");
