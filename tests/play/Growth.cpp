@@ -240,6 +240,7 @@ TEST_F(GrowthTest, ScrollsAreChosenAnewAfterTheWayBack) {
     choose("Plus");
     Choose("決定");
     Push("SkillUpDecide/Action");
+    EXPECT_TRUE(Shows("×2")) << "the question names them";
     Confirm();
     SkipResult();
     CloseResult(Units());

@@ -6,6 +6,7 @@
 #include "quest/select/QuestModeSelectSceneTask.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "server/records/quest/QuestEndData.h"
+#include "ui/item/RewardShow.h"
 
 using namespace Game;
 using ::testing::Contains;
@@ -92,6 +93,10 @@ TEST_F(QuestTest, ResultsAreWhatTheServerHolds) {
     Choose("リトライ"); // only the answer was lost
 
     ASSERT_TRUE(Reads("+35"));
+    const auto& brought = *UserDataManager::Get()->questEndData;
+    const auto rewards = Scenes::FindAll<RewardShow>().at(0)->Object();
+    EXPECT_EQ(rewards->ChildCount(), brought.firstRewardList.size() + brought.clearRewardList.size());
+    EXPECT_TRUE(WaitUntil([&] { return rewards->Child(rewards->ChildCount() - 1)->Find("Reward")->IsActive(); }));
     SkipCount();
     ASSERT_TRUE(Reads("ユーザーレベルが2になりました。\n\nAPが全回復しました。\n最大APが31になりました。"));
     Push("閉じる");
