@@ -1,5 +1,7 @@
 // Units of one colour whose circles are complete within three seconds hit once more, together.
 #include "battle/BattleTest.h"
+#include "engine/scene/Scenes.h"
+#include "engine/text/Text.h"
 
 using Chains = BattleTest;
 
@@ -24,4 +26,14 @@ TEST_F(Chains, JoinUnitsOfOneColour) {
             std::erase_if(sent, [](auto& move) { return move.find("together") == move.npos; });
             Play(fmt::format("0 sent = {}\n0 foe hp = {}", together, hp));
         }
+}
+
+TEST_F(Chains, TellHowManyHaveJoined) {
+    Play("me red red red red blue"); // one more could join
+    for (const int unit : {0, 1, 2}) {
+        Play(fmt::format("0.5 me {} < y1 y5 y8", unit));
+        Run(0.5);
+        const auto number = Scenes::Find("Chain_num");
+        EXPECT_EQ(number ? *number->Get<Text>()->text : "1", std::to_string(unit + 1));
+    }
 }
