@@ -35,6 +35,11 @@ bool OtherTest::HasPassed() {
     return _status == 0;
 }
 
+std::string OtherTest::End() const {
+    return WIFSIGNALED(_status) ? "signal " + std::to_string(WTERMSIG(_status))
+                                : "exit " + std::to_string(WEXITSTATUS(_status));
+}
+
 void OtherTest::Kill() {
     if (_process) kill(_process, SIGKILL);
     HasPassed();

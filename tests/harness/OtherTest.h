@@ -12,9 +12,10 @@ public:
     OtherTest(const OtherTest&) = delete;
 
     bool IsOver();
-    bool HasPassed(); // waits for its end
-    void Kill();      // at once, as when a plug is pulled
-    void Freeze();    // as a device does that is busy with something else
+    bool HasPassed();        // waits for its end
+    std::string End() const; // once it is over: how it came to that
+    void Kill();             // at once, as when a plug is pulled
+    void Freeze();           // as a device does that is busy with something else
     void Thaw();
 
     static std::string Told(const char* name); // empty when nobody did

@@ -270,7 +270,10 @@ TEST_F(Rivals, PartAtAnyMoment) {
                 Battle()->SetDamage(Battle()->EnemyHp->GetCurrentLife(), true, GameSocket::DamageAttribute::OTHER);
         });
         EXPECT_EQ(end, own);
-        if (rival->IsOver()) Invite();
+        if (rival->IsOver()) {
+            EXPECT_EQ(how, killed) << "he was not to end with " << rival->End();
+            Invite();
+        }
         ASSERT_TRUE(Hears("entrance"));
         EXPECT_TRUE(News().ends_with(others)) << News();
         const bool isFought = end == "won";

@@ -1,5 +1,6 @@
 #include "engine/net/Transfer.h"
 
+#include <csignal>
 #include <curl/curl.h>
 #include <mutex>
 #include <thread>
@@ -54,6 +55,7 @@ size_t SendForm(char* target, size_t, size_t room, void* data) {
 class Worker {
 public:
     Worker() {
+        std::signal(SIGPIPE, SIG_IGN); // an encrypted line that the other side has closed must not end the game
         curl_global_init(CURL_GLOBAL_DEFAULT);
         _multi = curl_multi_init();
         _thread = std::thread([this] { Run(); });
