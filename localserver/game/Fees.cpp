@@ -17,8 +17,7 @@ static Json Purse(const Player& player) {
 }
 
 void Fees::Pay(Player& player, int64_t kind, int64_t itemId, int64_t number) {
-    player.Set("pending_quest", ""); // a battle that was left has no end any more
-    player.Set("pending_match", "");
+    Settle(player); // a battle that was left has no end any more
     const Json before = Purse(player);
     switch (kind) {
     case ap: player.PayAp(number); break;
@@ -34,7 +33,7 @@ void Fees::Pay(Player& player, int64_t kind, int64_t itemId, int64_t number) {
 }
 
 void Fees::Settle(Player& player) {
-    player.Set("battle_fee", "");
+    for (const char* what : {"battle_fee", "pending_quest", "pending_match"}) player.Set(what, "");
 }
 
 // A cup may allow only so many matches a day.
@@ -51,7 +50,7 @@ void Fees::GiveBack(Player& player) {
     constexpr int64_t soon = 120; // seconds: it takes up to thirty to miss an answer, and some ask for it again
     const std::string text = player.Text("battle_fee");
     if (text.empty()) return;
-    Settle(player);
+    player.Set("battle_fee", ""); // once, if at all
     const Json fee = Json::parse(text);
     const int64_t ago = player.world.rules.Now() - fee.at("time").get<int64_t>();
     if (ago < 0 || ago > soon) return;
@@ -63,6 +62,5 @@ void Fees::GiveBack(Player& player) {
     player.world.database.Run("UPDATE item SET item_num = item_num + ? WHERE account_id = ? AND item_id = ?",
         fee.at("item_num"), player.id, fee.at("item_id"));
     GiveMatchBack(player);
-    player.Set("pending_quest", ""); // what costs nothing has no end either
-    player.Set("pending_match", "");
+    Settle(player); // what costs nothing brings nothing
 }

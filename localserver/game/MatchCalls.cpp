@@ -250,7 +250,6 @@ static Json End(Call& call, const MatchMode& mode) {
             {"reaching_reward_list", Json::array()}});
         return nothing;
     }
-    call.player.Set("pending_match", "");
     Fees::Settle(call.player);
     auto result = Matches::Result(call.query.Number("is_win", 0, 2));
     return Matches::Book(call.player, mode, pending.at("match_id"), pending.at("deck_no"), result);

@@ -109,7 +109,6 @@ static Json End(Call& call) {
     Player& player = call.player;
     std::string pendingText = player.Text("pending_quest");
     if (pendingText.empty()) throw Refusal{};
-    player.Set("pending_quest", "");
     Fees::Settle(player);
     const Json pending = Json::parse(pendingText);
     Place place = Find(call, pending.at("quest_id"), pending.at("quest_section_id"));

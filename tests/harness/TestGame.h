@@ -23,6 +23,7 @@ public:
 
     // By name or path: "Hub/ButtonMenu". The pointer goes to the middle of the object.
     void Press(std::string_view object);
+    void PressAt(Vector2 screenPoint); // whatever lies there
     void Release();
     void Tap(std::string_view object);
     void Tap(const SceneObject& object);
@@ -47,7 +48,6 @@ protected:
     Window* window = nullptr; // a real one, which a test can open: what happens there counts too
 
 private:
-    void PressAt(Vector2 screenPoint);
     std::vector<RawInput> _input;
     std::vector<std::string> _expected, _reports;
     Vector2 _pointer;

@@ -302,12 +302,12 @@ TEST_F(GrowthTest, WhatIsNotForSaleSaysWhy) {
     OpenGrowth("売却");
     for (auto& icon : Icons()) {
         const int64_t unit = icon->Status.userCharacterId;
+        const char* reason = player->CheckDeckInCharacter(unit) ? "編成中"
+                             : unit == last                     ? "お気に入り"
+                             : unit == last - 1                 ? "ロック中"
+                                                                : "";
         const auto mark = icon->Object()->Find("Protection");
-        EXPECT_EQ(mark->IsActiveSelf() ? *mark->Find("Text")->Get<Text>()->text : "", player->CheckDeckInCharacter(unit)
-                                                                                          ? "編成中"
-                                                                                      : unit == last     ? "お気に入り"
-                                                                                      : unit == last - 1 ? "ロック中"
-                                                                                                         : "");
+        EXPECT_EQ(mark->IsActiveSelf() ? *mark->Find("Text")->Get<Text>()->text : "", reason);
     }
     ChooseMany(20);
     EXPECT_TRUE(Shows("1/20")) << "only one is left to sell";

@@ -124,10 +124,8 @@ TEST_F(MatchResults, BeginNoMatchForWhoTapsOn) {
         GoOnUntil([] { return bool(Reachable("とじる")); });
         const Vector2 place = ScreenPointOf(*Reachable("とじる"));
         const auto tap = [&] {
-            for (const auto phase : {PointerInput::Phase::down, PointerInput::Phase::up}) {
-                Send(PointerInput{phase, PointerInput::mouse, place});
-                Step();
-            }
+            PressAt(place);
+            Release();
             Pause(pause);
         };
         ASSERT_TRUE(WaitUntil([&] { return tap(), stands(); }));

@@ -68,10 +68,8 @@ TEST_F(PlayTest, HeGoesBackAsFastAsHeTaps) {
     int taps = 0; // on a screen that stands there
     EXPECT_TRUE(WaitUntil([&] {
         taps += !Root::Get()->taskRootNode->nowTransition();
-        for (const auto phase : {PointerInput::Phase::down, PointerInput::Phase::up}) {
-            Send(PointerInput{phase, PointerInput::mouse, place});
-            Step();
-        }
+        PressAt(place);
+        Release();
         Pause(0.2f);
         return isHome();
     }));
