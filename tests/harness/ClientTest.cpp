@@ -6,20 +6,21 @@
 #include "engine/scene/Scenes.h"
 #include "engine/storage/BundleCache.h"
 #include "engine/storage/KeyValueStore.h"
+#include "framework/log/Log.h"
 
 #include <chrono>
-#include <sstream>
 #include <thread>
 
 using namespace Game;
 
-static std::vector<std::string> WithLog(std::vector<std::string> options, const std::string& log) {
-    options.insert(options.end(), {"--log", log});
-    return options;
+ClientTest::ClientTest(std::vector<std::string> options) : server("build/content/host", std::move(options)) {
+    // What leaves the game, in that moment: the server may be slow to write it down.
+    Kesh::Log::onOutput += {this, [this](Kesh::Log::LogLevel, const std::string& line) {
+                                static const std::string beginning = "ServerAPI Request POST : ";
+                                const size_t url = line.find(beginning);
+                                if (url != line.npos) calls.push_back(line.substr(line.find("/api/", url) + 4));
+                            }};
 }
-
-ClientTest::ClientTest(std::vector<std::string> options)
-    : server("build/content/host", WithLog(std::move(options), log)) {}
 
 void ClientTest::SetUp() {
     KeyValueStore::Open(folder.path);
@@ -95,10 +96,5 @@ bool ClientTest::Answer(const std::string& button) {
 }
 
 std::vector<std::string> ClientTest::ServerCalls() {
-    const std::string all = ReadFile(log); // once: the server may be writing
-    std::istringstream text(all.substr(seen));
-    seen = all.size();
-    std::vector<std::string> paths;
-    for (std::string line; std::getline(text, line);) paths.push_back(line.substr(0, line.find(' ')));
-    return paths;
+    return std::exchange(calls, {});
 }

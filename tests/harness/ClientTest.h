@@ -27,11 +27,10 @@ struct ClientTest : TestGame {
     std::vector<std::string> ServerCalls(); // the paths of all calls since the last look
 
     TestFolder folder;
-    std::string log = folder.path / "calls.txt";
     LocalServer server;
-    size_t seen = 0;
     float pace = 1 / 60.f; // seconds in a frame while a test waits
 
 private:
     Ref<SceneBase> title;
+    std::vector<std::string> calls;
 };

@@ -85,7 +85,7 @@ TEST_F(MatchComputers, AreFoughtOnceTheyArePaidFor) {
     OpenTypes();
     OpenEntrance(CLASS_MATCH);
     Choose("対戦");
-    ASSERT_TRUE(WaitUntil([this] { return ReadFile(log).find("/classmatch/cpu/start") != std::string::npos; }));
+    ASSERT_TRUE(WaitUntil([this] { return std::ranges::count(ServerCalls(), "/classmatch/cpu/start") > 0; }));
     Tap("Footer/Back");
     Key("Escape");
     EXPECT_TRUE(WaitUntil([] { return bool(Battle()); }));

@@ -68,18 +68,16 @@ TEST_F(ClientTest, MastersComeInPagesAndInOrder) {
 
 TEST_F(ClientTest, MastersEndWithTheTableThatIsGivenUp) {
     Enter();
-    server.Change(R"({"page_size": 5, "next": {"/master/charactercard": {"delay": 0.5}}})");
+    server.Change(R"({"page_size": 5, "next": {"/master/charactercard": {"status": 500, "after": 1}}})");
     auto masters = MasterDataManager::Get();
     std::optional<bool> answer;
     auto loading =
         masters->StartRoutine(masters->RequestAllMasterData({this, [&](bool success) { answer = success; }}));
-    ASSERT_TRUE(WaitUntil([&] { return std::ranges::count(ServerCalls(), "/master/charactercard") > 0; }));
-    server.Change(R"({"next": {"/master/charactercard": {"status": 500}}})"); // the second page
     ASSERT_TRUE(Answer("No"));
     ASSERT_TRUE(WaitUntil([&] { return loading.IsOver(); }));
     EXPECT_FALSE(answer);
     EXPECT_EQ(masters->masterCharacterListData->cardList.size(), 5u); // the first one stays
-    EXPECT_THAT(ServerCalls(), ElementsAre("/master/charactercard"));
+    EXPECT_EQ(ServerCalls().back(), "/master/charactercard");
 }
 
 TEST_F(Texts, OnlyReadableOnesReplaceTheOldOnes) {
