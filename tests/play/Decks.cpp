@@ -8,6 +8,7 @@
 #include "engine/scene/Scenes.h"
 #include "server/records/quest/TutorialNo.h"
 #include "server/save/UserSaveData.h"
+#include "units/icon/UnitDeckIcon.h"
 #include "units/picker/DeckSelecterWindow.h"
 
 using namespace Game;
@@ -57,8 +58,19 @@ struct DeckTest : PlayTest {
         }
         return text;
     }
+    static std::string Faces() { // in the places of the screen
+        std::string text;
+        for (int slot = 0; slot < 5; ++slot) {
+            const auto place = Scenes::Find(Format("Places/{0}/DeckIcon", slot));
+            if (!place) return ""; // the assistants lie above them
+            const auto icon = place->Get<UnitDeckIcon>();
+            text += (icon->Type == MEMBER ? std::to_string(icon->Status.masterCharacterId) : "-") + " ";
+        }
+        return text;
+    }
     static std::string Members() {
         const auto deck = UserDataManager::Get()->GetCurrentDeck();
+        if (const std::string faces = Faces(); !faces.empty()) EXPECT_EQ(faces, Row(deck->members));
         return Row(deck->members) + Format("leader {0} supporter {1}", deck->leaderIdx, deck->supporterIdx);
     }
     static Ref<UnitIcon> Icon(int kind) { // in the list that is open
