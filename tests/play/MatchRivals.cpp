@@ -242,8 +242,6 @@ TEST_F(Rivals, PartAtAnyMoment) {
         server.Change(Format(R"({{"now": "2019-05-{0} {1:00}:00:00", "battle_server": "{2}"}})", 20 + hour / 24,
             hour % 24, relay.address));
         ++hour;
-        const int patience = !isAll && how == frozenForLong ? 12 : 30;
-        server.Change(Format(R"({{"battle_seconds": {{"silence": {0}}}}})", patience));
         if (!rival || rival->IsOver()) Invite();
         const std::string before = Books();
         LetHimSearch(CLASS_MATCH, "stands");
@@ -255,7 +253,7 @@ TEST_F(Rivals, PartAtAnyMoment) {
             if (moment == std::string("loading")) LiveUntil([] { return bool(Battle()); }), Step(30); // he has not
             if (how == killed) rival->Kill();
             if (how == frozen) LiveFor(isAll ? 5 : 1);
-            if (how == frozenForLong) LiveFor(patience + (isAll ? 10 : 3));
+            if (how == frozenForLong) LiveFor(35); // the server hangs up on who is silent for 30 s
             if (how == cutOff) relay.Cut(line);
             rival->Thaw();
         };
