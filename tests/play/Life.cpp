@@ -64,8 +64,9 @@ Ref<SceneObject> Life::WayOn(std::string& words) {
 }
 
 bool Life::PassUntil(const std::function<bool()>& reached) {
-    constexpr int most = 20000, apart = 5; // frames
-    for (int i = 0; i < most; ++i) {
+    constexpr int apart = 5; // frames
+    const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(5);
+    for (int i = 0; std::chrono::steady_clock::now() < end; ++i) {
         if (reached()) return true;
         _hands.Play();
         std::string words;
