@@ -15,11 +15,10 @@ using namespace Game;
 
 ClientTest::ClientTest(std::vector<std::string> options) : server("build/content/host", std::move(options)) {
     // What leaves the game, in that moment: the server may be slow to write it down.
-    Kesh::Log::onOutput += {this, [this](Kesh::Log::LogLevel, const std::string& line) {
-                                static const std::string beginning = "ServerAPI Request POST : ";
-                                const size_t url = line.find(beginning);
-                                if (url != line.npos) calls.push_back(line.substr(line.find("/api/", url) + 4));
-                            }};
+    Kesh::Log::onOutput += Action(this, [this](Kesh::Log::LogLevel, const std::string& line) {
+        const size_t url = line.find("ServerAPI Request POST : ");
+        if (url != line.npos) calls.push_back(line.substr(line.find("/api/", url) + 4));
+    });
 }
 
 void ClientTest::SetUp() {

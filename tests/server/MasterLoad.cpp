@@ -77,7 +77,9 @@ TEST_F(ClientTest, MastersEndWithTheTableThatIsGivenUp) {
     ASSERT_TRUE(WaitUntil([&] { return loading.IsOver(); }));
     EXPECT_FALSE(answer);
     EXPECT_EQ(masters->masterCharacterListData->cardList.size(), 5u); // the first one stays
-    EXPECT_EQ(ServerCalls().back(), "/master/charactercard");
+    const auto calls = ServerCalls();
+    EXPECT_EQ(calls.back(), "/master/charactercard");
+    EXPECT_EQ(std::ranges::count(calls, calls.back()), 2) << "the page that came, and the one that did not";
 }
 
 TEST_F(Texts, OnlyReadableOnesReplaceTheOldOnes) {
