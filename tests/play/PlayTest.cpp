@@ -179,10 +179,11 @@ void PlayTest::Film(std::string moment) {
     WriteFile(Format("{0}/{1:000}-{2}.png", std::string(folder), ++count, moment), Shot().ToPng());
 }
 
-// The game goes on meanwhile.
+// The game goes on meanwhile, and takes what came last: else the test would still see what was there before a click.
 void PlayTest::Do(const std::string& command) {
     const auto done = std::async(std::launch::async, Desktop::Do, command);
     ASSERT_TRUE(WaitUntil([&] { return done.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }));
+    Step();
 }
 
 bool PlayTest::Shows(const std::string& words) {
