@@ -1,8 +1,8 @@
 #include "assets/BundleTest.h"
 
 #include "app/asset/container/AssetPathUtil.h"
+#include "harness/Patience.h"
 
-#include <thread>
 #include <zlib.h>
 
 void BundleTest::SetUp() {
@@ -63,9 +63,8 @@ std::string BundleTest::Load(const std::string& name) {
 }
 
 bool BundleTest::WaitUntil(const std::function<bool()>& reached) {
-    for (int i = 0; i < 10'000 && !reached(); ++i) {
+    return WaitFor(reached, [] {
         Step(0.001f);
-        if (!HttpStandIn::IsUsed()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    return reached();
+        if (!HttpStandIn::IsUsed()) RestAMoment();
+    });
 }

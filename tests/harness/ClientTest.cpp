@@ -7,9 +7,7 @@
 #include "engine/storage/BundleCache.h"
 #include "engine/storage/KeyValueStore.h"
 #include "framework/log/Log.h"
-
-#include <chrono>
-#include <thread>
+#include "harness/Patience.h"
 
 using namespace Game;
 
@@ -54,13 +52,12 @@ bool ClientTest::HasReturnedToTitle() {
 // At first the game's clock runs ahead of the real one, so that nobody waits for a fade. Later it does not: a transfer
 // that is only slow would count as lost.
 bool ClientTest::WaitUntil(const std::function<bool()>& reached) {
-    constexpr float ahead = 10;
-    for (int i = 0; i < 10000; ++i) {
-        if (reached()) return true;
-        Step(1, float(i) * pace < ahead ? pace : 0.001f);
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    return false;
+    float ahead = 10;
+    return WaitFor(reached, [&] {
+        Step(1, ahead > 0 ? pace : 0.001f);
+        ahead -= pace;
+        RestAMoment();
+    });
 }
 
 void ClientTest::Pause(float seconds) {

@@ -2,6 +2,7 @@
 #include "engine/data/JsonWriter.h"
 #include "engine/net/WebSocket.h"
 #include "harness/Client.h"
+#include "harness/Patience.h"
 
 #include <condition_variable>
 #include <deque>
@@ -48,7 +49,7 @@ public:
 
     std::string Next() {
         std::unique_lock guard(_lock);
-        if (!_came.wait_for(guard, std::chrono::seconds(5), [this] { return !_heard.empty(); })) return "nothing";
+        if (!_came.wait_for(guard, patience, [this] { return !_heard.empty(); })) return "nothing";
         std::string text = std::move(_heard.front());
         _heard.pop_front();
         return text;

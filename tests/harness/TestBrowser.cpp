@@ -1,8 +1,7 @@
 #include "harness/TestBrowser.h"
+#include "harness/Patience.h"
 
-#include <chrono>
 #include <cstdlib>
-#include <thread>
 
 TestBrowser::TestBrowser() : _path(std::getenv("PATH")) {
     const auto program = _folder.path / "xdg-open";
@@ -18,9 +17,7 @@ TestBrowser::~TestBrowser() {
 
 std::string TestBrowser::Opened() {
     const auto file = _folder.path / std::to_string(_seen);
-    for (int i = 0; i < 200 && !std::filesystem::exists(file); ++i)
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
-    if (!std::filesystem::exists(file)) return {};
+    if (!WaitFor([&] { return std::filesystem::exists(file); })) return {};
     ++_seen;
     return ReadFile(file);
 }

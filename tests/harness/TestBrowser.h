@@ -6,7 +6,7 @@ class TestBrowser {
 public:
     TestBrowser();
     ~TestBrowser();
-    std::string Opened(); // the next address; waits a while for it, then it is empty
+    std::string Opened(); // the next address; waits for it
 
 private:
     TestFolder _folder;

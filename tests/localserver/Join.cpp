@@ -1,5 +1,6 @@
 // Several games at one machine have one server: localserver/join.
 #include "harness/Files.h"
+#include "harness/Patience.h"
 #include "localserver/ServerTest.h"
 
 #include <csignal>
@@ -33,7 +34,7 @@ struct JoinTest : testing::Test {
                 "localserver/join", "join", program.c_str(), files.c_str(), "{}", game.c_str(), told.c_str(), nullptr);
             _exit(1);
         }
-        Wait([&] { return exists(std::filesystem::path(told)); });
+        WaitFor([&] { return exists(std::filesystem::path(told)); });
         const std::string server = ReadFile(told);
         return {process, server.substr(0, server.find('\n'))};
     }
@@ -43,10 +44,6 @@ struct JoinTest : testing::Test {
     }
     static bool Answers(const Player& player) {
         return !Fetch(player.server + "/version_url/Android/1.2.4/apiurl.txt").empty();
-    }
-    static bool Wait(const std::function<bool()>& reached) {
-        for (int i = 0; i < 1000 && !reached(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(20));
-        return reached();
     }
 };
 } // namespace
@@ -67,5 +64,5 @@ TEST_F(JoinTest, LastsAsLongAsAnybodyPlays) {
     const Player next = Join("next"); // while it is just ending
     EXPECT_TRUE(Answers(next));
     End(next, SIGTERM);
-    EXPECT_TRUE(Wait([&] { return !Answers(next); }));
+    EXPECT_TRUE(WaitFor([&] { return !Answers(next); }));
 }

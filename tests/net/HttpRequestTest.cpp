@@ -3,6 +3,7 @@
 #include "engine/net/HttpStandIn.h"
 #include "engine/net/TextureDownload.h"
 #include "engine/time/Clock.h"
+#include "harness/Patience.h"
 #include "harness/RawServer.h"
 
 #include <atomic>
@@ -11,20 +12,11 @@
 #include <gmock/gmock.h>
 #include <semaphore>
 
-using namespace std::chrono_literals;
 using testing::EndsWith;
 using testing::HasSubstr;
 
-static void WaitFor(const std::function<bool()>& reached) {
-    auto end = std::chrono::steady_clock::now() + 10s;
-    while (!reached()) {
-        ASSERT_LT(std::chrono::steady_clock::now(), end) << "nothing happened for ten seconds";
-        std::this_thread::yield();
-    }
-}
-
 static void Finish(const Shared<HttpRequest>& request) {
-    WaitFor([&] { return request->IsDone(); });
+    ASSERT_TRUE(WaitFor([&] { return request->IsDone(); }));
 }
 
 TEST(HttpRequest, GivesEachBodyUntouchedOverOneKeptConnection) {
@@ -96,7 +88,7 @@ TEST(HttpRequest, ProgressGrowsWithoutAKnownLength) {
     auto request = HttpRequest::Get(server.Url("/"));
     float last = 0;
     for (int i = 0; i < 3; ++i) {
-        WaitFor([&] { return request->Progress() > last; });
+        EXPECT_TRUE(WaitFor([&] { return request->Progress() > last; }));
         last = request->Progress();
         EXPECT_LT(last, 1);
         next.release();
@@ -142,7 +134,7 @@ TEST(HttpRequest, DroppingItClosesItsConnection) {
     asked.acquire();
     EXPECT_EQ(server.Open(), 1);
     request = nullptr;
-    WaitFor([&] { return server.Open() == 0; });
+    EXPECT_TRUE(WaitFor([&] { return server.Open() == 0; }));
 }
 
 TEST(HttpRequest, RefusesACertificateThatNobodySigned) {

@@ -1,5 +1,6 @@
 #include "engine/net/WebSocket.h"
 
+#include "harness/Patience.h"
 #include "harness/RawServer.h"
 
 #include <boost/asio.hpp>
@@ -58,7 +59,7 @@ public:
     }
     std::vector<std::string> Until(const std::string& last) {
         std::unique_lock guard(_lock);
-        bool came = _changed.wait_for(guard, 10s, [&] { return !_lines.empty() && _lines.back() == last; });
+        bool came = _changed.wait_for(guard, patience, [&] { return !_lines.empty() && _lines.back() == last; });
         EXPECT_TRUE(came) << "never told: " << last;
         return _lines;
     }

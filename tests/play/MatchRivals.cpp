@@ -5,11 +5,10 @@
 #include "harness/BattlePlayer.h"
 #include "harness/Client.h"
 #include "harness/OtherTest.h"
+#include "harness/Patience.h"
 #include "harness/Relay.h"
 #include "harness/SharedTime.h"
 #include "match/entrance/MatchingWaitScene.h"
-
-#include <thread>
 
 using namespace Game;
 using namespace std::chrono;
@@ -32,7 +31,7 @@ struct Contender : MatchPlayer {
         if (!Battle()) battle.reset();
         if (Battle() && !battle) battle.emplace(speed);
         Step(1, battle ? battle->NextFrame() : MatchingWaitScene::scene() ? 0.003f : pace);
-        std::this_thread::sleep_for(milliseconds(1));
+        RestAMoment();
     }
     void LiveFor(double seconds) { // as a player does
         battle.reset();
@@ -40,9 +39,7 @@ struct Contender : MatchPlayer {
         battle.reset();
     }
     bool LiveUntil(const std::function<bool()>& reached) {
-        for (const auto end = steady_clock::now() + minutes(2); !reached(); Live())
-            if (steady_clock::now() > end) return false;
-        return true;
+        return WaitFor(reached, [this] { Live(); });
     }
 
     // After the button for a match, up to the entrance again: what he has read on the way.

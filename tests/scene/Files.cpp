@@ -1,11 +1,11 @@
 // Scene and template files, messages, copies.
+#include "harness/Patience.h"
 #include "harness/SceneTest.h"
 
 #include "engine/files/TextFile.h"
 #include "engine/scene/MessageCall.h"
 
 #include <gmock/gmock.h>
-#include <thread>
 
 namespace Shop {
 class Price : public Component {
@@ -135,10 +135,7 @@ TEST_F(Files, ObjectsEndOnTheMainThreadWhoeverDropsTheirFile) {
     Guest::leftOn = {};
     Background::SetThreaded(true);
     Background::Run([last = std::exchange(guest, nullptr)]() mutable { last = nullptr; }, nullptr);
-    for (int i = 0; i < 1000 && Guest::leftOn == std::thread::id(); ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        Background::Deliver();
-    }
+    WaitFor([] { return Guest::leftOn != std::thread::id(); }, Background::Deliver);
     EXPECT_EQ(Guest::leftOn, std::this_thread::get_id());
     Background::Finish();
 }
