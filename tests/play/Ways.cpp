@@ -58,7 +58,7 @@ TEST_F(PlayTest, EveryButtonLeadsSomewhere) {
 TEST_F(PlayTest, HeGoesBackAsFastAsHeTaps) {
     Enter("すすまる");
     ASSERT_TRUE(IsHome());
-    for (auto* open : {GoTo<HomeUnitMenuSceneTask>, GoTo<HomeUnitAlbumSceneTask>, GoTo<HomeDeckSettingSceneTask>}) {
+    for (auto* open : {GoTo<HomeUnitMenuSceneTask>, GoTo<HomeDeckSettingSceneTask>, GoTo<HomeUnitAlbumSceneTask>}) {
         Settle();
         open();
     }

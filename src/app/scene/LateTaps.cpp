@@ -6,6 +6,9 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Clock.h"
+#include "ui/button/PushZoomButton.h"
+
+#include <algorithm>
 
 CLASS(LateTaps)
 
@@ -23,8 +26,10 @@ void LateTaps::Catch() {
 
 // Who goes back through several screens taps on one place, and means it.
 static bool IsOnWayBack() {
-    const auto back = Scenes::Find("Footer/Back");
-    return back && back->Rectangle().Contains(Input::PointOn(*back, Input::PointerPosition()));
+    return std::ranges::any_of(Scenes::FindAll<Game::PushZoomButton>(), [](auto& button) {
+        const SceneObject& object = *button->Object();
+        return object.Name() == "Back" && object.Rectangle().Contains(Input::PointOn(object, Input::PointerPosition()));
+    });
 }
 
 void LateTaps::OnFrame() {
