@@ -36,5 +36,5 @@ void LateTaps::OnFrame() {
     constexpr float glance = 0.4f, pause = 1.5f, longest = 3; // seconds
     _sinceTap = Input::IsPointerDown() ? 0 : _sinceTap + Clock::FrameSeconds();
     _seen = Root::Get()->taskRootNode->nowTransition() ? 0 : _seen + Clock::FrameSeconds();
-    if (_seen > (_sinceTap < pause && !IsOnWayBack() ? longest : glance)) Object()->Destroy();
+    if (_seen > longest || (_seen > glance && (_sinceTap >= pause || IsOnWayBack()))) Object()->Destroy();
 }
