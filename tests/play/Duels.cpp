@@ -10,6 +10,7 @@
 #include "harness/Files.h"
 #include "harness/LocalServer.h"
 #include "harness/OtherTest.h"
+#include "harness/Patience.h"
 #include "harness/Relay.h"
 #include "harness/SharedTime.h"
 #include "harness/TestGame.h"
@@ -21,7 +22,6 @@
 #include "server/save/UserSaveData.h"
 
 using namespace Game;
-using namespace std::chrono;
 
 // Two players, each a process, over the real battle server and a bad network. After each packet both must hold the same
 // HP, circles and special states. DUELS=500 ./test TwoPlayersAgree plays more of them.
@@ -38,18 +38,17 @@ struct DISABLED_Duelist : TestGame {
     // A hundred times as fast as it is, but for the wait: the other player may take a while to come.
     void Until(const std::function<bool()>& reached) {
         std::optional<SharedTime> battle;
-        const auto begun = steady_clock::now();
-        while (!reached()) {
-            if (steady_clock::now() - begun > minutes(2)) throw FatalError("it never ends");
+        const auto live = [&] {
             if (BattleScene::GetScene()) {
                 if (!battle) battle.emplace(100);
                 GameLoop::Advance(battle->NextFrame());
             } else {
                 battle.reset();
                 GameLoop::Advance(MatchingWaitScene::scene() ? 0.005f : 0.1f);
-                std::this_thread::sleep_for(milliseconds(1));
+                RestAMoment();
             }
-        }
+        };
+        if (!WaitFor(reached, live)) throw FatalError("it never ends");
     }
     void Run(Routine routine) {
         ServerApiManager::Get()->StartRoutine(routine);
