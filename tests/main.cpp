@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 #include <malloc.h>
 
-// The thread sanitiser does not see how these libraries lock what their own threads share.
+// The thread sanitiser does not see how this library locks what its own threads share.
 extern "C" const char* __tsan_default_suppressions() {
-    return "called_from_lib:libopenal\ncalled_from_lib:libSDL2-2";
+    return "called_from_lib:libSDL2-2";
 }
 
 int main(int count, char** arguments) {

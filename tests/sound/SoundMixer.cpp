@@ -1,6 +1,5 @@
 #include "engine/sound/SoundMixer.h"
 
-#include "engine/sound/SoundDevice.h"
 #include "sound/Wave.h"
 
 #include <gmock/gmock.h>
@@ -12,13 +11,6 @@ Shared<MixedSound> Add(SoundMixer& mixer, MixedSound settings) {
     auto held = mixer.Hold();
     mixer.Add(sound);
     return sound;
-}
-
-// The left side, in the clips' own numbers.
-std::vector<float> Left(const std::vector<float>& stereo) {
-    std::vector<float> left;
-    for (size_t index = 0; index < stereo.size(); index += 2) left.push_back(stereo[index] * 32768);
-    return left;
 }
 
 std::vector<float> Mix(SoundMixer& mixer, size_t count) {
@@ -36,21 +28,13 @@ TEST(SoundMixer, GoesFromTheIntroIntoTheLoopWithoutAGap) {
     for (int round = 0; round < 20; ++round)
         for (int sample : loop->samples) expected.push_back(float(sample));
 
-    for (bool throughTheDevice : {false, true}) {
-        SoundMixer mixer;
-        Add(mixer, {.clip = intro});
-        Add(mixer, {.clip = loop, .delay = float(intro->Length()), .loop = true});
-        std::vector<float> heard;
-        if (throughTheDevice) {
-            SoundDevice device(mixer, SoundDevice::Kind::memory);
-            heard = Left(device.Render(expected.size()));
-        } else {
-            while (heard.size() < expected.size())
-                for (float sample : Mix(mixer, std::min<size_t>(512, expected.size() - heard.size())))
-                    heard.push_back(sample);
-        }
-        EXPECT_EQ(heard, expected) << (throughTheDevice ? "device" : "mixer");
-    }
+    SoundMixer mixer;
+    Add(mixer, {.clip = intro});
+    Add(mixer, {.clip = loop, .delay = float(intro->Length()), .loop = true});
+    std::vector<float> heard;
+    while (heard.size() < expected.size())
+        for (float sample : Mix(mixer, std::min<size_t>(512, expected.size() - heard.size()))) heard.push_back(sample);
+    EXPECT_EQ(heard, expected);
 }
 
 TEST(SoundMixer, JoinsClipsOfAnyRate) {

@@ -9,8 +9,8 @@
 #include <gtest/gtest.h>
 
 namespace {
-// The library reads it once, so that no test meets the sound card of the machine that it runs on.
-const bool noCard = setenv("ALSOFT_DRIVERS", "none", 1) == 0;
+// No test meets the sound card of the machine that it runs on.
+const bool noCard = setenv("SDL_AUDIODRIVER", "none", 1) == 0;
 
 struct Sources : testing::Test {
     Ref<SceneObject> object = SceneObject::Make("Speaker");
@@ -35,7 +35,7 @@ struct Sources : testing::Test {
             Sound::Update();
         }
     }
-    // What the memory hears after the silence that was waiting in the queue, in the clips' own numbers.
+    // What the memory hears after the silence that comes first, in the clips' own numbers.
     static std::vector<float> Heard(size_t count) {
         std::vector<float> left;
         while (left.size() < count) {

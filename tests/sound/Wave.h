@@ -9,6 +9,13 @@ inline Shared<SoundClip> Steps(int first, size_t count, int sampleRate = 44100) 
     return clip;
 }
 
+// What a listener hears on the left side, in the clips' own numbers.
+inline std::vector<float> Left(const std::vector<float>& stereo) {
+    std::vector<float> left;
+    for (size_t index = 0; index < stereo.size(); index += 2) left.push_back(stereo[index] * 32768);
+    return left;
+}
+
 // The bytes of a WAV file.
 inline std::string Wave(const std::vector<int16_t>& samples, int channels = 1, int sampleRate = 44100) {
     auto number = [](uint32_t value, int bytes) {

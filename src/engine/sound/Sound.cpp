@@ -21,6 +21,7 @@ struct Started {
 
 struct State {
     SoundMixer mixer;
+    SoundOutput output = SoundOutput::silent;
     std::unique_ptr<SoundDevice> device;
     std::vector<Started> started;
     float volume = 1;
@@ -39,17 +40,13 @@ bool Started::IsOver(double seconds) {
 
 void Sound::Open(SoundOutput output) {
     Close();
-    if (output == SoundOutput::silent) return;
-    auto kind = output == SoundOutput::card ? SoundDevice::Kind::card : SoundDevice::Kind::memory;
-    try {
-        state.device = std::make_unique<SoundDevice>(state.mixer, kind);
-    } catch (const FatalError& error) {
-        Report::Warning(std::string(error.what()) + ": the game plays without sound");
-    }
+    state.output = output;
+    if (output == SoundOutput::card) state.device = std::make_unique<SoundDevice>(state.mixer);
 }
 
 void Sound::Close() {
     state.device = nullptr;
+    state.output = SoundOutput::silent;
     state.mixer.Clear();
 }
 
@@ -75,7 +72,7 @@ void Sound::Update() {
         sound.volume = source->volume * state.volume;
         sound.pitch = std::max(source->pitch, 0.f);
         sound.loop = source->loop;
-        if (started.frames++ == 0 && state.device) state.mixer.Add(started.sound);
+        if (started.frames++ == 0 && state.output != SoundOutput::silent) state.mixer.Add(started.sound);
         if (started.frames < 3 || !started.IsOver(seconds)) return false;
         source->_sound = nullptr; // the mixer plays what may be left
         return true;
@@ -91,6 +88,8 @@ void Sound::SetPaused(bool paused) {
 }
 
 std::vector<float> Sound::Render(size_t count) {
-    if (!state.device) throw FatalError("no sound goes to the memory");
-    return state.device->Render(count);
+    if (state.output != SoundOutput::memory) throw FatalError("no sound goes to the memory");
+    std::vector<float> stereo(count * 2);
+    state.mixer.Mix(stereo);
+    return stereo;
 }

@@ -6,8 +6,7 @@ struct MixedSound;
 
 enum class SoundOutput { silent, card, memory };
 
-// Where all SoundSources are heard. Until Open they play in silence; without a sound card they stay so, after a
-// warning.
+// Where all SoundSources are heard. Until Open they play in silence, and without a sound card until there is one.
 class Sound {
 public:
     static void Open(SoundOutput output);

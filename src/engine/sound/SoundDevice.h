@@ -1,19 +1,21 @@
 #pragma once
 #include "engine/sound/SoundMixer.h"
 
-#include <memory>
+#include <thread>
 
-// Plays what a mixer mixes: on the sound card, or into memory for tests. A FatalError tells that there is none.
+// Plays what a mixer mixes on the sound card. When there is none, or no longer, it looks for one until it is heard
+// again; what plays goes on meanwhile.
 class SoundDevice {
 public:
-    enum class Kind { card, memory };
-    SoundDevice(SoundMixer& mixer, Kind kind);
+    explicit SoundDevice(SoundMixer& mixer);
     ~SoundDevice();
 
-    // The next samples that a listener would hear, left and right in turn. For memory only.
-    std::vector<float> Render(size_t count);
-
 private:
-    struct State;
-    std::unique_ptr<State> _state;
+    bool Open();
+    void Watch(const std::stop_token& stop);
+
+    SoundMixer& _mixer;
+    const char* _driver = nullptr; // the one that has had a card
+    uint32_t _card = 0;
+    std::jthread _watcher;
 };
