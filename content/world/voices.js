@@ -50,7 +50,7 @@ export function say({ pitch, wave, pace }, line) {
     const fade = `fade h 0.012 ${length.toFixed(3)} ${(length * 0.45).toFixed(3)}`;
     return `${start} synth ${length.toFixed(3)} ${wave} ${glide} gain -24 equalizer ${low} 2q 20 equalizer ${high} 3q 16 ${fade}`;
   });
-  return [...layers, 'all highpass 90 lowpass 5000 reverb 12 40 60 gain -n -9 rate 22050'].join('\n');
+  return [...layers, 'all highpass 90 lowpass 5000 pad 0 0.15 reverb 12 40 60 gain -n -9 rate 22050'].join('\n');
 }
 
 const two = (number) => String(number).padStart(2, '0');
