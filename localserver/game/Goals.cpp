@@ -40,8 +40,7 @@ static Json Shown(Call& call, const GoalKind& kind, const Json& goal) {
 }
 
 static bool Take(Call& call, const GoalKind& kind, const Json& goal) {
-    if (!call.player.HasRoom(goal)) return false;
-    call.player.Grant(goal);
+    if (!call.player.GrantWhole(goal)) return false;
     call.world.database.Run("INSERT INTO goal VALUES (?, ?, ?)", call.player.id,
         kind.table + Mark(call.world.rules, goal), goal.at(kind.idName));
     return true;

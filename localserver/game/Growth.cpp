@@ -40,7 +40,8 @@ Json Growth::RaiseFriendship(Player& player, int64_t deckKind, int64_t deckNumbe
     World& world = player.world;
     Json rows = Json::array();
     for (const Json& unit : player.DeckUnits(deckKind, deckNumber)) {
-        int64_t character = world.content.At("charactercard", unit.at("character_card_id")).at("character_personal_id");
+        const Json& kind = world.content.At("charactercard", unit.at("character_card_id"));
+        int64_t character = kind.at("character_personal_id");
         Json before = Friendship(player, character);
         world.database.Run(
             "INSERT INTO friendship VALUES (?1, ?2, ?3) ON CONFLICT DO UPDATE SET experience = experience + ?3",
@@ -49,7 +50,7 @@ Json Growth::RaiseFriendship(Player& player, int64_t deckKind, int64_t deckNumbe
         Json reward = {{"item_type", 0}, {"item_id", 0}, {"item_num", 0}};
         if (after["friendly_level"] > before["friendly_level"]) {
             reward = world.rules["friendship_reward"];
-            player.Grant(reward);
+            player.Grant(reward, kind.at("character_name"));
         }
         Json& row = rows.emplace_back(std::move(reward));
         row["user_character_card_id"] = std::to_string(unit.at("user_character_card_id").get<int64_t>());

@@ -245,7 +245,7 @@ static Json End(Call& call, const MatchMode& mode) {
     const std::string text = call.player.Text("pending_match");
     const Json pending = text.empty() ? Json::object() : Json::parse(text);
     if (pending.value("mode", "") != mode.table) {
-        Json nothing = call.player.Earn(0, 0);
+        Json nothing = call.player.Earn(0, 0, "");
         nothing.update({{"reward_gold", 0}, {"get_point", 0}, {"deck_friendly_list", Json::array()},
             {"reaching_reward_list", Json::array()}});
         return nothing;

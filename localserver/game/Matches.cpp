@@ -162,7 +162,7 @@ Json Matches::Book(Player& player, const MatchMode& mode, int64_t id, int64_t de
         }
 
     int64_t gold = world.rules["match_gold"].at(isWon);
-    Json reply = player.Earn(world.rules["match_experience"].at(isWon), gold);
+    Json reply = player.Earn(world.rules["match_experience"].at(isWon), gold, match.at(mode.nameName));
     reply["deck_friendly_list"] =
         Growth::RaiseFriendship(player, mode.deck, deck, world.rules["match_friendship"].at(isWon));
     reply.update({{"user_gold", player.Get("user_gold")}, {"reward_gold", gold}, {"reaching_reward_list", reached},

@@ -53,7 +53,7 @@ static Json Grant(Call& call, const Receipt& receipt) {
     const Json& goods = article->at("server");
     call.player.Set(
         "user_stone_charge", call.player.Get("user_stone_charge") + goods.at("user_stone_charge").get<int64_t>());
-    for (const Json& reward : goods.at("reward_list")) call.player.Grant(reward);
+    for (const Json& reward : goods.at("reward_list")) call.player.Grant(reward, article->at("charge_article_name"));
     return Json::object();
 }
 

@@ -3,8 +3,12 @@
 #include "game/Growth.h"
 #include "game/Secrets.h"
 
+#include <algorithm>
+
 // The kinds of a reward, as all tables write them.
 enum Kind { unitKind = 1, itemKind = 2, goldKind = 3, titleKind = 4, stoneKind = 9 };
+
+static constexpr const char* firstTitle = "旅立ちの支度";
 
 static void AddMany(Player& player, int64_t number) {
     const Json& kinds = player.world.content.Table("charactercard");
@@ -24,7 +28,7 @@ Player Player::Create(World& world, const std::string& device) {
         Secrets::RandomText(16), device, start.at("user_name"), start.at("user_comment"), start.at("user_title_id"),
         world.rules.Now());
     Player player(world, world.database.LastId());
-    for (const Json& reward : start.at("reward_list")) player.Grant(reward);
+    for (const Json& reward : start.at("reward_list")) player.Grant(reward, firstTitle);
     for (const Json& present : start.at("present_list")) player.Send(present, present.at("present_title"));
     const std::pair<int64_t, const char*> decks[] = {
         {classDeck, "対戦デッキ"}, {cupDeck, "カップ戦デッキ"}, {questDeck, "クエストデッキ"}};
@@ -59,34 +63,52 @@ void Player::Set(const char* column, std::string_view value) {
     world.database.Run("UPDATE account SET " + std::string(column) + " = ? WHERE account_id = ?", value, id);
 }
 
-bool Player::HasRoom(const Json& reward) const {
-    int64_t number = reward.at("item_num");
+int64_t Player::Room(const Json& reward) const {
     switch (reward.at("item_type").get<int>()) {
     case unitKind:
-        return world.database.Number("SELECT count(*) FROM unit WHERE account_id = ?", id) + number <=
-               Level().at("user_char_card_max").get<int64_t>() + Get("user_char_card_charge_add");
-    case itemKind: return Items(reward.at("item_id")) + number <= world.rules["item_max"];
-    case goldKind: return Get("user_gold") + number <= world.rules["gold_max"];
-    default: return true;
+        return Level().at("user_char_card_max").get<int64_t>() + Get("user_char_card_charge_add") -
+               world.database.Number("SELECT count(*) FROM unit WHERE account_id = ?", id);
+    case itemKind: return world.rules["item_max"].get<int64_t>() - Items(reward.at("item_id"));
+    case goldKind: return world.rules["gold_max"].get<int64_t>() - Get("user_gold");
+    default: return INT64_MAX;
     }
 }
 
-void Player::Grant(const Json& reward) {
-    int64_t item = reward.at("item_id"), number = reward.at("item_num");
+void Player::Add(const Json& reward, int64_t number) {
+    int64_t item = reward.at("item_id");
     switch (reward.at("item_type").get<int>()) {
     case unitKind:
-        for (Json one = {{"item_type", unitKind}, {"item_num", 1}}; number > 0 && HasRoom(one); number--) AddUnit(item);
+        while (number-- > 0) AddUnit(item);
         break;
     case itemKind:
-        world.database.Run("INSERT INTO item VALUES (?1, ?2, min(?3, ?4))"
-                           " ON CONFLICT DO UPDATE SET item_num = min(item_num + ?3, ?4)",
-            id, item, number, world.rules["item_max"]);
+        world.database.Run("INSERT INTO item VALUES (?1, ?2, ?3) ON CONFLICT DO UPDATE SET item_num = item_num + ?3",
+            id, item, number);
         break;
-    case goldKind: AddGold(number); break;
+    case goldKind: Set("user_gold", Get("user_gold") + number); break;
     case titleKind: world.database.Run("INSERT OR IGNORE INTO title VALUES (?, ?)", id, item); break;
     case stoneKind: Set("user_stone_free", Get("user_stone_free") + number); break;
     default: throw std::runtime_error("there is no reward of the kind " + reward.at("item_type").dump());
     }
+}
+
+bool Player::GrantWhole(const Json& reward) {
+    int64_t number = reward.at("item_num");
+    if (number > Room(reward)) return false;
+    Add(reward, number);
+    return true;
+}
+
+void Player::Grant(const Json& reward, const std::string& title) {
+    int64_t number = reward.at("item_num"), fitting = std::clamp<int64_t>(Room(reward), 0, number);
+    if (fitting > 0) Add(reward, fitting);
+    if (fitting == number) return;
+    Json rest = reward;
+    rest["item_num"] = number - fitting;
+    Send(rest, title);
+}
+
+void Player::GrantGold(int64_t amount, const std::string& title) {
+    Grant({{"item_type", goldKind}, {"item_id", 0}, {"item_num", amount}}, title);
 }
 
 void Player::Send(const Json& reward, const std::string& title) {
@@ -121,10 +143,6 @@ void Player::PayGold(int64_t amount) {
     Set("user_gold", Get("user_gold") - amount);
 }
 
-void Player::AddGold(int64_t amount) {
-    Set("user_gold", std::min<int64_t>(Get("user_gold") + amount, world.rules["gold_max"]));
-}
-
 void Player::PayStones(int64_t amount, const char* refusal) {
     int64_t free = Get("user_stone_free"), bought = Get("user_stone_charge");
     if (amount < 0 || free + bought < amount) throw Refusal{refusal};
@@ -147,7 +165,7 @@ Json Player::ApTimes() const {
 
 void Player::TakeFirstGift(int64_t region) {
     const Json& gift = world.content.Table("account").at("first_gift");
-    for (const Json& reward : gift.at("reward_list")) Grant(reward);
+    for (const Json& reward : gift.at("reward_list")) Grant(reward, firstTitle);
     int64_t slot = 0;
     for (const Json& kind : gift.at("character_card_list").at(std::to_string(region))) {
         int64_t unit = AddUnit(kind);
@@ -191,7 +209,7 @@ void Player::AddAp(int64_t amount) {
     Set("ap_extra", Get("ap_extra") + std::max<int64_t>(amount - missing, 0));
 }
 
-Json Player::Earn(int64_t amount, int64_t gold) {
+Json Player::Earn(int64_t amount, int64_t gold, const std::string& title) {
     int64_t level = Get("user_level"), experience = Get("user_experience");
     Json result = {{"get_experience", amount}, {"user_level_before", level}, {"user_experience_before", experience}};
     experience += amount;
@@ -205,7 +223,7 @@ Json Player::Earn(int64_t amount, int64_t gold) {
     if (!world.content.Find("userlevel", level + 1)) experience = 0;
     Set("user_level", level);
     Set("user_experience", experience);
-    AddGold(gold);
+    GrantGold(gold, title);
     result.update({{"user_level", level}, {"user_experience", experience}, {"user_gold", Get("user_gold")}});
     return result;
 }

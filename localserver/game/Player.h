@@ -16,8 +16,9 @@ public:
     void Set(const char* column, std::string_view value);
 
     // Rewards: {"item_type", "item_id", "item_num"}.
-    bool HasRoom(const Json& reward) const;
-    void Grant(const Json& reward);                          // what goes above a limit is lost
+    void Grant(const Json& reward, const std::string& title); // what has no room waits in the present box
+    void GrantGold(int64_t amount, const std::string& title);
+    bool GrantWhole(const Json& reward);                     // false: it has no room, and nothing was given
     void Send(const Json& reward, const std::string& title); // into the present box
     int64_t AddUnit(int64_t kind);
     void AddToAlbum(int64_t kind);
@@ -26,14 +27,13 @@ public:
     void PayItems(int64_t item, int64_t number, const char* refusal = "204");
     void PayGold(int64_t amount);
     void PayStones(int64_t amount, const char* refusal = "204");
-    void AddGold(int64_t amount); // up to the limit
 
     const Json& Level() const; // the row with the limits
     int64_t Ap() const;
     int64_t ApSeconds() const; // until full
     void PayAp(int64_t amount);
-    void AddAp(int64_t amount);                  // may pass the maximum
-    Json Earn(int64_t experience, int64_t gold); // what the player has now, and before
+    void AddAp(int64_t amount);                                            // may pass the maximum
+    Json Earn(int64_t experience, int64_t gold, const std::string& title); // what the player has now, and before
 
     void TakeFirstGift(int64_t region); // units of its colour, and the first decks
 
@@ -55,4 +55,8 @@ public:
 
     int64_t id;
     World& world;
+
+private:
+    int64_t Room(const Json& reward) const; // so many more of it would fit
+    void Add(const Json& reward, int64_t number);
 };

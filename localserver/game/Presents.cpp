@@ -25,12 +25,10 @@ static Json Get(Call& call) {
     }
     Json taken = Json::array(), refused = Json::array();
     for (Json& present : presents) {
-        bool hasRoom = call.player.HasRoom(present);
-        if (hasRoom) {
-            call.player.Grant(present);
+        const bool hasRoom = call.player.GrantWhole(present);
+        if (hasRoom)
             call.world.database.Run("UPDATE present SET is_taken = 1, updated_at = ? WHERE user_present_box_id = ?",
                 Rules::Text(call.world.rules.Now()), present.at("user_present_box_id"));
-        }
         (hasRoom ? taken : refused).push_back(std::move(present));
     }
     return {{"get_count", taken.size()}, {"get_present_list", taken}, {"rest_count", refused.size()},

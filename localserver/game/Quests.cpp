@@ -91,11 +91,6 @@ static Json Start(Call& call) {
         {"item_num_before", before}, {"enemy_deck_list", place.section->at("server").at("enemy_deck_list")}};
 }
 
-static Json GrantAll(Player& player, const Json& rewards) {
-    for (const Json& reward : rewards) player.Grant(reward);
-    return rewards;
-}
-
 static Json Drops(Call& call, const Json& chances) {
     Json drops = Json::array();
     for (const Json& chance : chances)
@@ -118,7 +113,8 @@ static Json End(Call& call) {
 
     Json first = Json::array(), complete = Json::array(), drops = Json::array();
     int64_t gold = isWon ? section.at("quest_reward_gold").get<int64_t>() : 0;
-    Json reply = player.Earn(isWon ? hidden.at("experience").get<int64_t>() : 0, gold);
+    const std::string title = place.area->at("quest_name");
+    Json reply = player.Earn(isWon ? hidden.at("experience").get<int64_t>() : 0, gold, title);
     if (isWon) {
         if (place.progress["status"] != cleared)
             first.push_back({{"item_type", section.at("first_reward_item_type")},
@@ -136,9 +132,9 @@ static Json End(Call& call) {
         call.world.database.Store("section", place.progress);
         player.Count("quests");
     }
-    reply["first_reward_list"] = GrantAll(player, first);
-    reply["complete_reward_list"] = GrantAll(player, complete);
-    reply["clear_reward_list"] = GrantAll(player, drops);
+    for (const Json* rewards : {&first, &complete, &drops})
+        for (const Json& reward : *rewards) player.Grant(reward, title);
+    reply.update({{"first_reward_list", first}, {"complete_reward_list", complete}, {"clear_reward_list", drops}});
     reply["deck_friendly_list"] = Growth::RaiseFriendship(
         player, questDeck, pending.at("deck_no"), isWon ? hidden.at("friendship").get<int64_t>() : 0);
     reply["quest_reward_gold"] = gold;

@@ -63,7 +63,7 @@ static Json Sell(Call& call) {
         int64_t fixed = kind.at("sell_gold"), byLevel = kind.at("base_sell_gold");
         price += fixed ? fixed : byLevel * level;
     }
-    call.player.AddGold(price);
+    call.player.GrantGold(price, "契約者の売却");
     Json reply = Call::Gone(units);
     reply.update({{"user_gold", call.player.Get("user_gold")}, {"user_gold_before", before}});
     return reply;

@@ -1,6 +1,8 @@
 #include "harness/Fighter.h"
 #include "localserver/ServerTest.h"
 
+#include <map>
+
 class ProgressTest : public ServerTest {
 public:
     ProgressTest() {
@@ -160,6 +162,60 @@ TEST_F(ProgressTest, LeavesInTheBoxWhatHasNoRoom) {
     EXPECT_EQ(taken["get_count"].Integer(), 1);
     EXPECT_EQ(client.Ask("/user/info")["user_item_list"].At(0).Find("item_num").Integer(), 999);
     EXPECT_EQ(client.Ask("/present/list", "offset=0")["total"].Integer(), 0);
+}
+
+// What a player has of each thing, with what waits for him: its type and number, and how many.
+static std::map<std::pair<int64_t, int64_t>, int64_t> Belongings(Client& client) {
+    std::map<std::pair<int64_t, int64_t>, int64_t> all;
+    const auto user = client.Ask("/user/info"), units = client.Ask("/charcard/list", "offset=0");
+    all[{3, 0}] = user["user_gold"].Integer();
+    all[{9, 0}] = user["user_stone"].Integer();
+    for (Value item : user["user_item_list"])
+        all[{2, item.Find("item_id").Integer()}] = item.Find("item_num").Integer();
+    for (Value unit : units["charcard_list"]) ++all[{1, unit.Find("character_card_id").Integer()}];
+    for (Value present : client.Ask("/present/list", "offset=0")["present_list"])
+        all[{present.Find("item_type").Integer(), present.Find("item_id").Integer()}] +=
+            present.Find("item_num").Integer();
+    return all;
+}
+
+TEST(Rewards, AllArriveThatAQuestNames) {
+    LocalServer server("build/content/host", {"--tables", "build/content/server"});
+    server.Change(R"({"debug_paths": true, "skip_tutorial": true, "greets": false})");
+    for (const int room : {0, 1, 50}) {
+        SCOPED_TRACE(room);
+        Client client{server.address};
+        client.Enter();
+        const auto win = [&](int section) {
+            client.Ask("/quest/start",
+                "quest_id=10001&quest_deliver_id=1&deck_no=1&quest_section_id=" + std::to_string(section));
+            return client.Ask("/quest/end", "is_clear=1&complete1_clear=1&complete2_clear=1&complete3_clear=1");
+        };
+        for (int section = 1; section < 4; ++section) win(section);
+        const int64_t most = client.Ask("/user/info")["user_char_card_max"].Integer();
+        while (client.Ask("/charcard/list", "offset=0")["total"].Integer() < most - room)
+            client.Ask("/debug/charactercard", "character_card_id=1004");
+        if (room == 0) {
+            client.Ask("/debug/gold", "user_gold=9999998");
+            for (const char* item : {"301", "201", "501"})
+                client.Ask("/debug/item", std::string("item_num=999&item_id=") + item);
+        }
+
+        auto expected = Belongings(client);
+        server.Change(R"({"dice": [0, 0, 0, 0, 0, 0, 0, 0, 0, 0]})"); // all that its opponents can drop
+        const auto end = win(4);
+        EXPECT_EQ(end["first_reward_list"].At(0).Find("item_type").Integer(), 1) << "a hero";
+        expected[{3, 0}] += end["quest_reward_gold"].Integer();
+        for (const char* list :
+            {"first_reward_list", "complete_reward_list", "clear_reward_list", "deck_friendly_list"})
+            for (Value reward : end[list])
+                if (const int64_t number = reward.Find("item_num").Integer())
+                    expected[{reward.Find("item_type").Integer(), reward.Find("item_id").Integer()}] += number;
+        EXPECT_EQ(Belongings(client), expected);
+        const auto presents = client.Ask("/present/list", "offset=0")["present_list"];
+        const Value last = presents.At(presents.Size() - 1);
+        EXPECT_EQ(last.Find("present_title").Text() == "息をしない煙突", room < 50);
+    }
 }
 
 // ./play repeats four weeks of its calendar.
