@@ -88,6 +88,21 @@ TEST_F(ShopTest, ApComesBackForStonesAndForItems) {
     Choose("はい");
     EXPECT_TRUE(Reads(std::to_string(ap + 30) + "<size=20>"));
     EXPECT_EQ(Stones(), stones - 50);
+
+    spendAp();
+    for (const bool isKnown : {true, false}) {
+        SCOPED_TRACE(isKnown);
+        Run(player->RequestDebugSetFreeStone(45, nullptr));
+        if (isKnown) Run(player->RequestUserInfo(nullptr));
+        Tap("Ap/Plus");
+        Choose("使う");
+        if (!isKnown) Choose("はい"); // the server knows better
+        ASSERT_TRUE(Reads("魔宝珠が足りません"));
+        Choose("いいえ");
+        Choose("とじる");
+        ASSERT_TRUE(WaitUntil([&] { return !Shows("使う"); }));
+        player->userInfoData->userStoneTotal = 50;
+    }
 }
 
 TEST_F(ShopTest, StonesAreSoldInTheStore) {

@@ -35,12 +35,17 @@ void ApRecoverDialog::ItemCallback(const Ref<ItemListContent>& itemContent) {
     const auto& info = *player->userInfoData;
     const auto& setting = *MasterDataManager::Get()->masterSettingData;
     if (itemContent->contentId == ItemListView::stoneRow) {
-        if (info.userStoneTotal == 0) return _playerInfoHeader->OpenStoneShortageDialog(Object()->WorldPosition());
+        if (info.userStoneTotal < setting.chargeApRecovery) return TellOfTooFew(stones);
         return Ask(Format("魔宝珠{0}個", setting.chargeApRecovery), info.userApMax, {stones, 0});
     }
     const auto [itemId, cureApValue] = setting.itemCureApList.at(size_t(itemContent->contentId));
     if (player->GetUserItemNum(itemId) > 0)
         return Ask(MasterDataManager::GetItemName(itemId), ItemListView::CureAp(cureApValue), {item, itemId});
+    TellOfTooFew(item);
+}
+
+void ApRecoverDialog::TellOfTooFew(UseItemType useItemType) {
+    if (useItemType == stones) return _playerInfoHeader->OpenStoneShortageDialog(Object()->WorldPosition());
     const auto dialog = OpenConfirmDialog("ＡＰ回復", "アイテムがないので回復できません", nullptr);
     dialog->SetYesButtonEnable(false);
     dialog->SetNoButtonText("とじる");
@@ -56,9 +61,18 @@ void ApRecoverDialog::Ask(const std::string& name, int amount, Remedy remedy) {
 Routine ApRecoverDialog::Use(Remedy remedy) {
     Kesh::Touchable::AttachTouchableObject(Object());
     SoundUISE::PlaySe(SEID::AP_RECOVER);
-    co_await UserDataManager::Get()->RequestRecoveryAp(remedy.useItemType, remedy.useItemId, nullptr);
-    co_await UserDataManager::Get()->RequestUserInfo(nullptr);
-    CloseWindow(true);
+    const auto player = UserDataManager::Get();
+    std::string code;
+    co_await player->RequestRecoveryAp(remedy.useItemType, remedy.useItemId,
+        {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
+    co_await player->RequestUserInfo(nullptr);
+    if (code != "800") {
+        CloseWindow(true);
+        co_return;
+    }
+    Kesh::Touchable::DetachTouchableObject(Object()); // less was left than this device knew
+    Refresh();
+    TellOfTooFew(remedy.useItemType);
 }
 
 } // namespace Game

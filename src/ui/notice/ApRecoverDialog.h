@@ -31,6 +31,7 @@ private:
     void ItemCallback(const Ref<ItemListContent>& itemContent);
     void Ask(const std::string& name, int amount, Remedy remedy);
     Routine Use(Remedy remedy);
+    void TellOfTooFew(UseItemType useItemType);
     Ref<CommonConfirmDialog> OpenConfirmDialog(
         const std::string& title, const std::string& caption, Action<bool> closed);
 
