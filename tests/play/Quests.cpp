@@ -167,6 +167,50 @@ TEST_F(QuestTest, WavesAndAreasFollowEachOther) {
     EXPECT_EQ(Find("Areas/List/View/Content")->ChildCount(), 2u);
 }
 
+TEST_F(QuestTest, AHeroWaitsUntilThereIsRoom) {
+    const auto user = UserDataManager::Get();
+    Clear(10001, 3);
+    for (int i = 0; i < 2; ++i) Clear(10001, 1); // the next battle brings no new level, and no new room
+    server.Change(R"({"debug_paths": true})");
+    Run(user->RequestUserCharacterListData(nullptr));
+    const size_t room = size_t(user->userInfoData->GetCharacterBoxTotal());
+    for (size_t units = user->GetUserCharacterList().size(); units < room; ++units)
+        Run(user->RequestDebugGetCharacter(1004, nullptr));
+    OpenQuests("Kinds/Main");
+    Push("第4節");
+    Depart();
+    SkipStory();
+    WaitForOpening();
+    server.Change(R"({"dice": [999, 999, 999, 999, 999, 999, 999, 999]})"); // the hero alone
+    Beat(true);
+    ASSERT_TRUE(Reads("獲得経験値"));
+    while (!Shows("とじる")) {
+        Step(30);
+        if (Scenes::Find("ClosenessUpDialog/Window/Touch")) Push(*Find("ClosenessUpDialog/Window/Touch"));
+    }
+    Film("result");
+    Choose("とじる");
+    SkipStory();
+    for (int i = 0; i < 2; ++i) Push("もどる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+
+    const auto take = [&](const std::string& answer) {
+        Choose("受取", "息をしない煙突");
+        ASSERT_TRUE(Reads(answer + "</color>\n\n"));
+        Choose("OK");
+    };
+    Choose("プレゼント");
+    ASSERT_TRUE(Reads("息をしない煙突"));
+    take("以下のプレゼントは受け取れませんでした");
+    Run(user->RequestCharacterSell({user->GetUserCharacterList().back()->userCharacterId}, nullptr));
+    take("以下のプレゼントを受け取りました");
+    Choose("とじる");
+    Choose("ショップ");
+    Choose("所持枠");
+    EXPECT_TRUE(Reads(Format("{0} / {0}", room)));
+}
+
 TEST_F(QuestTest, CanBeLostAndGivenUp) {
     OpenQuests("Kinds/Main");
     Push("第1節");

@@ -12,8 +12,9 @@ const MasterCharacterCardData* HomeTopSceneTask::FavoriteUnit() {
 }
 
 void HomeTopSceneTask::OnReadyServerRequest(Info info) {
-    RequestAll(std::move(info), {&UserDataManager::RequestUserInfo, &UserDataManager::RequestHomeInfo,
-                                    &UserDataManager::RequestAlbumListData, &UserDataManager::RequestMissionList});
+    RequestAll(std::move(info), {&UserDataManager::RequestUserInfo, &UserDataManager::RequestUserCharacterListData,
+                                    &UserDataManager::RequestHomeInfo, &UserDataManager::RequestAlbumListData,
+                                    &UserDataManager::RequestMissionList});
 }
 
 void HomeTopSceneTask::OnReadyServerRequestFinish(Info info) {

@@ -67,7 +67,8 @@ Routine UserDataManager::RequestPresentList(Action<bool> completedCallback) {
 Routine UserDataManager::RequestGetPresent(int64_t presentId, ServerApiCallback completedCallback) {
     ServerApiQuery query("present_get_all", presentId <= 0);
     if (presentId > 0) query("user_present_box_id", presentId);
-    return Send<PresentGetResponse>({"/present/get", query}, completedCallback);
+    co_await Send<PresentGetResponse>({"/present/get", query}, completedCallback);
+    co_await RequestUserCharacterListData(nullptr); // there may be units among them
 }
 
 Routine UserDataManager::RequestPresentHistory(Action<bool, const PresentHistoryData&> completedCallback) {
