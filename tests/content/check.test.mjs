@@ -110,6 +110,10 @@ const mistakes = {
     gacha[0].cost_gold_10 = 5;
   },
   'gacha 1001: unit 1 cannot come': ({ gacha }) => gacha[0].server.character_card_list.push({ character_card_id: 1, weight: 5 }),
+  'stampbook 1: gives a title, and again when it is full': ({ stampbook }) => {
+    stampbook[0].stamp_card_list[0].stamp_square_list[2] = { item_type: 4, item_id: 17, item_num: 1 };
+  },
+  'title 2: is given twice': ({ achievement }) => Object.assign(achievement[0], { item_type: 4, item_id: 2, item_num: 1 }),
   'stampbook 3: needs a card for the morning, the day and the night': ({ stampbook }) => stampbook[2].stamp_card_list.pop(),
   'announcement: the numbers of messages must rise with their dates': ({ announcement }) => {
     announcement[0].start_datetime = '2018-06-01 12:00:00';

@@ -1,5 +1,7 @@
 import { idsOf, isDate, isRising, keys, objectsIn } from './tables.mjs';
 
+const isTitle = (reward) => reward.item_type === 4;
+
 export function home(world, fault) {
   const places = 7; // of a stamp card's window
   for (const book of world.stampbook) {
@@ -9,6 +11,7 @@ export function home(world, fault) {
     for (const card of book.stamp_card_list) {
       if (card.stamp_square_list.length < 1 || card.stamp_square_list.length > places)
         wrong(`a card with ${card.stamp_square_list.length} squares`);
+      if (book.stamp_book_type !== 4 && card.stamp_square_list.some(isTitle)) wrong('gives a title, and again when it is full');
       if (book.stamp_book_type === 4 && !/[1-9]$/.test(card.stamp_card_mount_url))
         wrong('the address of its card must end in the number of its background');
     }
@@ -26,6 +29,13 @@ export function home(world, fault) {
     messages.some((row, i) => i > 0 && row.start_datetime < messages[i - 1].start_datetime)
   )
     fault('announcement: the numbers of messages must rise with their dates');
+}
+
+// Whoever has a title already gets nothing.
+export function titles(world, fault) {
+  const { reward_list: first, present_list: presents } = world.account;
+  const given = [...first, ...presents, ...world.achievement].filter(isTitle).map((reward) => reward.item_id);
+  for (const [i, id] of given.entries()) if (given.indexOf(id) < i) fault(`title ${id}: is given twice`);
 }
 
 export function players(world, fault) {

@@ -1,7 +1,7 @@
 // What must hold between the tables of the game. Each rule gets the world, reports faults with its
 // second argument.
 import { itemsExist, rewardsExist, settings, uniqueKeys } from './common.mjs';
-import { banners, home, players } from './home.mjs';
+import { banners, home, players, titles } from './home.mjs';
 import { draws, matches, quests } from './play.mjs';
 import { stories, storyFiles } from './stories.mjs';
 import { itemPictures, skills, texts, unitFiles, units } from './units.mjs';
@@ -21,6 +21,7 @@ export const rules = [
   draws,
   home,
   players,
+  titles,
   banners,
   stories,
   storyFiles,
