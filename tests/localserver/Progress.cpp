@@ -191,7 +191,7 @@ TEST(Rewards, AllArriveThatAQuestNames) {
                 "quest_id=10001&quest_deliver_id=1&deck_no=1&quest_section_id=" + std::to_string(section));
             return client.Ask("/quest/end", "is_clear=1&complete1_clear=1&complete2_clear=1&complete3_clear=1");
         };
-        for (int section = 1; section < 4; ++section) win(section);
+        for (int section : {1, 2, 3, 1, 1}) win(section); // the next battle brings no new level, and no new room
         const int64_t most = client.Ask("/user/info")["user_char_card_max"].Integer();
         while (client.Ask("/charcard/list", "offset=0")["total"].Integer() < most - room)
             client.Ask("/debug/charactercard", "character_card_id=1004");

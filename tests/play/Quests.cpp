@@ -205,10 +205,6 @@ TEST_F(QuestTest, AHeroWaitsUntilThereIsRoom) {
     take("以下のプレゼントは受け取れませんでした");
     Run(user->RequestCharacterSell({user->GetUserCharacterList().back()->userCharacterId}, nullptr));
     take("以下のプレゼントを受け取りました");
-    Choose("とじる");
-    Choose("ショップ");
-    Choose("所持枠");
-    EXPECT_TRUE(Reads(Format("{0} / {0}", room)));
 }
 
 TEST_F(QuestTest, CanBeLostAndGivenUp) {

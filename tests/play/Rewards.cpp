@@ -1,6 +1,7 @@
 // What waits for a player: presents, and the rewards of missions.
 #include "PlayTest.h"
 #include "app/scene/HomeSceneBase.h"
+#include "engine/data/Format.h"
 #include "engine/files/Resources.h"
 #include "engine/scene/LayoutFile.h"
 #include "engine/scene/Scenes.h"
@@ -24,6 +25,11 @@ struct RewardTest : PlayTest {
         return badge ? *badge->Find("Text")->Get<Text>()->text : "";
     }
     static bool CanTakeAll() { return Find("Footer/Action")->Get<PushZoomButton>()->Enable(); }
+    bool OwnsUnits(int number) { // as the shop tells
+        Choose("ショップ");
+        Choose("所持枠");
+        return Reads(Format("{0} / 101", number));
+    }
     void Take(const std::string& button) {
         Choose(button);
         ASSERT_TRUE(Reads("報酬を受け取りました"));
@@ -68,6 +74,7 @@ TEST_F(RewardTest, PresentsAreTakenOneByOneAndAllAtOnce) {
     Choose("とじる");
     EXPECT_TRUE(WaitUntil([&] { return Badge("Presents").empty(); }));
     EXPECT_TRUE(Reads("14,000")) << "the header knows of the gold";
+    EXPECT_TRUE(OwnsUnits(6)) << "one was among the presents";
 }
 
 TEST_F(RewardTest, EachTabGivesItsOwnRewards) {
@@ -100,6 +107,11 @@ TEST_F(RewardTest, EachTabGivesItsOwnRewards) {
     Tap(*Find("List/View/Content")->Child(draws)->Find("Receive"));
     EXPECT_TRUE(Reads("報酬を受け取りました"));
     EXPECT_THAT(ServerCalls(), Contains("/achievement/reward"));
+    Choose("OK");
+    Choose("もどる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+    EXPECT_TRUE(OwnsUnits(25)) << "with those that came meanwhile";
 }
 
 TEST_F(RewardTest, TheMissionsOfADayBeginAnew) {
