@@ -30,8 +30,8 @@ struct Window::State {
     }
     Vector2 Place(float x, float y) const { return {x, Size().y - 1 - y}; } // of a pixel, counted upwards
 
-    void Open(const std::string& title, Vector2 size, uint32_t flags);
-    void OpenForGl(const std::string& title, Vector2 size, bool onlyWithCard);
+    void Open(const std::string& title, const SDL_Rect& place, uint32_t flags);
+    void OpenForGl(const std::string& title, const SDL_Rect& place, bool onlyWithCard);
     void ShowFromCpu(const QuadList& list, bool isWhole);
     void Take(const SDL_Event& event, std::vector<RawInput>& inputs);
     void TakeWindowEvent(const SDL_WindowEvent& event, std::vector<RawInput>& inputs);
@@ -83,18 +83,22 @@ Window::State::Video::Video() {
     if (driver == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
 }
 
-// A phone's upright screen is often higher than a desktop: there it becomes smaller and keeps its shape.
-static Vector2 FitDesktop(Vector2 size) {
-    constexpr float titleBar = 40;
-    SDL_Rect desktop;
-    if (SDL_GetDisplayUsableBounds(0, &desktop) != 0) return size;
-    return size * std::min({1.f, desktop.w / size.x, (desktop.h - titleBar) / size.y});
+// In the middle of what the desktop's panels leave free, with the title bar that comes above it. A phone's upright
+// screen is often higher than that: there it becomes smaller and keeps its shape.
+static SDL_Rect PlaceOnDesktop(Vector2 size) {
+    constexpr int titleBar = 40, middle = SDL_WINDOWPOS_CENTERED;
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(0, &room) != 0) return {middle, middle, int(size.x), int(size.y)};
+    room.h -= titleBar;
+    size = size * std::min({1.f, room.w / size.x, room.h / size.y});
+    const int width = int(size.x), height = int(size.y);
+    return {room.x + (room.w - width) / 2, room.y + (room.h - height) / 2, width, height};
 }
 
 Window::Window(const std::string& title, Vector2 wanted, DrawWith drawWith) : _state(std::make_unique<State>()) {
-    const Vector2 size = FitDesktop(wanted);
-    if (drawWith != DrawWith::cpu) _state->OpenForGl(title, size, drawWith == DrawWith::automatic);
-    if (!_state->gl) _state->Open(title, size, 0);
+    const SDL_Rect place = PlaceOnDesktop(wanted);
+    if (drawWith != DrawWith::cpu) _state->OpenForGl(title, place, drawWith == DrawWith::automatic);
+    if (!_state->gl) _state->Open(title, place, 0);
     SDL_SetWindowMinimumSize(_state->window.get(), 180, 180);
     SDL_StopTextInput();
     Screen::SetSize(_state->Size());
@@ -120,17 +124,16 @@ void Window::Show(const QuadList& list, bool isNew) {
     }
 }
 
-void Window::State::Open(const std::string& title, Vector2 size, uint32_t flags) {
-    window.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(size.x),
-        int(size.y), SDL_WINDOW_RESIZABLE | flags));
+void Window::State::Open(const std::string& title, const SDL_Rect& place, uint32_t flags) {
+    window.reset(SDL_CreateWindow(title.c_str(), place.x, place.y, place.w, place.h, SDL_WINDOW_RESIZABLE | flags));
     if (!window) throw FatalError(std::string("The window can't be opened: ") + SDL_GetError());
 }
 
 // OpenGL without a graphics card is slower than our own drawing. Nobody sees the window until that is known: it may
 // have to make room for another one.
-void Window::State::OpenForGl(const std::string& title, Vector2 size, bool onlyWithCard) {
+void Window::State::OpenForGl(const std::string& title, const SDL_Rect& place, bool onlyWithCard) {
     try {
-        Open(title, size, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
+        Open(title, place, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
         gl = std::make_unique<GlRenderer>(window.get());
         if (!onlyWithCard || HasGraphicsCard()) return SDL_ShowWindow(window.get());
     } catch (const FatalError&) {
