@@ -5,6 +5,7 @@
 
 #include <SDL.h>
 #include <gtest/gtest.h>
+#include <sstream>
 
 namespace {
 // A window on SDL's dummy display, which takes events and shows nothing.
@@ -20,6 +21,23 @@ protected:
         SDL_Event event{};
         event.tfinger = {.type = type, .fingerId = id, .x = x, .y = y};
         Push(event);
+    }
+    SDL_Event EventOf(const std::string& word) const {
+        SDL_Event event{};
+        if (word == "!") {
+            event.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT};
+        } else if (word == "~") {
+            event.window = {.type = SDL_WINDOWEVENT, .windowID = Id(), .event = SDL_WINDOWEVENT_FOCUS_LOST};
+        } else if (word == "#") {
+            event.key = {.type = SDL_KEYDOWN};
+        } else if (word[0] == '(') {
+            event.edit = {.type = SDL_TEXTEDITING};
+            word.copy(event.edit.text, word.size() - 2, 1);
+        } else {
+            event.text = {.type = SDL_TEXTINPUT};
+            word.copy(event.text.text, word.size());
+        }
+        return event;
     }
     template <class Input> std::vector<Input> Take() {
         std::vector<Input> found;
@@ -78,6 +96,39 @@ TEST_F(WindowTest, ListensToTheInputMethodOnlyWhileATextIsEdited) {
     TextEditing::place.reset();
     window->Poll();
     EXPECT_FALSE(SDL_IsTextInputActive());
+}
+
+// What input methods send, frame by frame: "(かな)" is still underlined, "かな" is typed for good. "!" is a press, "~"
+// the loss of the focus, "#" a key that is no business of theirs.
+TEST_F(WindowTest, TypesWhatIsStillUnderlinedWhenThePlayerTurnsElsewhere) {
+    const std::pair<const char*, const char*> cases[]{
+        {"(か) | (かな) | かな () | !", "かな !"},
+        {"(かな) | ! | () | (かな) | かな ()", "かな ! かな"},                           // one drops it
+        {"(かな) | ! | () かな | (かな) | かな ()", "かな ! かな"},                      // another one brings it later,
+        {"(かなかなかなかな) | ! | () かなかなかな かな | な", "かなかなかなかな ! な"}, // a long one in pieces
+        {"(かな) | ~ () | () かな | (まる) | !", "かな ~ まる !"},
+        {"! (かな) | ()", "かな !"}, // X tells of presses first
+        {"(ni) | ! | # n", "ni ! n"},
+    };
+    TextEditing::place = Rect{10, 20, 100, 30};
+    for (const auto& [sent, expected] : cases) {
+        SCOPED_TRACE(sent);
+        std::string heard;
+        std::istringstream words(std::string(sent) + " |");
+        for (std::string word; words >> word;) {
+            if (word != "|") {
+                Push(EventOf(word));
+                continue;
+            }
+            for (auto& input : window->Poll()) {
+                if (auto* text = std::get_if<TextInput>(&input)) heard += text->text + " ";
+                if (std::holds_alternative<PointerInput>(input)) heard += "! ";
+                if (std::holds_alternative<FocusInput>(input)) heard += "~ ";
+            }
+        }
+        EXPECT_EQ(heard, std::string(expected) + " ");
+    }
+    TextEditing::place.reset();
 }
 
 TEST_F(WindowTest, TheScreenFollowsTheWindow) {

@@ -49,3 +49,10 @@ std::string Desktop::Type(const std::string& text) {
 void Desktop::Do(const std::string& command) {
     if (std::system(("xdotool " + command).c_str()) != 0) throw FatalError("xdotool does not work");
 }
+
+void Desktop::Compose(const std::string& text) {
+    SDL_Event event{};
+    event.edit = {.type = SDL_TEXTEDITING};
+    text.copy(event.edit.text, sizeof event.edit.text - 1);
+    SDL_PushEvent(&event);
+}

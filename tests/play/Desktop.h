@@ -14,6 +14,8 @@ public:
     static std::string Type(const std::string& text); // in the place of what stands there
     static void Do(const std::string& command);       // returns when it is done
 
+    static void Compose(const std::string& text); // as an input method does, which underlines it
+
     std::unique_ptr<Window> window;
 
 private:

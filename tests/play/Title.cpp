@@ -34,9 +34,15 @@ TEST_F(PlayTest, ANewPlayerComesBack) {
 TEST_F(PlayTest, AMouseAndAKeyboardLeadInToo) {
     OpenWindow();
     Start();
-    Enter("Tsukimi");
+    Choose("タップしてスタート");
+    Choose("はじめる");
+    Choose("最初から");
+    Write("名無しの冒険者", "Tsuki");
+    Desktop::Compose("みさん"); // and he doesn't confirm it
+    Step();
+    Choose("決定");
     ASSERT_TRUE(IsHome());
-    EXPECT_TRUE(Reads("Tsukimi"));
+    EXPECT_TRUE(Reads("Tsukiみさん"));
 }
 
 TEST_F(PlayTest, ANameIsAskedForUntilItCanBeUsed) {

@@ -21,6 +21,8 @@ struct Window::State {
     Vector2 cpuSize;
     std::vector<std::optional<SDL_FingerID>> fingers; // those that touch now; the first one is finger 1
     std::optional<Rect> editing;
+    std::string composing;                // what the input method works on
+    std::string late;                     // what it may still bring of a text that the player has left
     bool isPaused = false, isLost = true; // the frame that was shown last
 
     Vector2 Size() const {
@@ -36,7 +38,11 @@ struct Window::State {
     void Take(const SDL_Event& event, std::vector<RawInput>& inputs);
     void TakeWindowEvent(const SDL_WindowEvent& event, std::vector<RawInput>& inputs);
     void TakeFinger(const SDL_TouchFingerEvent& event, std::vector<RawInput>& inputs);
+    void TakeText(const std::string& text, std::vector<RawInput>& inputs);
+    void TakeComposing(const std::string& text, int cursor, std::vector<RawInput>& inputs);
+    void KeepComposing(std::vector<RawInput>& inputs, std::vector<RawInput>::iterator place);
     void FollowEditing();
+    void EndEditing();
 };
 
 namespace {
@@ -55,6 +61,11 @@ PointerInput::Phase PhaseOf(uint32_t type) {
     case SDL_FINGERUP: return PointerInput::Phase::up;
     default: return PointerInput::Phase::move;
     }
+}
+
+bool IsPress(const RawInput& input) {
+    auto* pointer = std::get_if<PointerInput>(&input);
+    return pointer && pointer->phase == PointerInput::Phase::down;
 }
 } // namespace
 
@@ -110,6 +121,8 @@ std::vector<RawInput> Window::Poll() {
     std::vector<RawInput> inputs;
     _state->FollowEditing();
     for (SDL_Event event; SDL_PollEvent(&event);) _state->Take(event, inputs);
+    const auto press = std::ranges::find_if(inputs, IsPress);
+    if (press != inputs.end()) _state->KeepComposing(inputs, press);
     return inputs;
 }
 
@@ -167,11 +180,40 @@ void Window::State::ShowFromCpu(const QuadList& list, bool isWhole) {
 // The input method listens only while a text is edited: keys are shortcuts otherwise.
 void Window::State::FollowEditing() {
     if (editing == TextEditing::place) return;
+    if (!TextEditing::place) return EndEditing();
     editing = TextEditing::place;
-    if (!editing) return SDL_StopTextInput();
     SDL_Rect place{int(editing->x), int(Size().y - editing->Max().y), int(editing->width), int(editing->height)};
     SDL_SetTextInputRect(&place);
     if (!SDL_IsTextInputActive()) SDL_StartTextInput();
+}
+
+void Window::State::EndEditing() {
+    if (!composing.empty()) late = std::exchange(composing, {});
+    editing.reset();
+    SDL_StopTextInput();
+}
+
+// The player presses elsewhere or goes to another window while a text is still underlined: it is typed as it stands. Of
+// itself, one input method drops it, and another one brings it into the text that is edited next.
+void Window::State::KeepComposing(std::vector<RawInput>& inputs, std::vector<RawInput>::iterator place) {
+    if (composing.empty()) return;
+    inputs.insert(place, TextInput{composing});
+    EndEditing(); // where it goes on, the input method begins anew
+}
+
+void Window::State::TakeText(const std::string& text, std::vector<RawInput>& inputs) {
+    if (late.starts_with(text)) { // a long one comes in pieces
+        late.erase(0, text.size());
+        return;
+    }
+    composing.clear();
+    inputs.push_back(TextInput{text});
+}
+
+void Window::State::TakeComposing(const std::string& text, int cursor, std::vector<RawInput>& inputs) {
+    composing = text;
+    if (!text.empty()) late.clear();
+    inputs.push_back(ComposingInput{text, cursor});
 }
 
 void Window::State::Take(const SDL_Event& event, std::vector<RawInput>& inputs) {
@@ -192,6 +234,8 @@ void Window::State::Take(const SDL_Event& event, std::vector<RawInput>& inputs) 
     case SDL_FINGERMOTION:
     case SDL_FINGERUP: TakeFinger(event.tfinger, inputs); break;
     case SDL_KEYDOWN:
+        if (editing) late.clear(); // what comes from now on is new
+        [[fallthrough]];
     case SDL_KEYUP: {
         const SDL_Keycode key = event.key.keysym.sym;
         inputs.push_back(KeyInput{.name = SDL_GetKeyName(key == SDLK_KP_ENTER ? SDLK_RETURN : key),
@@ -201,10 +245,10 @@ void Window::State::Take(const SDL_Event& event, std::vector<RawInput>& inputs) 
             .shift = (event.key.keysym.mod & KMOD_SHIFT) != 0});
         break;
     }
-    case SDL_TEXTINPUT: inputs.push_back(TextInput{event.text.text}); break;
-    case SDL_TEXTEDITING: inputs.push_back(ComposingInput{event.edit.text, event.edit.start}); break;
+    case SDL_TEXTINPUT: TakeText(event.text.text, inputs); break;
+    case SDL_TEXTEDITING: TakeComposing(event.edit.text, event.edit.start, inputs); break;
     case SDL_TEXTEDITING_EXT:
-        inputs.push_back(ComposingInput{event.editExt.text, event.editExt.start});
+        TakeComposing(event.editExt.text, event.editExt.start, inputs);
         SDL_free(event.editExt.text);
         break;
     case SDL_WINDOWEVENT: TakeWindowEvent(event.window, inputs); break;
@@ -245,8 +289,8 @@ void Window::State::TakeWindowEvent(const SDL_WindowEvent& event, std::vector<Ra
         Screen::SetSize(Size());
         inputs.push_back(ResizeInput{Size()});
         break;
-    case SDL_WINDOWEVENT_FOCUS_GAINED:
-    case SDL_WINDOWEVENT_FOCUS_LOST: inputs.push_back(FocusInput{event.event == SDL_WINDOWEVENT_FOCUS_GAINED}); break;
+    case SDL_WINDOWEVENT_FOCUS_LOST: KeepComposing(inputs, inputs.end()); [[fallthrough]];
+    case SDL_WINDOWEVENT_FOCUS_GAINED: inputs.push_back(FocusInput{event.event == SDL_WINDOWEVENT_FOCUS_GAINED}); break;
     case SDL_WINDOWEVENT_MINIMIZED:
     case SDL_WINDOWEVENT_HIDDEN: pause(true); break;
     case SDL_WINDOWEVENT_RESTORED:

@@ -35,7 +35,8 @@ struct TextInput {
     std::string text;
 };
 
-// Text that the input method still works on: shown at the caret, replaced by the next one, gone when it is empty.
+// Text that the input method still works on: shown at the caret, replaced by the next one, gone when it is empty. When
+// the player presses somewhere or goes to another window, it comes as TextInput first.
 struct ComposingInput {
     std::string text;
     int cursor = 0; // in characters from its start
