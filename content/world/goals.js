@@ -1,5 +1,5 @@
 import { reward } from './rewards.js';
-import { never } from './time.js';
+import { end, never } from './time.js';
 
 // What is counted, and how the lists sort it.
 const categories = { quests: 1, matches: 2, draws: 3, trainings: 4, logins: 5 };
@@ -28,7 +28,7 @@ export const missionRows = missions.map(([tab, counter, count, message, gift], i
   mission_message: message.replace('(', '\n('),
   mission_count_max: count,
   ...reward(gift),
-  transmission_term_datetime: never,
+  transmission_term_datetime: end,
   server: { counter, renewed: renewed[tab] },
 }));
 

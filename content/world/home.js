@@ -103,11 +103,11 @@ const seasons = [
   ]),
   ...cupMatchRows.map(({ cup_match_id: id, cup_match_name: name, stage_list: stages }, i) =>
     during(
-      { start_datetime: stages.at(-2).term_datetime, term_datetime: stages.at(-1).term_datetime },
+      { start_datetime: stages[4]?.term_datetime, term_datetime: stages[5]?.term_datetime },
       banner(301 + i, '', 10, 'cupResult', id, `${name} 最終結果`, `cup_${id}_result`),
     ),
   ),
-];
+].filter((row) => row.start_datetime < row.term_datetime); // nobody learns the results of what ends with the last day
 
 // The newest message stands first.
 export const announcementRows = [

@@ -41,6 +41,7 @@ export const classMatchRows = [
 ];
 
 // A cup goes through six stages: it is prepared, has its qualifier, a pause, its finals, then somebody counts, and the results hang out for a while.
+// Finals that end with the four weeks have no time for that.
 // prettier-ignore
 const stages = [[4, 1], [1, 0], [4, 2], [2, 0], [4, 3], [3, 0]];
 const finals = 3;
@@ -54,7 +55,7 @@ const cup = (id, name, from, ends, title, rule, ruleText, parameter, limit) => (
   banner_id: id,
   start_datetime: `${from} 00:00:00`,
   term_datetime: `${ends[finals]}:59`,
-  stage_list: stages.map(([kind, part], i) => ({ open_kind: kind, open_param: part, term_datetime: `${ends[i]}:59` })),
+  stage_list: ends.map((time, i) => ({ open_kind: stages[i][0], open_param: stages[i][1], term_datetime: `${time}:59` })),
   limit_battle_num: limit,
   rule_type: rule,
   rule_range: 0,
@@ -67,11 +68,11 @@ const cup = (id, name, from, ends, title, rule, ruleText, parameter, limit) => (
 });
 // prettier-ignore
 export const cupMatchRows = [
-  cup(1, '新月杯', '2019-04-04', ['2019-04-04 11:59', '2019-04-16 23:59', '2019-04-17 11:59', '2019-04-30 23:59', '2019-05-01 11:59', '2019-05-31 23:59'],
+  cup(1, '新月杯', '2019-04-04', ['2019-04-04 11:59', '2019-04-16 23:59', '2019-04-17 11:59', '2019-04-30 23:59', '2019-05-01 11:59', '2019-05-28 23:59'],
     31, free, '月のない夜の、明かりを消した大会。\nデッキに決まりはありません。', 0, 0),
-  cup(2, '満月杯', '2019-03-19', ['2019-03-19 11:59', '2019-03-31 23:59', '2019-04-01 11:59', '2019-05-24 23:59', '2019-05-25 11:59', '2019-06-16 23:59'],
+  cup(2, '満月杯', '2019-03-19', ['2019-03-19 11:59', '2019-03-31 23:59', '2019-04-01 11:59', '2019-05-24 23:59', '2019-05-25 11:59', '2019-05-28 23:59'],
     32, free, '月が観客席から見ています。\nデッキに決まりはありません。1日10戦まで。', 0, 10),
-  cup(3, '若葉杯', '2019-04-05', ['2019-04-05 11:59', '2019-05-26 23:59', '2019-05-27 11:59', '2019-06-16 23:59', '2019-06-17 11:59', '2019-06-30 23:59'],
+  cup(3, '若葉杯', '2019-04-05', ['2019-04-05 11:59', '2019-05-14 23:59', '2019-05-15 11:59', '2019-05-28 23:59'],
     25, highestRarity, 'まだ名もない英雄たちの大会。\nR以下の契約者だけで戦います。1日5戦まで。', 2, 5),
 ];
 

@@ -1,3 +1,5 @@
+#include "game/Goals.h"
+
 #include "game/Call.h"
 
 // Missions and achievements: something is counted, and at the goal a reward waits.
@@ -20,21 +22,28 @@ static std::string Mark(const Rules& rules, const Json& goal) {
 static std::string End(const Rules& rules, const Json& goal) {
     const std::string renewed = goal.at("server").value("renewed", ""), midnight = " 00:00:00";
     if (renewed == "day") return rules.Today(1) + midnight;
-    if (renewed != "month") return goal.at(mission.termName);
-    const time_t begin = Rules::Time(rules.Today().substr(0, 7) + "-01" + midnight);
-    return Rules::Text(begin + 32 * 86400).substr(0, 7) + "-01" + midnight;
+    const std::string end = rules.End(goal.at(mission.termName));
+    if (renewed != "month") return end;
+    const std::string next = Rules::Later(rules.Today().substr(0, 7) + "-01", 31); // or a day or three after its first
+    return std::min(next.substr(0, 7) + "-01" + midnight, end);
+}
+
+static std::string Counter(const Json& goal) {
+    return goal.at("server").at("counter");
+}
+
+static bool IsTaken(const Player& player, const GoalKind& kind, const Json& goal, const std::string& mark) {
+    return player.world.database.Number("SELECT count(*) FROM goal WHERE account_id = ? AND kind = ? AND goal_id = ?",
+        player.id, kind.table + mark, goal.at(kind.idName));
 }
 
 static Json Shown(Call& call, const GoalKind& kind, const Json& goal) {
     const std::string mark = Mark(call.world.rules, goal);
     int64_t most = goal.at(kind.mostName);
-    int64_t count = call.player.Counted(goal.at("server").at("counter").get<std::string>() + mark);
-    bool isTaken =
-        call.world.database.Number("SELECT count(*) FROM goal WHERE account_id = ? AND kind = ? AND goal_id = ?",
-            call.player.id, kind.table + mark, goal.at(kind.idName));
+    int64_t count = call.player.Counted(Counter(goal) + mark);
     Json row = Content::Sent(goal);
     row[kind.countName] = std::min(count, most);
-    row["status"] = isTaken ? taken : count >= most ? ready : open;
+    row["status"] = IsTaken(call.player, kind, goal, mark) ? taken : count >= most ? ready : open;
     row[kind.idName] = std::to_string(goal.at(kind.idName).get<int64_t>());
     return row;
 }
@@ -44,6 +53,24 @@ static bool Take(Call& call, const GoalKind& kind, const Json& goal) {
     call.world.database.Run("INSERT INTO goal VALUES (?, ?, ?)", call.player.id,
         kind.table + Mark(call.world.rules, goal), goal.at(kind.idName));
     return true;
+}
+
+void Goals::BeginAnew(Player& player) {
+    World& world = player.world;
+    const std::string today = "@" + world.rules.Today(), month = today.substr(0, 8);
+    for (const Json& counter :
+        world.database.Rows("SELECT name, value FROM counter WHERE account_id = ? AND name LIKE '%@%'", player.id)) {
+        const std::string name = counter.at("name"), mark = name.substr(name.find('@'));
+        if (mark >= today || mark == month) continue;
+        for (const Json& goal : world.content.Table(mission.table)) {
+            const bool isOver = mark.size() == Mark(world.rules, goal).size() && name == Counter(goal) + mark;
+            if (isOver && counter.at("value") >= goal.at(mission.mostName) && !IsTaken(player, mission, goal, mark))
+                player.Send(goal, "ミッション報酬");
+        }
+        world.database.Run("DELETE FROM counter WHERE account_id = ? AND name = ?", player.id, name);
+    }
+    world.database.Run("DELETE FROM goal WHERE account_id = ? AND kind LIKE '%@%' AND kind < ? AND kind != ?",
+        player.id, mission.table + today, mission.table + month);
 }
 
 static Json TakeOne(Call& call, const GoalKind& kind, int64_t id) {

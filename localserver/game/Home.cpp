@@ -1,4 +1,5 @@
 #include "game/Call.h"
+#include "game/Goals.h"
 #include "game/Seasons.h"
 
 #include <algorithm>
@@ -114,6 +115,7 @@ static Json StampBooks(Call& call) {
 
 static Json Info(Call& call) {
     Seasons::Close(call.player);
+    Goals::BeginAnew(call.player);
     const Rules& rules = call.world.rules;
     Json books = Json::array(), messages = Json::array();
     if (rules["greets"] == true) {

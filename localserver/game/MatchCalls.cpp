@@ -17,8 +17,8 @@ static Json Running(Call& call, const MatchMode& mode, std::initializer_list<con
     for (const Json& match : call.world.content.Table(mode.table)) {
         if (!Seasons::IsListed(call.world, mode, match)) continue;
         Json& row = rows.emplace_back(Pick(match, names));
-        row.update(Pick(
-            match, {mode.idName.c_str(), mode.nameName.c_str(), "banner_image_url", "banner_id", "term_datetime"}));
+        row.update(Pick(match, {mode.idName.c_str(), mode.nameName.c_str(), "banner_image_url", "banner_id"}));
+        row["term_datetime"] = call.world.rules.End(match.at("term_datetime"));
         row["term_datetime_remain"] = call.world.rules.SecondsUntil(match.at("term_datetime"));
     }
     return {{mode.table + "_list", rows}};
@@ -36,6 +36,7 @@ static Json CupList(Call& call) {
     Json& cups = reply["cupmatch_list"];
     for (Json& row : cups) {
         row.update(*Seasons::StageOf(call.world, call.world.content.At("cupmatch", row.at("cup_match_id"))));
+        row["term_datetime"] = call.world.rules.End(row.at("term_datetime"));
         row["term_datetime_remain"] = call.world.rules.SecondsUntil(row.at("term_datetime"));
     }
     std::ranges::sort(cups.get_ref<Json::array_t&>(), {}, [](const Json& row) {

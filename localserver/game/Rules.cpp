@@ -31,8 +31,21 @@ time_t Rules::Time(const std::string& text) {
     return mktime(&parts);
 }
 
+std::string Rules::Later(const std::string& date, int64_t days) {
+    tm parts = {};
+    const char* rest = strptime(date.c_str(), "%Y-%m-%d", &parts);
+    if (!rest) throw std::runtime_error(date + " is no date");
+    const time_t later = timegm(&parts) + days * 86400; // no day is shorter there
+    char text[32];
+    return std::string(text, strftime(text, sizeof text, "%Y-%m-%d", gmtime_r(&later, &parts))) + rest;
+}
+
+std::string Rules::End(const std::string& text) const {
+    return _values.at("round_end") == text && Time(text) <= Now() ? Today() + text.substr(10) : text;
+}
+
 bool Rules::IsOver(const std::string& text) const {
-    return !text.starts_with("0000") && Time(text) <= Now(); // zeros: it has no end
+    return !text.starts_with("0000") && Time(End(text)) <= Now(); // zeros: it has no end
 }
 
 bool Rules::IsRunning(const Json& row) const {
@@ -40,7 +53,7 @@ bool Rules::IsRunning(const Json& row) const {
 }
 
 int64_t Rules::SecondsUntil(const std::string& text) const {
-    return text.starts_with("0000") ? 0 : std::max<int64_t>(Time(text) - Now(), 0);
+    return text.starts_with("0000") ? 0 : std::max<int64_t>(Time(End(text)) - Now(), 0);
 }
 
 int64_t Rules::Roll(int64_t sides) {

@@ -14,9 +14,11 @@ public:
     const Json& operator[](const char* name) const { return _values.at(name); }
 
     time_t Now() const; // the clock's start can be set; from there it runs on
-    std::string Today(int days = 0) const { return Text(Now() + days * 86400).substr(0, 10); }
-    static std::string Text(time_t time); // "2019-05-20 12:00:00", local time
+    std::string Today(int64_t days = 0) const { return Later(Text(Now()).substr(0, 10), days); }
+    static std::string Later(const std::string& date, int64_t days); // with the same time of day, if it has one
+    static std::string Text(time_t time);                            // "2019-05-20 12:00:00", local time
     static time_t Time(const std::string& text);
+    std::string End(const std::string& text) const; // as players are told: what ends with the round may go on
     bool IsOver(const std::string& text) const;
     bool IsRunning(const Json& row) const;               // between its "start_datetime" and its "term_datetime"
     int64_t SecondsUntil(const std::string& text) const; // 0 when it is over

@@ -1,7 +1,5 @@
 #include "game/Seasons.h"
 
-#include <ranges>
-
 const Json* Seasons::StageOf(const World& world, const Json& cup) {
     if (!world.rules.IsOver(cup.at("start_datetime"))) return nullptr;
     for (const Json& stage : cup.at("stage_list"))
@@ -41,32 +39,68 @@ static void SendRewards(Player& player, const MatchMode& mode, const Json& match
         if (end.at("class_id") == standing.at("class_id")) send(end.at("item_list"));
 }
 
-void Seasons::Close(Player& player, std::optional<time_t> cut) {
-    const Rules& rules = player.world.rules;
+static void Close(Player& player, std::optional<time_t> lastMoment) {
     for (const MatchMode* mode : {&classMode, &cupMode})
         for (const Json& match : player.world.content.Table(mode->table)) {
             const int64_t id = match.at(mode->idName);
-            const bool isCut = cut && !rules.IsOver(match.at("term_datetime"));
-            if (!(isCut || IsDecided(player.world, *mode, match)) || !Matches::TookPart(player, *mode, id)) continue;
+            if (!(lastMoment || Seasons::IsDecided(player.world, *mode, match)) ||
+                !Matches::TookPart(player, *mode, id))
+                continue;
             Json progress = Matches::Progress(player, *mode, id);
             if (!progress.at("final_ranking").is_null()) continue;
-            const int64_t place = Matches::Place(player, Matches::Ranks(player, *mode, match, cut));
+            const int64_t place = Matches::Place(player, Matches::Ranks(player, *mode, match, lastMoment));
             SendRewards(player, *mode, match, progress, place);
             progress["final_ranking"] = place;
             player.world.database.Store("match", progress);
         }
 }
 
+void Seasons::Close(Player& player) {
+    ::Close(player, {});
+}
+
+// The player begins in the class that he has reached.
+static void Reopen(Player& player) {
+    World& world = player.world;
+    const Json reached =
+        world.database.Row("SELECT class_rank, class_group FROM match WHERE account_id = ? AND mode = ?"
+                           " ORDER BY match_id DESC LIMIT 1",
+            player.id, classMode.table);
+    world.database.Run(
+        "INSERT INTO past_match SELECT *, 0 FROM match WHERE account_id = ? AND final_ranking IS NOT NULL", player.id);
+    world.database.Run("DELETE FROM match WHERE account_id = ?", player.id);
+    if (reached.is_null()) return;
+    for (const Json& match : world.content.Table(classMode.table)) {
+        if (!world.rules.IsRunning(match)) continue;
+        Json progress = Matches::Progress(player, classMode, match.at(classMode.idName));
+        progress.update(reached);
+        world.database.Store("match", progress);
+    }
+}
+
+// They end for everybody before they begin for anybody: so each keeps his place among the others.
+void Seasons::BeginNewRound(World& world, time_t lastMoment, int64_t days) {
+    std::vector<Player> players;
+    for (const Json& row : world.database.Rows("SELECT DISTINCT account_id FROM match"))
+        players.emplace_back(world, row.at("account_id"));
+    for (Player& player : players) ::Close(player, lastMoment);
+    for (Player& player : players) Reopen(player);
+    world.database.Run("UPDATE past_match SET days_ago = days_ago + ?", days);
+}
+
 Json Seasons::History(const Player& player, const MatchMode& mode) {
     Json rows = Json::array();
-    const auto& matches = player.world.content.Table(mode.table).get_ref<const Json::array_t&>();
-    for (const Json& match : matches | std::views::reverse) {
-        const int64_t id = match.at(mode.idName);
-        if (!IsDecided(player.world, mode, match) || !Matches::TookPart(player, mode, id)) continue;
-        const Json progress = Matches::Progress(player, mode, id);
-        Json& row = rows.emplace_back(Json{{mode.idName, id}, {mode.nameName, match.at(mode.nameName)},
-            {"start_date", match.at("start_datetime")}, {"term_date", match.at("term_datetime")},
-            {"ranking", progress.at("final_ranking")}});
+    for (const Json& progress : player.world.database.Rows(
+             "SELECT *, 0 AS days_ago FROM match WHERE account_id = ?1 AND mode = ?2 AND final_ranking IS NOT NULL"
+             " UNION ALL SELECT * FROM past_match WHERE account_id = ?1 AND mode = ?2 ORDER BY days_ago, match_id DESC",
+             player.id, mode.table)) {
+        const Json& match = player.world.content.At(mode.table, progress.at("match_id"));
+        const auto date = [&](const char* name) {
+            return Rules::Later(match.at(name), -progress.at("days_ago").get<int64_t>());
+        };
+        Json& row = rows.emplace_back(Json{{mode.idName, progress.at("match_id")},
+            {mode.nameName, match.at(mode.nameName)}, {"start_date", date("start_datetime")},
+            {"term_date", date("term_datetime")}, {"ranking", progress.at("final_ranking")}});
         if (!mode.hasClasses) continue;
         const Json standing = Matches::Standing(player, mode, progress);
         for (const char* name : {"class_id", "class_rank", "class_group", "class_name"}) row[name] = standing.at(name);

@@ -10,7 +10,9 @@ bool AreFinals(const World& world, const Json& cup); // a battle that ends in a 
 bool IsListed(const World& world, const MatchMode& mode, const Json& match);  // a cup stays for its results
 bool IsDecided(const World& world, const MatchMode& mode, const Json& match); // its ranking is the last one
 
-// Sends what the player won in those that are decided; when the calendar was cut then, in all that will come again too.
-void Close(Player& player, std::optional<time_t> cut = {});
-Json History(const Player& player, const MatchMode& mode); // of these; the newest first
+void Close(Player& player); // sends what the player won in those that are decided
+// The same ones come again, by so many days later than their dates say. All that were fought end, with the places of
+// the last moment.
+void BeginNewRound(World& world, time_t lastMoment, int64_t days);
+Json History(const Player& player, const MatchMode& mode); // of those that were closed; the newest first
 } // namespace Seasons

@@ -116,4 +116,11 @@ CREATE TABLE last_reply (account_id INTEGER, path TEXT, query TEXT NOT NULL, rep
 
     // What was paid for the battle that has no end yet, and when.
     "ALTER TABLE account ADD COLUMN battle_fee TEXT NOT NULL DEFAULT ''",
+
+    // The rule of that name at the last login; none before the first. And the matches of the rounds that are over.
+    R"(
+CREATE TABLE calendar (days_before INTEGER);
+INSERT INTO calendar VALUES (NULL);
+CREATE TABLE past_match AS SELECT *, 0 AS days_ago FROM match WHERE false;
+)",
 };

@@ -104,6 +104,9 @@ const mistakes = {
   'classmatch 10002: its places have a gap, or overlap': ({ classmatch }) => {
     classmatch[1].ranking_reward_list[1].ranking_upper = 3;
   },
+  'cupmatch 2 stage_list 3: ends after the four weeks': ({ cupmatch }) => {
+    cupmatch[1].stage_list[3].term_datetime = '2019-05-29 00:00:00';
+  },
   'rewardmatch 1: the wins of its rewards do not rise': ({ rewardmatch }) => rewardmatch[0].reaching_reward_list.reverse(),
   'gacha: the first must be 1001, which new players begin with': ({ gacha }) => gacha.reverse(),
   'gacha 1001: 10 draws have 2 prices': ({ gacha }) => {

@@ -90,6 +90,7 @@ TEST(World, GreetsAPlayerWithFewWindowsAndAllGifts) {
         EXPECT_GE(greetings, 1);
         EXPECT_LE(greetings, day == 1 ? 3 : 2);
         presents += day <= 7 ? 6 : 5; // the card of the first week is full then
+        presents += day > 1;          // the reward of yesterday's mission
         EXPECT_EQ(home["present_box_num"].Integer(), presents);
     }
     EXPECT_EQ(seasons.size(), 2u);

@@ -62,6 +62,17 @@ export function itemsExist(world, fault) {
   listed('item_skill_levelup_list', (value) => value.length === 2 && value.every(Number.isInteger));
 }
 
+// ./play repeats four weeks: what a player is promised for a later day never comes. The year 2037 stands for no end.
+export function terms(world, fault) {
+  const look = (value, place) => {
+    for (const [row, where] of objectsIn(value, place))
+      for (const [name, date] of Object.entries(row))
+        if (name.includes('term') && date > '2019-05-28 23:59:59' && date < '2037') fault(`${where}: ends after the four weeks`);
+  };
+  for (const [table, [key]] of Object.entries(keys)) for (const row of world[table]) look(row, `${table} ${row[key]}`);
+  for (const area of areasOf(world)) look(area, `quest ${area.quest_id}`);
+}
+
 export function settings({ setting, userlevel, classsetting }, fault) {
   if (!(setting.ap_recovery_amount >= 1)) fault('setting ap_recovery_amount: below 1');
   if (!/^\d+,\d+$/.test(setting.charge_extend_character)) fault('setting charge_extend_character: not "price,limit"');
