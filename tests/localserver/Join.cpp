@@ -12,31 +12,33 @@ namespace {
 struct JoinTest : testing::Test {
     TestFolder folder;
     const std::string program = std::filesystem::canonical("/proc/self/exe").parent_path() / "localserver";
-    const std::string game = folder.path / "game"; // it writes down where the server is, and waits for its end
+    const std::string game = folder.path / "game"; // it writes down its server and its clock, and waits for the end
 
     JoinTest() {
-        WriteFile(game, "#!/usr/bin/env bash\necho \"$2\" >\"$3.new\" && mv \"$3.new\" \"$3\"\nexec sleep 100\n");
+        WriteFile(game, "#!/usr/bin/env bash\nprintf '%s\\n' \"$2\" \"${!#}\" >\"$3.new\"\n"
+                        "mv \"$3.new\" \"$3\"\nexec sleep 100\n");
         std::filesystem::permissions(game, std::filesystem::perms::owner_all);
     }
 
     struct Player {
         pid_t process;
-        std::string server;
+        std::string server, now;
     };
     // In a terminal of his own, as far as signals are concerned.
-    Player Join(const std::string& name) {
+    Player Join(const std::string& name, const std::string& rules = "{}") {
         const std::string told = folder.path / name, files = folder.path / "server";
         const pid_t process = fork();
         if (process == 0) {
             setpgid(0, 0);
             prctl(PR_SET_PDEATHSIG, SIGKILL);
-            execl(
-                "localserver/join", "join", program.c_str(), files.c_str(), "{}", game.c_str(), told.c_str(), nullptr);
+            execl("localserver/join", "join", program.c_str(), files.c_str(), rules.c_str(), game.c_str(), told.c_str(),
+                nullptr);
             _exit(1);
         }
         WaitFor([&] { return exists(std::filesystem::path(told)); });
-        const std::string server = ReadFile(told);
-        return {process, server.substr(0, server.find('\n'))};
+        const std::string lines = ReadFile(told);
+        const size_t end = lines.find('\n');
+        return {process, lines.substr(0, end), lines.substr(end + 1)};
     }
     static void End(const Player& player, int signal) {
         kill(-player.process, signal);
@@ -65,4 +67,13 @@ TEST_F(JoinTest, LastsAsLongAsAnybodyPlays) {
     EXPECT_TRUE(Answers(next));
     End(next, SIGTERM);
     EXPECT_TRUE(WaitFor([&] { return !Answers(next); }));
+}
+
+TEST_F(JoinTest, HasOneDayForAll) {
+    const Player first = Join("first", R"({"now": "2019-05-28 12:00:00"})"),
+                 second = Join("second", R"({"now": "2019-05-01 12:00:00"})");
+    for (const Player& player : {first, second}) {
+        EXPECT_TRUE(player.now.starts_with("2019-05-28 12:0")) << player.now;
+        End(player, SIGTERM);
+    }
 }

@@ -131,8 +131,8 @@ TEST_F(PlayTest, FewThingsStandBeforeHomeAndNoGiftIsLost) {
         ASSERT_TRUE(IsHome());
         Settle();
         Step(60);
-        Choose("プレゼント"); // nothing lies above it
-        presents += 6;
+        Choose("プレゼント");              // nothing lies above it
+        presents += presents == 7 ? 6 : 7; // with yesterday's mission
         EXPECT_TRUE(Reads(Format("{0}/200", presents)));
     }
 }
