@@ -1,4 +1,5 @@
 #include "app/scene/HomeSceneBaseTask.h"
+#include "app/scene/Root.h"
 #include "engine/files/TextFile.h"
 #include "engine/input/Input.h"
 #include "engine/sound/SoundClip.h"
@@ -12,32 +13,27 @@ namespace Game {
 
 void HomeSceneBaseTask::OnReady(Info info) {
     Input::SetMultiTouch(false);
-    const auto player = UserDataManager::Get();
-    player->StartRoutine(GetReady(std::move(info)));
+    _gettingReady = Root::Get()->StartRoutine(GetReady(std::move(info)));
 }
 
 // Any screen may be the first one after a login.
 Routine HomeSceneBaseTask::GetReady(Info info) {
     co_await MasterDataManager::Get()->LoadCommonAssetResourceCoroutine(false);
-    OnReadyServerRequest(std::move(info));
-}
-
-void HomeSceneBaseTask::RequestAll(Info info, std::vector<Request> requests) {
-    const auto player = UserDataManager::Get();
-    player->StartRoutine(RunRequests(std::move(info), std::move(requests)));
-}
-
-Routine HomeSceneBaseTask::RunRequests(Info info, std::vector<Request> requests) {
-    const auto player = UserDataManager::Get();
-    for (Request request : requests) co_await ((*player).*request)(nullptr);
+    co_await OnReadyServerRequest(info);
     OnReadyServerRequestFinish(std::move(info));
 }
 
+// The switch may have been ended in the middle.
+void HomeSceneBaseTask::OnExit(Info info) {
+    _gettingReady.Stop();
+    SceneBaseTask::OnExit(std::move(info));
+}
+
 void HomeSceneBaseTask::TestLogin(Info info) {
-    if (UserDataManager::Get()->isLogin()) return OnReadyServerRequest(std::move(info));
+    if (UserDataManager::Get()->isLogin()) return HomeSceneBaseTask::OnReady(std::move(info));
     UserSaveData::Get().LoadUserData();
     const auto server = ServerApiManager::Get();
-    server->StartRoutine(server->TestLoginAndGetData({this, [this, info] { OnReadyServerRequest(info); }}));
+    server->StartRoutine(server->TestLoginAndGetData({this, [this, info] { HomeSceneBaseTask::OnReady(info); }}));
 }
 
 // ---- assets

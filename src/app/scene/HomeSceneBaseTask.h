@@ -7,7 +7,6 @@ class SoundClip;
 namespace Game {
 
 struct ItemTypeDataResponse;
-class UserDataManager;
 
 // The task of a screen outside the battle. Getting ready, it first asks the server for what the screen shows, then
 // loads the assets, which may depend on the answers, and the scene.
@@ -16,11 +15,13 @@ public:
     using TextType = GameResourceHelper::TextType;
 
     explicit HomeSceneBaseTask(std::string name) : SceneBaseTask(std::move(name)) {}
+    ~HomeSceneBaseTask() override { _gettingReady.Stop(); }
 
     void OnReady(Info info) override;
-    // A screen with requests overrides the first one, which calls the second one at their end. Assets are registered in
-    // the second one, before that of the base.
-    virtual void OnReadyServerRequest(Info info) { OnReadyServerRequestFinish(std::move(info)); }
+    void OnExit(Info info) override;
+    // The requests, one `co_await` after another. The second one comes when they have their answers: assets are
+    // registered there, before that of the base.
+    virtual Routine OnReadyServerRequest(Info) { co_return; }
     virtual void OnReadyServerRequestFinish(Info info) { SceneBaseTask::OnReady(std::move(info)); }
     void TestLogin(Info info); // logs in first, for a screen that is opened without the title
 
@@ -40,14 +41,9 @@ public:
     static std::vector<int> GetCharacterImageListFromItemTypeList(const RewardList& list); // of the units among them
     Routine LoadItemTypeListImageCoroutine(RewardList list);                               // loads their icons
 
-protected:
-    // The usual way for the first of the two: asks for one after the other, and calls the second one.
-    using Request = Routine (UserDataManager::*)(Action<bool>);
-    void RequestAll(Info info, std::vector<Request> requests);
-    Routine RunRequests(Info info, std::vector<Request> requests);
-
 private:
     Routine GetReady(Info info);
+    Routine _gettingReady; // ends with the switch
 };
 
 } // namespace Game

@@ -4,8 +4,8 @@
 
 namespace Game {
 
-void HomeUnitUserInfoSceneTask::OnReadyServerRequest(Info info) {
-    RequestAll(std::move(info), {&UserDataManager::RequestUserInfo});
+Routine HomeUnitUserInfoSceneTask::OnReadyServerRequest(Info) {
+    co_await UserDataManager::Get()->RequestUserInfo(nullptr);
 }
 
 void HomeUnitUserInfoSceneTask::OnReadyServerRequestFinish(Info info) {

@@ -11,7 +11,7 @@ class HomeUnitUserInfoSceneTask : public HomeSceneBaseTask {
 public:
     HomeUnitUserInfoSceneTask() : HomeSceneBaseTask("HomeUnitUserInfoScene") {}
 
-    void OnReadyServerRequest(Info info) override;
+    Routine OnReadyServerRequest(Info info) override;
     void OnReadyServerRequestFinish(Info info) override;
 };
 

@@ -11,10 +11,13 @@ const MasterCharacterCardData* HomeTopSceneTask::FavoriteUnit() {
     return unit ? unit->GetMasterCharacterData() : nullptr;
 }
 
-void HomeTopSceneTask::OnReadyServerRequest(Info info) {
-    RequestAll(std::move(info), {&UserDataManager::RequestUserInfo, &UserDataManager::RequestUserCharacterListData,
-                                    &UserDataManager::RequestHomeInfo, &UserDataManager::RequestAlbumListData,
-                                    &UserDataManager::RequestMissionList});
+Routine HomeTopSceneTask::OnReadyServerRequest(Info) {
+    const auto player = UserDataManager::Get();
+    co_await player->RequestUserInfo(nullptr);
+    co_await player->RequestUserCharacterListData(nullptr);
+    co_await player->RequestHomeInfo(nullptr);
+    co_await player->RequestAlbumListData(nullptr);
+    co_await player->RequestMissionList(nullptr);
 }
 
 void HomeTopSceneTask::OnReadyServerRequestFinish(Info info) {

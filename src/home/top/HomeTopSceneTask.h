@@ -11,7 +11,7 @@ public:
 
     static const MasterCharacterCardData* FavoriteUnit(); // null when the player has none
 
-    void OnReadyServerRequest(Info info) override;
+    Routine OnReadyServerRequest(Info info) override;
     void OnReadyServerRequestFinish(Info info) override;
     void OnClosing(Info info) override;
 

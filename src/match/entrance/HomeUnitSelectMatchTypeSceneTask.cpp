@@ -4,17 +4,11 @@
 
 namespace Game {
 
-void HomeUnitSelectMatchTypeSceneTask::OnReadyServerRequest(Info info) {
-    const auto player = UserDataManager::Get();
-    player->StartRoutine(GetReady(std::move(info)));
-}
-
-Routine HomeUnitSelectMatchTypeSceneTask::GetReady(Info info) {
+Routine HomeUnitSelectMatchTypeSceneTask::OnReadyServerRequest(Info) {
     const auto player = UserDataManager::Get();
     co_await player->RequestClassMatchList(nullptr);
     co_await player->RequestCupMatchList(nullptr);
     co_await player->RequestRewardMatchList(nullptr);
-    OnReadyServerRequestFinish(std::move(info));
 }
 
 void HomeUnitSelectMatchTypeSceneTask::OnReadyServerRequestFinish(Info info) {

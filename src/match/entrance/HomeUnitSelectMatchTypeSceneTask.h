@@ -16,11 +16,8 @@ class HomeUnitSelectMatchTypeSceneTask : public HomeSceneBaseTask {
 public:
     HomeUnitSelectMatchTypeSceneTask() : HomeSceneBaseTask("HomeUnitSelectMatchTypeScene") {}
 
-    void OnReadyServerRequest(Info info) override;
+    Routine OnReadyServerRequest(Info info) override;
     void OnReadyServerRequestFinish(Info info) override;
-
-private:
-    Routine GetReady(Info info);
 };
 
 } // namespace Game

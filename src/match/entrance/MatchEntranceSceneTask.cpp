@@ -8,16 +8,12 @@
 
 namespace Game {
 
-void MatchEntranceSceneTask::OnReadyServerRequest(Info info) {
+Routine MatchEntranceSceneTask::OnReadyServerRequest(Info) {
     const auto player = UserDataManager::Get();
-    player->StartRoutine(GetReady(std::move(info)));
-}
-
-Routine MatchEntranceSceneTask::GetReady(Info info) {
     co_await RequestMatch();
-    co_await RunRequests(
-        std::move(info), {&UserDataManager::RequestUserInfo, &UserDataManager::RequestUserCharacterListData,
-                             &UserDataManager::RequestAlbumListData});
+    co_await player->RequestUserInfo(nullptr);
+    co_await player->RequestUserCharacterListData(nullptr);
+    co_await player->RequestAlbumListData(nullptr);
 }
 
 Routine MatchEntranceSceneTask::RequestMatch() {

@@ -25,11 +25,10 @@ public:
 
     std::string clientCode; // what the server said when it was asked for the match
 
-    void OnReadyServerRequest(Info info) override;
+    Routine OnReadyServerRequest(Info info) override;
     void OnReadyServerRequestFinish(Info info) override;
 
 private:
-    Routine GetReady(Info info);
     Routine RequestMatch();
 };
 

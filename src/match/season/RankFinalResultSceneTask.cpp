@@ -7,12 +7,7 @@
 
 namespace Game {
 
-void RankFinalResultSceneTask::OnReadyServerRequest(Info info) {
-    const auto player = UserDataManager::Get();
-    player->StartRoutine(GetReady(std::move(info)));
-}
-
-Routine RankFinalResultSceneTask::GetReady(Info info) {
+Routine RankFinalResultSceneTask::OnReadyServerRequest(Info) {
     const auto player = UserDataManager::Get();
     const auto record = HomeSceneBase::GetNowSceneStackData<RankFinalResultSceneStack>();
     if (record->_matchType == MATCH_TYPE::CLASS_MATCH) {
@@ -22,7 +17,6 @@ Routine RankFinalResultSceneTask::GetReady(Info info) {
         co_await player->RequestCupMatchRanking(record->_matchId, nullptr);
         ranking = FinalRanking(*player->cupMatchRankingData);
     }
-    OnReadyServerRequestFinish(std::move(info));
 }
 
 void RankFinalResultSceneTask::OnReadyServerRequestFinish(Info info) {

@@ -21,11 +21,8 @@ public:
 
     FinalRanking ranking; // what the ceremony tells
 
-    void OnReadyServerRequest(Info info) override;
+    Routine OnReadyServerRequest(Info info) override;
     void OnReadyServerRequestFinish(Info info) override;
-
-private:
-    Routine GetReady(Info info);
 };
 
 } // namespace Game

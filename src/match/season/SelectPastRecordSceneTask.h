@@ -16,10 +16,7 @@ class SelectPastRecordSceneTask : public HomeSceneBaseTask {
 public:
     SelectPastRecordSceneTask() : HomeSceneBaseTask("SelectPastRecordScene") {}
 
-    void OnReadyServerRequest(Info info) override;
-
-private:
-    Routine GetReady(Info info);
+    Routine OnReadyServerRequest(Info info) override;
 };
 
 } // namespace Game

@@ -12,9 +12,10 @@ void QuestResultSceneTask::OnReady(Info info) {
     HomeSceneBaseTask::OnReady(std::move(info));
 }
 
-void QuestResultSceneTask::OnReadyServerRequest(Info info) {
-    RequestAll(
-        std::move(info), {&UserDataManager::RequestUserCharacterListData, &UserDataManager::RequestDeckListData});
+Routine QuestResultSceneTask::OnReadyServerRequest(Info) {
+    const auto player = UserDataManager::Get();
+    co_await player->RequestUserCharacterListData(nullptr);
+    co_await player->RequestDeckListData(nullptr);
 }
 
 void QuestResultSceneTask::OnReadyServerRequestFinish(Info info) {

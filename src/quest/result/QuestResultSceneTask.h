@@ -12,7 +12,7 @@ public:
     Shared<GameSocket::BattleResultData> battleResult; // null when the screen was opened without one
 
     void OnReady(Info info) override;
-    void OnReadyServerRequest(Info info) override;
+    Routine OnReadyServerRequest(Info info) override;
     void OnReadyServerRequestFinish(Info info) override;
 
 private:

@@ -18,15 +18,11 @@ void QuestStageSelectSceneStack::ChooseSection(const Shared<QuestSectionData>& s
     _questSendData->questSectionData = section;
 }
 
-void QuestStageSelectSceneTask::OnReadyServerRequest(Info info) {
+Routine QuestStageSelectSceneTask::OnReadyServerRequest(Info) {
     const auto player = UserDataManager::Get();
-    player->StartRoutine(GetReady(std::move(info)));
-}
-
-Routine QuestStageSelectSceneTask::GetReady(Info info) {
-    co_await UserDataManager::Get()->RequestQuestList(nullptr);
-    co_await RunRequests(
-        std::move(info), {&UserDataManager::RequestUserCharacterListData, &UserDataManager::RequestAlbumListData});
+    co_await player->RequestQuestList(nullptr);
+    co_await player->RequestUserCharacterListData(nullptr);
+    co_await player->RequestAlbumListData(nullptr);
 }
 
 // All that the four panels show, so that none of them has to wait.

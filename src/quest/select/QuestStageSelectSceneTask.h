@@ -25,11 +25,10 @@ class QuestStageSelectSceneTask : public HomeSceneBaseTask {
 public:
     QuestStageSelectSceneTask() : HomeSceneBaseTask("QuestStageSelectScene") {}
 
-    void OnReadyServerRequest(Info info) override;
+    Routine OnReadyServerRequest(Info info) override;
     void OnReadyServerRequestFinish(Info info) override;
 
 private:
-    Routine GetReady(Info info);
     void AddAssetRewardUnitImage(const QuestAreaData& area);
 };
 

@@ -5,8 +5,8 @@
 
 namespace Game {
 
-void QuestSupporterSelectSceneTask::OnReadyServerRequest(Info info) {
-    RequestAll(std::move(info), {&UserDataManager::RequestSupportListData});
+Routine QuestSupporterSelectSceneTask::OnReadyServerRequest(Info) {
+    co_await UserDataManager::Get()->RequestSupportListData(nullptr);
 }
 
 void QuestSupporterSelectSceneTask::OnReadyServerRequestFinish(Info info) {

@@ -11,7 +11,7 @@ class QuestSupporterSelectSceneTask : public HomeSceneBaseTask {
 public:
     QuestSupporterSelectSceneTask() : HomeSceneBaseTask("QuestSupporterSelectScene") {}
 
-    void OnReadyServerRequest(Info info) override;
+    Routine OnReadyServerRequest(Info info) override;
     void OnReadyServerRequestFinish(Info info) override;
     void AddSupporterImages(); // of all units that can be lent
 };

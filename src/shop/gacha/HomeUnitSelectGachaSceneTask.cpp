@@ -4,8 +4,8 @@
 
 namespace Game {
 
-void HomeUnitSelectGachaSceneTask::OnReadyServerRequest(Info info) {
-    RequestAll(std::move(info), {&UserDataManager::RequestGachaList});
+Routine HomeUnitSelectGachaSceneTask::OnReadyServerRequest(Info) {
+    co_await UserDataManager::Get()->RequestGachaList(nullptr);
 }
 
 void HomeUnitSelectGachaSceneTask::OnReadyServerRequestFinish(Info info) {

@@ -14,7 +14,7 @@ class HomeUnitSelectGachaSceneTask : public HomeSceneBaseTask {
 public:
     HomeUnitSelectGachaSceneTask() : HomeSceneBaseTask("HomeUnitSelectGachaScene") {}
 
-    void OnReadyServerRequest(Info info) override;
+    Routine OnReadyServerRequest(Info info) override;
     void OnReadyServerRequestFinish(Info info) override;
 };
 

@@ -7,9 +7,11 @@
 
 namespace Game {
 
-void HomeDeckSettingSceneTask::OnReadyServerRequest(Info info) {
-    RequestAll(std::move(info), {&UserDataManager::RequestUserCharacterListData, &UserDataManager::RequestDeckListData,
-                                    &UserDataManager::RequestAlbumListData});
+Routine HomeDeckSettingSceneTask::OnReadyServerRequest(Info) {
+    const auto player = UserDataManager::Get();
+    co_await player->RequestUserCharacterListData(nullptr);
+    co_await player->RequestDeckListData(nullptr);
+    co_await player->RequestAlbumListData(nullptr);
 }
 
 void HomeDeckSettingSceneTask::OnReadyServerRequestFinish(Info info) {

@@ -17,7 +17,7 @@ class HomeDeckSettingSceneTask : public HomeSceneBaseTask {
 public:
     HomeDeckSettingSceneTask() : HomeSceneBaseTask("HomeDeckSettingScene") {}
 
-    void OnReadyServerRequest(Info info) override;
+    Routine OnReadyServerRequest(Info info) override;
     void OnReadyServerRequestFinish(Info info) override;
     void AddDeckImages(); // of all units in the current deck
 };

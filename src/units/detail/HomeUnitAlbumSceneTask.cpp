@@ -4,8 +4,8 @@
 
 namespace Game {
 
-void HomeUnitAlbumSceneTask::OnReadyServerRequest(Info info) {
-    RequestAll(std::move(info), {&UserDataManager::RequestAlbumListData});
+Routine HomeUnitAlbumSceneTask::OnReadyServerRequest(Info) {
+    co_await UserDataManager::Get()->RequestAlbumListData(nullptr);
 }
 
 void HomeUnitAlbumSceneTask::OnReadyServerRequestFinish(Info info) {

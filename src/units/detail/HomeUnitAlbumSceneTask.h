@@ -11,7 +11,7 @@ class HomeUnitAlbumSceneTask : public HomeSceneBaseTask {
 public:
     HomeUnitAlbumSceneTask() : HomeSceneBaseTask("HomeUnitAlbumScene") {}
 
-    void OnReadyServerRequest(Info info) override;
+    Routine OnReadyServerRequest(Info info) override;
     void OnReadyServerRequestFinish(Info info) override;
 };
 

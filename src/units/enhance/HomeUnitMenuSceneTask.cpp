@@ -5,9 +5,11 @@
 
 namespace Game {
 
-void HomeUnitMenuSceneTask::OnReadyServerRequest(Info info) {
-    RequestAll(std::move(info), {&UserDataManager::RequestUserCharacterListData, &UserDataManager::RequestDeckListData,
-                                    &UserDataManager::RequestAlbumListData});
+Routine HomeUnitMenuSceneTask::OnReadyServerRequest(Info) {
+    const auto player = UserDataManager::Get();
+    co_await player->RequestUserCharacterListData(nullptr);
+    co_await player->RequestDeckListData(nullptr);
+    co_await player->RequestAlbumListData(nullptr);
 }
 
 void HomeUnitMenuSceneTask::OnReadyServerRequestFinish(Info info) {

@@ -18,7 +18,7 @@ class HomeUnitMenuSceneTask : public HomeSceneBaseTask {
 public:
     HomeUnitMenuSceneTask() : HomeSceneBaseTask("HomeUnitMenuScene") {}
 
-    void OnReadyServerRequest(Info info) override;
+    Routine OnReadyServerRequest(Info info) override;
     void OnReadyServerRequestFinish(Info info) override;
 };
 
