@@ -3,6 +3,7 @@
 #include "app/loading/NowLoadingBlackTask.h"
 #include "app/scene/Root.h"
 #include "app/scene/SceneLoader.h"
+#include "app/title/TitleScene.h"
 #include "engine/app/Settings.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
@@ -111,6 +112,26 @@ TEST_F(Screens, AnErrorInTheMiddleOfASwitchLeadsToTheTitle) {
     LogIn();
     Go();
     EXPECT_TRUE(IsHome());
+}
+
+// A call that fails leads there, or what can't be loaded. Nothing that the switch has begun comes after it.
+TEST_F(Screens, AnySwitchMakesWayForTheTitleAtAnyMoment) {
+    Enter();
+    for (int frames = 0; frames < 40; frames += 2)
+        for (const bool isCall : {true, false}) {
+            SCOPED_TRACE(testing::Message() << frames << " frames, " << (isCall ? "a call" : "a load"));
+            if (isCall)
+                root().LoadingMoveTask<InformationSceneTask>(); // asks nothing itself
+            else
+                root().LoadingMoveTask<HomeTopSceneTask>();
+            Step(frames);
+            isCall ? ServerApiManager::Get()->ReturnToTitle() : Root::ReturnToTitle();
+            ASSERT_TRUE(HasReturnedToTitle());
+            Step(60);
+            ASSERT_TRUE(As<TitleScene>(*SceneBase::scene));
+            LogIn();
+        }
+    for (auto& report : Reports()) EXPECT_THAT(report, testing::HasSubstr("LoadCancel")); // a download was on its way
 }
 
 // As when the player opens the details of a unit and the session ends in that moment.

@@ -231,3 +231,22 @@ TEST_F(GachaTest, APresentationHasRoomForAnyNumber) {
         cutIn->Object()->Destroy();
     }
 }
+
+// Something else has led there while he waits for his units. They are his, but nothing more is shown or asked for.
+TEST_F(GachaTest, ADrawEndsWithTheWayToTheTitle) {
+    Open(usualOffer);
+    server.Change(R"({"next": {"/gacha/roll": {"delay": 1}}})");
+    Choose("1回");
+    Choose("はい");
+    std::vector<std::string> calls;
+    ASSERT_TRUE(WaitUntil([&] {
+        std::ranges::move(ServerCalls(), std::back_inserter(calls));
+        return std::ranges::count(calls, "/gacha/roll") > 0;
+    }));
+    Root::ReturnToTitle();
+    EXPECT_TRUE(WaitUntil([this] {
+        EXPECT_FALSE(Shows("その他のエラー"));
+        return HasFailure() || Shows("タップしてスタート");
+    }));
+    EXPECT_THAT(ServerCalls(), IsEmpty());
+}

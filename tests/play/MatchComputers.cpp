@@ -110,7 +110,7 @@ TEST_F(MatchComputers, EndWithTheirResultAfterAQuestThatNeverBegan) {
     Root::Get()->battle_mode = Root::BATTLE_MODE::SOLO_AUTO;
     Root::Get()->WaitMoveTask<BattleSceneTask>(PayForQuest(2));
     ASSERT_TRUE(WaitUntil([] { return bool(*BattleScene::clientSocket); }));
-    Root::Get()->GiveUp();
+    Root::ReturnToTitle();
     Choose("タップしてスタート");
     ASSERT_TRUE(IsHome());
     Settle();

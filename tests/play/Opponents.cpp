@@ -59,7 +59,7 @@ TEST_F(OpponentTest, EndWhenTheOtherPlayerLeaves) {
 TEST_F(OpponentTest, LearnThatTheOwnPlayerHasGivenUp) {
     server.Change(R"({"battle_seconds": {"heartbeat": 1000}})");
     Meet();
-    Root::Get()->GiveUp();
+    Root::ReturnToTitle();
     ASSERT_TRUE(Reads("タップしてスタート"));
     std::string heard;
     do heard = other->Next({});

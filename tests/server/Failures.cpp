@@ -18,14 +18,15 @@ CLASS(AnyScreen)
 } // namespace
 
 struct Failures : ClientTest {
-    Ref<UserDataManager> player;
+    const struct { // each way to the title ends with a new one
+        Ref<UserDataManager> operator->() const { return UserDataManager::Get(); }
+    } player;
     std::string answer = "none";
     Action<bool> ok = {this, [this](bool success) { answer = success ? "true" : "false"; }};
 
     void SetUp() override {
         ClientTest::SetUp();
         Enter();
-        player = UserDataManager::Get();
         ServerCalls();
     }
     void Next(const std::string& path, const std::string& what) {
@@ -218,7 +219,6 @@ TEST_F(Failures, ALostAnswerCostsNothingTwice) {
 TEST_F(Failures, WithoutASessionNothingIsSent) {
     ServerApiManager::DestroyManager();
     Step();
-    player = UserDataManager::Get();
     EXPECT_FALSE(player->isLogin());
     Run(player->RequestGachaList(ok));
     Run(player->RequestTutorialSave(1, ok));

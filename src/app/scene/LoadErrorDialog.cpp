@@ -11,7 +11,7 @@ void LoadErrorDialog::Open(Action<> retry) {
     if (isOpen) return;
     Game::ServerApiManager::OpenNetworkErrorDialog([](bool again) {
         const auto failed = std::exchange(*retries, {});
-        again ? failed() : Root::Get()->GiveUp();
+        again ? failed() : Root::ReturnToTitle();
     });
 }
 

@@ -130,12 +130,16 @@ Ref<Kesh::TaskNode> Root::WaitMoveTask(const Ref<TaskNode>& task, std::any param
 }
 
 void Root::ReturnToTitle() {
-    Game::ServerApiManager::DestroyManager();
-    Get()->OpenTitle();
+    Game::ServerApiManager::HangUp();
+    Get()->StartRoutine(Get()->OpenTitle());
 }
 
-void Root::OpenTitle() {
-    Game::ServerApiManager::HangUp();
+Routine Root::OpenTitle() {
+    const auto isSwitching = [this] { return taskRootNode && taskRootNode->nowTransition(); };
+    if (isSwitching()) co_await NextFrame(); // a task may have led here, and can't be ended from inside
+    SceneLoader::Get().LoadCancel();
+    SceneLoader::Get().StopReadingAhead();
+    if (isSwitching()) taskRootNode->Quit();
     if (taskRootNode)
         MoveTask<TitleSceneTask>();
     else
@@ -147,22 +151,10 @@ bool Root::CheckBackButton() {
 }
 
 // ---- when something goes wrong
-void Root::GiveUp() {
-    SceneLoader::Get().LoadCancel();
-    QuitSwitch();
-    ReturnToTitle();
-}
-
-void Root::QuitSwitch() {
-    if (!taskRootNode || !taskRootNode->nowTransition()) return;
-    SceneLoader::Get().LoadCancel();
-    SceneLoader::Get().StopReadingAhead();
-    taskRootNode->Quit();
-}
 
 // The error may have ended a task in the middle of a switch, which would then never end.
 void Root::OnErrorClosed() {
-    if (taskRootNode && taskRootNode->nowTransition() && !LoadErrorDialog::IsOpen()) GiveUp();
+    if (taskRootNode && taskRootNode->nowTransition() && !LoadErrorDialog::IsOpen()) ReturnToTitle();
 }
 
 void Root::OnLoadError(const std::string&, const std::string&) {

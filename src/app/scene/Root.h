@@ -31,10 +31,10 @@ public:
     template <class T> Ref<T> WaitMoveTask(std::any param = {}) {
         return As<T>(WaitMoveTask(Find<T>(), std::move(param)));
     }
-    void OpenTitle();            // also before there are tasks; nothing that waits for the server goes on
-    static void ReturnToTitle(); // forgets the player too
-    void GiveUp();               // the same, when assets are missing
-    void QuitSwitch();           // ends the one that runs: what it waits for will not come
+
+    // The one way to the title, at any moment and also before there are tasks. All calls to the server end as given up;
+    // so does a switch that runs, for what it waits for will not come. When the title stands, the player is forgotten.
+    static void ReturnToTitle();
 
     static bool CheckBackButton(); // in one frame for each press
 
@@ -48,6 +48,7 @@ private:
     template <class T> Ref<TaskNode> Find() { return taskRootNode->FindChild<T>(); }
     Ref<TaskNode> LoadingMoveTask(const Ref<TaskNode>& task, std::any param);
     Ref<TaskNode> WaitMoveTask(const Ref<TaskNode>& task, std::any param);
+    Routine OpenTitle();
     void Initialize();
     void MakeTasks();
     void OpenFirstTask();

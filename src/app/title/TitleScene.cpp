@@ -30,6 +30,7 @@ static constexpr Clock::Time serviceEnd = sys_days(2019y / 7 / 1) - japan;
 void TitleScene::OnCreated() {
     SceneBase::OnCreated();
     HomeSceneBase::sceneStacks->clear();
+    ServerApiManager::DestroyManager(); // nobody waits for it any more: what did has ended with its screen
 }
 
 void TitleScene::OnBegin() {

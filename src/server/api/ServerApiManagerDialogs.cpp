@@ -147,9 +147,7 @@ void ServerApiManager::DestroySceneBlockers(const std::vector<Ref<SceneObject>>&
 }
 
 void ServerApiManager::ReturnToTitle() {
-    if (*_hasHungUp) return;
-    Root::Get()->QuitSwitch();
-    Root::Get()->OpenTitle();
+    if (!*_hasHungUp) Root::ReturnToTitle();
 }
 
 void ServerApiManager::HangUp() {
