@@ -1,5 +1,6 @@
 // The home screen: its unit, its menu, and the way out.
 #include "PlayTest.h"
+#include "app/scene/HomeSceneBase.h"
 #include "engine/draw/Image.h"
 #include "framework/sound/SoundUtil.h"
 #include "harness/TestBrowser.h"
@@ -134,6 +135,37 @@ TEST_F(PlayTest, FewThingsStandBeforeHomeAndNoGiftIsLost) {
         Choose("プレゼント");              // nothing lies above it
         presents += presents == 7 ? 6 : 7; // with yesterday's mission
         EXPECT_TRUE(Reads(Format("{0}/200", presents)));
+    }
+}
+
+// On his way home an answer is lost, after the one that tells of the bonus.
+TEST_F(PlayTest, TheLoginBonusComesUntilItHasBeenSeen) {
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    const struct {
+        const char *day, *call;
+        int before = 0; // of the same name, on the same way
+    } days[] = {
+        {"2019-05-21", "/achievement/list"}, {"2019-05-22", "/charcard/album"}, {"2019-05-23", "/mission/list", 1}};
+    for (auto& [day, call, before] : days) {
+        SCOPED_TRACE(call);
+        today = day + std::string(" 18:30:00");
+        server.Change(Format(R"({"greets": true, "now": "{0}"})", today));
+        server.Change(
+            R"({"next": {")" + std::string(call) + R"(": {"status": 0, "after": )" + std::to_string(before) + "}}}");
+        Start();
+        Choose("タップしてスタート");
+        Choose("タイトルへ");
+        Choose("タップしてスタート");
+        ASSERT_TRUE(IsHome());
+        ASSERT_TRUE(Reads("旅立ちボーナス"));
+        Choose("とじる");
+        ASSERT_TRUE(WaitUntil([this] { return !Shows("旅立ちボーナス"); }));
+        Settle();
+        HomeSceneBase::BackToHomeScene();
+        Settle();
+        Step(60);
+        EXPECT_FALSE(Shows("旅立ちボーナス"));
     }
 }
 

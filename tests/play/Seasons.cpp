@@ -98,6 +98,15 @@ TEST_F(SeasonTest, EndWithACeremonyARewardAndARecord) {
     EXPECT_EQ(UserSaveData::GetUserLocalSetting().rankMatchStartId, 10003);
 }
 
+TEST_F(SeasonTest, WaitWithTheirCeremonyForWhoLosesItsAnswer) {
+    HasFought(MATCH_TYPE::CLASS_MATCH, season, "1");
+    server.Change(R"({"next": {"/classmatch/ranking": {"status": 0}}})");
+    ComeBack("2019-05-22 12:00:00");
+    Choose("タイトルへ");
+    Choose("タップしてスタート");
+    EXPECT_TRUE(Reads("最終結果"));
+}
+
 // After four weeks the calendar begins anew.
 TEST_F(SeasonTest, EndWithACeremonyInEachRound) {
     for (int round = 1; round <= 2; ++round) {

@@ -2,6 +2,7 @@
 #include "home/announce/InformationSceneTask.h"
 #include "server/records/home/HomeInfoData.h"
 #include "server/requests/UserDataManager.h"
+#include "server/save/UserSaveData.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {
@@ -18,6 +19,10 @@ void InformationScene::OnBegin() {
 }
 
 void InformationScene::OnOpening() {
+    int& last = UserSaveData::GetUserLocalSetting().prev_announce_id;
+    for (auto& message : UserDataManager::Get()->homeInfoData->announceMessageList)
+        if (message.IsNews()) last = std::max(last, message.announce_message_id);
+    UserSaveData::Get().SaveSettingData();
     const int wanted = std::exchange(GetNowSceneStackData<InformationSceneStack>()->_openMessageId, 0);
     if (wanted >= 1) OpenDetailDialogFromId(wanted);
 }

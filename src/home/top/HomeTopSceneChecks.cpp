@@ -7,11 +7,11 @@
 #include "match/season/RankMatchStartDialog.h"
 #include "server/records/home/HomeInfoData.h"
 #include "server/requests/UserDataManager.h"
+#include "server/save/UnseenStamps.h"
 #include "server/save/UserSaveData.h"
 
 namespace Game {
 
-static constexpr int seasonStart = 21; // a kind of announcement
 static constexpr int dailyBook = 1, passportBook = 9;
 
 void HomeTopScene::OnOpening() {
@@ -54,7 +54,7 @@ static void ForgetWhatIsGone(const std::vector<AnnounceMessageList>& announcemen
     };
     auto& seen = UserSaveData::GetUserLocalSetting();
     forget(seen.rankMatchStartId, UserLocalSetting().rankMatchStartId,
-        [](auto& message) { return message.announce_kind == seasonStart; });
+        [](auto& message) { return message.announce_kind == AnnounceMessageList::SEASON_START; });
     forget(seen.rankMatchResultId, 0, [](auto& message) { return message.jump_id == "14"; });
     forget(seen.cupMatchResultId, 0, [](auto& message) { return message.jump_id == "16"; });
 }
@@ -70,6 +70,7 @@ Routine HomeTopScene::CheckLoginBonusDialog() {
             if (card.is_new != 0 && card.stamp_num != 0 && book.stamp_book_type != passportBook)
                 co_await OpenLoginBonusDialog(&book, passportToday);
     }
+    UnseenStamps::Forget();
     ForgetWhatIsGone(info->announceMessageList);
     if (CheckAnnouncements(info->announceMessageList)) co_return;
     co_await TellOfSeason(&info->announceMessageList);
@@ -91,7 +92,8 @@ Routine HomeTopScene::TellOfSeason(const std::vector<AnnounceMessageList>* annou
     int& last = UserSaveData::GetUserLocalSetting().rankMatchStartId;
     const AnnounceMessageList* season = nullptr;
     for (auto& message : *announcements)
-        if (message.announce_kind == seasonStart && TextTools::ToNumber<int>(message.jump_param).value_or(0) > last)
+        if (message.announce_kind == AnnounceMessageList::SEASON_START &&
+            TextTools::ToNumber<int>(message.jump_param).value_or(0) > last)
             season = &message;
     if (!season) co_return;
     const int id = *TextTools::ToNumber<int>(season->jump_param);
@@ -103,40 +105,30 @@ Routine HomeTopScene::TellOfSeason(const std::vector<AnnounceMessageList>* annou
     UserSaveData::Get().SaveSettingData();
 }
 
-// Leads to what the player has not seen yet: the end of a season, then the news.
+// Leads to what the player has not seen yet: the end of a season, then the news. He has seen it when its screen stands,
+// which remembers it.
 bool HomeTopScene::CheckAnnouncements(const std::vector<AnnounceMessageList>& announcements) {
-    auto& seen = UserSaveData::GetUserLocalSetting();
+    const auto& seen = UserSaveData::GetUserLocalSetting();
     int newMessageId = 0, rankMatchResultId = 0, cupMatchResultId = 0;
     for (auto& message : announcements) {
-        constexpr int strip = 10, otherStrip = 20;
         const auto jump = TextTools::ToNumber<int>(message.jump_id), id = TextTools::ToNumber<int>(message.jump_param);
-        if (message.announce_kind == strip) {
+        if (message.announce_kind == AnnounceMessageList::STRIP) {
             if (jump == 14 && id > seen.rankMatchResultId) rankMatchResultId = *id;
             if (jump == 16 && id > seen.cupMatchResultId) cupMatchResultId = *id;
-        } else if (message.announce_kind != otherStrip && message.announce_kind != seasonStart &&
-                   message.announce_message_id > std::max(newMessageId, seen.prev_announce_id)) {
+        } else if (message.IsNews() && message.announce_message_id > std::max(newMessageId, seen.prev_announce_id)) {
             newMessageId = message.announce_message_id;
         }
     }
-    const auto remember = [](int& last, int now) {
-        last = now;
-        UserSaveData::Get().SaveSettingData();
-        return true;
-    };
     using Result = RankFinalResultSceneStack;
-    if (rankMatchResultId > 0) {
+    if (rankMatchResultId > 0)
         NextScene<RankFinalResultSceneTask>(std::make_shared<Result>(MATCH_TYPE::CLASS_MATCH, rankMatchResultId));
-        return remember(seen.rankMatchResultId, rankMatchResultId);
-    }
-    if (cupMatchResultId > 0) {
+    else if (cupMatchResultId > 0)
         NextScene<RankFinalResultSceneTask>(std::make_shared<Result>(MATCH_TYPE::CUP_MATCH, cupMatchResultId));
-        return remember(seen.cupMatchResultId, cupMatchResultId);
-    }
-    if (newMessageId > 0) {
+    else if (newMessageId > 0)
         NextScene<InformationSceneTask>();
-        return remember(seen.prev_announce_id, newMessageId);
-    }
-    return false;
+    else
+        return false;
+    return true;
 }
 
 } // namespace Game

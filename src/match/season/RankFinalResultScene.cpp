@@ -3,6 +3,7 @@
 #include "match/season/RankFinalResultListDialog.h"
 #include "match/season/RankFinalResultRewardDialog.h"
 #include "match/season/RankFinalResultSceneTask.h"
+#include "server/save/UserSaveData.h"
 #include "ui/sound/AnimeEvent.h"
 #include "ui/sound/SoundUISE.h"
 
@@ -32,6 +33,15 @@ void RankFinalResultScene::SetRankerFields() {
         _rankerFields[i]->Object()->SetActive(i < best.size());
         if (i < best.size()) _rankerFields[i]->SetRankingData(best[i], strips);
     }
+}
+
+void RankFinalResultScene::OnOpening() {
+    const auto record = GetNowSceneStackData<RankFinalResultSceneStack>();
+    auto& seen = UserSaveData::GetUserLocalSetting();
+    int& last = record->_matchType == MATCH_TYPE::CUP_MATCH ? seen.cupMatchResultId : seen.rankMatchResultId;
+    last = std::max(last, record->_matchId);
+    UserSaveData::Get().SaveSettingData();
+    StartRoutine(Begin());
 }
 
 Routine RankFinalResultScene::Begin() {

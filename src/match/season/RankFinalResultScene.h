@@ -16,7 +16,7 @@ public:
         _legendRankStripSprite, _normalRankStripSprite, _rankingListDialogTemplate, _rankingRewardDialogTemplate)
 
     void OnBegin() override;
-    void OnOpening() override { StartRoutine(Begin()); }
+    void OnOpening() override;
 
 private:
     void SetRankerFields();

@@ -3,6 +3,7 @@
 #include "server/records/home/MissionListData.h"
 #include "server/records/home/PresentListData.h"
 #include "server/requests/UserDataManager.h"
+#include "server/save/UnseenStamps.h"
 
 #include <algorithm>
 
@@ -12,8 +13,10 @@ Routine UserDataManager::RequestHomeInfo(Action<bool> completedCallback) {
     const auto info = std::make_shared<HomeInfoData>();
     bool isWhole = false;
     co_await SendAll({[=, this](Action<bool> done) {
-                          return Send<HomeInfoResponse>(
-                              {"/home/info"}, done, [info](auto& reply) { *info = HomeInfoData(reply.data); });
+                          return Send<HomeInfoResponse>({"/home/info"}, done, [info](auto& reply) {
+                              *info = HomeInfoData(reply.data);
+                              UnseenStamps::AddTo(info->stampBookList);
+                          });
                       },
                          [this](Action<bool> done) { return RequestMissionList(done); },
                          [this](Action<bool> done) { return RequestAchievementList(done); }},

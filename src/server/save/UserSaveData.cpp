@@ -3,6 +3,7 @@
 #include "framework/data/JsonUtil.h"
 #include "framework/sound/SoundUtil.h"
 #include "server/records/units/DeckData.h"
+#include "server/save/UnseenStamps.h"
 
 using Kesh::JsonUtil;
 using Kesh::SoundUtil;
@@ -35,6 +36,7 @@ void UserSaveData::LoadSettingData() {
 void UserSaveData::SaveUserLoginData() const {
     KeyValueStore::Write(UuidKey, uuid);
     KeyValueStore::Write(NameKey, userUniqueName);
+    UnseenStamps::Forget(); // those of another account
     KeyValueStore::Flush();
 }
 

@@ -5,11 +5,16 @@
 namespace Game {
 
 struct AnnounceMessageList {
+    enum Kind : int { STRIP = 10, OTHER_STRIP = 20, SEASON_START = 21 }; // all others are news
     int announce_message_id = 0, announce_kind = 0;
     std::string jump_id, jump_param, message_title, banner_image_url, announce_message, start_datetime, term_datetime;
     int term_remain = 0;
     FIELDS(NoBase, announce_message_id, announce_kind, jump_id, jump_param, message_title, banner_image_url,
         announce_message, start_datetime, term_datetime, term_remain)
+
+    bool IsNews() const {
+        return announce_kind != STRIP && announce_kind != OTHER_STRIP && announce_kind != SEASON_START;
+    }
 };
 struct StampSquareList {
     int stamp_square_id = 0;
