@@ -199,7 +199,9 @@ void PlayTest::Enter(const std::string& name) {
     Choose("タップしてスタート");
     Choose("はじめる");
     Choose("最初から");
-    Write("名無しの冒険者", name);
+    // Who was cut short before finds his name there already.
+    ASSERT_TRUE(WaitUntil([&] { return Shows("名無しの冒険者") || Shows(name); }));
+    if (!Shows(name)) Write("名無しの冒険者", name);
     Choose("決定");
 }
 
