@@ -12,12 +12,13 @@ namespace {
 struct Trace {
     const char* name;
     size_t slack, number;
+    int rises = 0; // so often in a week it may take more from then on: a season's ceremony does
 };
 std::vector<Trace> Traces() {
     const auto heap = mallinfo2();
     return {{"scene objects", 5, Life::SceneObjects()}, {"watched objects", 1000, size_t(Watched::Count())},
         {"routines", 2, size_t(RoutineRunner::Count())}, {"tweens", 2, size_t(Tween::Count())},
-        {"KB", 3000, (heap.uordblks + heap.hblkhd) / 1024}};
+        {"KB", 3000, (heap.uordblks + heap.hblkhd) / 1024, 1}};
 }
 } // namespace
 
@@ -36,6 +37,7 @@ TEST_F(Life, GoesOnDayByDay) {
     const int days = wish ? std::atoi(wish) : 7;
     constexpr int first = 17, cycle = 28, settling = 3; // a season ends with the fifth day
     std::map<std::string, size_t> usual;
+    std::map<std::string, int> risen;
     for (int day = 0; day < days; ++day) {
         MoveClock(Format("2019-05-{0:00} 19:00:00", (first + day - 1) % cycle + 1));
         SCOPED_TRACE(today);
@@ -48,8 +50,9 @@ TEST_F(Life, GoesOnDayByDay) {
             while (times-- > 0 && (this->*deed)()) ++done;
             ASSERT_FALSE(HasFailure());
         }
-        for (auto& [name, slack, now] : Traces()) {
+        for (auto& [name, slack, now, rises] : Traces()) {
             if (day < settling) usual[name] = std::max(usual[name], now);
+            if (now > usual[name] + slack && risen[name]++ < (days - 1) / 7 * rises) usual[name] = now;
             EXPECT_LE(now, usual[name] + slack) << name;
             if (wish) std::printf("%zu %s, ", now, name);
         }
