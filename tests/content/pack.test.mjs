@@ -183,6 +183,21 @@ test('a damaged file is made again, and nothing half done lies about', () => {
   assert.deepEqual(readdirSync(join(folder, 'out/builtin/Sound')).sort(), ['Voice', 'click.wav', 'table.csv.txt']);
 });
 
+test('a tool that writes half a sound and says that all went well is not believed', () => {
+  // As sox does where the disk is full: what it needs in between is cut off.
+  const tools = join(folder, 'tools');
+  mkdirSync(tools, { recursive: true });
+  writeFileSync(join(tools, 'sox'), '#!/bin/sh\necho "sox FAIL gain: error writing temporary file: No space left on device" >&2\n', {
+    mode: 0o755,
+  });
+  const { status, stderr } = pack('out', '2', { ...ownCache, PATH: `${tools}:${process.env.PATH}` });
+  assert.equal(status, 1);
+  assert.match(stderr, /click\.sox.*No space left on device/);
+  assert.ok(!existsSync(join(folder, 'out/builtin/Sound/click.wav')));
+  assert.equal(pack('out', '2', ownCache).status, 0);
+  assert.equal(read('builtin/Sound/click.wav').toString('latin1', 0, 4), 'RIFF');
+});
+
 test('what was made before a kill is not made again', async () => {
   write(
     'builtin/Tones.sounds.js',

@@ -31,9 +31,9 @@ const barOf = (text) => {
 
 export function playMusic({ text, intro, loop, makes }, { out }) {
   inFolder((folder) => {
-    const [abc, midi, whole] = ['music.abc', 'music.mid', 'whole.raw'].map((name) => join(folder, name));
+    const [abc, midi, raw] = ['music.abc', 'music.mid', 'clip.raw'].map((name) => join(folder, name));
     writeFileSync(abc, text);
-    const wrong = run('abc2midi', [abc, '-o', midi, '-quiet']).match(/Error in line-char (\d+)-\d+ *: *(.*)/);
+    const wrong = String(run('abc2midi', [abc, '-o', midi, '-quiet'])).match(/Error in line-char (\d+)-\d+ *: *(.*)/);
     if (wrong) throw new Error(`line ${wrong[1]}: ${wrong[2]}`);
     const bar = loop > 0 ? barOf(text) : { seconds: 0, quarters: 0 };
     writeFileSync(
@@ -43,7 +43,7 @@ export function playMusic({ text, intro, loop, makes }, { out }) {
     const reverb = { 'room-size': 0.72, damp: 0.35, width: 0.9, level: 0.65 };
     const settings = Object.entries(reverb).flatMap(([name, value]) => ['-o', `synth.reverb.${name}=${value}`]);
     settings.push('-o', 'synth.dynamic-sample-loading=1'); // only the instruments that play: a third of the work
-    run('fluidsynth', [
+    const bytes = run('fluidsynth', [
       '-ni',
       '-q',
       '-r',
@@ -53,15 +53,13 @@ export function playMusic({ text, intro, loop, makes }, { out }) {
       '-T',
       'raw',
       '-F',
-      whole,
+      '-',
       '-g',
       '0.3',
       ...settings,
       soundFont,
       midi,
     ]);
-
-    const bytes = readFileSync(whole);
     const music = new Float32Array(bytes.buffer.slice(bytes.byteOffset, bytes.byteOffset + bytes.length));
     const frames = (bars) => Math.round(bars * bar.seconds * rate);
     const joint = frames(intro > 0 ? intro + Math.min(2, loop) : loop); // by then nothing is left of the echo of what came before
@@ -69,13 +67,12 @@ export function playMusic({ text, intro, loop, makes }, { out }) {
     const gain = gainFor(clips, loudness);
     const end = loop === 0 ? ['fade', 't', '0', '-0', '0.5'] : [];
     for (const [i, clip] of clips.entries()) {
-      const [raw, ogg] = ['clip.raw', 'clip.ogg'].map((name) => join(folder, name));
       writeFileSync(
         raw,
         clip.map((value) => value * gain),
       );
-      run('sox', ['-R', '-t', 'raw', '-r', String(rate), '-e', 'float', '-b', '32', '-c', '2', raw, '-C', '4', ogg, ...end]);
-      writeWhole(join(out, makes[i]), readFileSync(ogg));
+      const form = ['-t', 'raw', '-r', String(rate), '-e', 'float', '-b', '32', '-c', '2'];
+      writeWhole(join(out, makes[i]), run('sox', ['-R', ...form, raw, '-t', 'ogg', '-C', '4', '-', ...end]));
     }
   });
 }
@@ -110,14 +107,19 @@ export function planEffect(name, text) {
 export function makeEffect({ layers, all, makes }, { out }) {
   inFolder((folder) => {
     const files = layers.map(({ number, words: [time, ...effects] }) => {
-      const file = join(folder, `${number}.wav`);
-      run('sox', ['-R', '-n', '-r', String(rate), '-c', '1', '-b', '32', file, ...effects, 'pad', time], `line ${number}: `);
+      const file = join(folder, `${number}.sox`);
+      const form = ['-r', String(rate), '-c', '1', '-b', '32', '-t', 'sox'];
+      writeFileSync(file, run('sox', ['-R', '-n', ...form, '-', ...effects, 'pad', time], `line ${number}: `));
       return file;
     });
-    const form = makes[0].startsWith('Archive/') ? ['-t', 'ogg', '-C', '4'] : ['-t', 'wav', '-b', '16']; // downloads are small, what ships with the client is quick to read
-    const mix = join(folder, 'mix');
-    run('sox', ['-R', ...(files.length > 1 ? ['-m'] : []), ...files, '-c', '1', ...form, mix, ...all]);
-    writeWhole(join(out, makes[0]), readFileSync(mix));
+    const isDownload = makes[0].startsWith('Archive/'); // those are small, what ships with the client is quick to read
+    const form = isDownload ? ['-t', 'ogg', '-C', '4'] : ['-t', 'wav', '-b', '16'];
+    const mix = run('sox', ['-R', ...(files.length > 1 ? ['-m'] : []), ...files, '-c', '1', ...form, '-', ...all]);
+    if (!isDownload) {
+      mix.writeUInt32LE(mix.length - 8, 4); // sox can't go back in a pipe to write down the length
+      mix.writeUInt32LE(mix.length - 44, 40);
+    }
+    writeWhole(join(out, makes[0]), mix);
   });
 }
 
@@ -132,9 +134,11 @@ function inFolder(work) {
   }
 }
 
+// The sounds come through a pipe: on a full disk, these programs leave half a file and end as if all had gone well.
 function run(program, words, where = '') {
-  const { error, status, stdout, stderr } = spawnSync(program, words, { encoding: 'utf8' });
+  const { error, status, stdout, stderr } = spawnSync(program, words, { maxBuffer: 2 ** 30 });
   if (error?.code === 'ENOENT') throw new Error(`${program} is not installed`);
-  if (status !== 0) throw new Error(`${where}${program}: ${stderr.trim().split('\n')[0] || `ended with ${status}`}`);
-  return stdout + stderr;
+  const fault = String(stderr).match(/^.*(FAIL|error).*$/m)?.[0]; // some say no more than this
+  if (status !== 0 || fault) throw new Error(`${where}${program}: ${fault ?? `ended with ${status}`}`);
+  return stdout;
 }
