@@ -2,8 +2,9 @@
 # it has begun. What an earlier one left in disorder is put right before.
 
 # For what only root may do: need_root "what he would type when sudo doesn't do"
+is_root() { [ "$UID" = 0 ] || sudo -n true 2>/dev/null; } # or may become it without a question
 need_root() {
-    [ "$UID" = 0 ] || { command -v sudo && sudo -v; } >/dev/null || {
+    is_root || { command -v sudo && sudo -v; } >/dev/null || {
         printf 'Please run this once as root, and then start again:\n%s\n' "$1" >&2
         exit 1
     }
@@ -15,6 +16,7 @@ end_turn() { { sync && [ "$(readlink build/unfinished)" = "$mark" ] && rm build/
 if [ -z "${HAS_TURN-}" ]; then
     export PATH=/usr/bin:$PATH # what Debian installs, before an older Node.js from elsewhere
     [ -w . ] || { echo "Nothing can be written to $PWD: copy the game to your home folder, and start it there." >&2; exit 1; }
+    [[ $PWD != *[\"\#\;\\]* ]] || { echo "The game can't be built in $PWD: take the letters \" # ; \\ out of the folder's name." >&2; exit 1; }
     mkdir -p build
     if [ "$UID" != 0 ] && [ -n "$(find build tools/pack -maxdepth 2 -user root -print -quit)" ]; then # after a start with sudo
         need_root "chown -R $UID $PWD/build $PWD/tools/pack"
