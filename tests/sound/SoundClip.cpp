@@ -30,15 +30,16 @@ TEST(SoundClip, IsReadOnWhileItPlays) {
     EXPECT_TRUE(std::ranges::equal(clip->samples, music));
 }
 
-TEST(SoundClip, NamesADamagedFile) {
-    std::string good = Wave({1, 2, 3, 4});
+TEST(SoundClip, IsSilentWhenItsFileIsDamaged) {
+    std::string good = Wave({1, 2, 3, 4}), said;
+    auto before = Report::Listen([&](Severity, const std::string& text) { said = text; });
     for (const std::string& bytes : {std::string(), std::string("not a sound"), good.substr(0, 30), Wave({}),
              Wave({1, 2, 3, 4, 5, 6}, 6), Wave({1}, 1, 0)}) {
-        try {
-            Read(bytes);
-            ADD_FAILURE() << "read " << bytes.size() << " bytes";
-        } catch (const FatalError& error) {
-            EXPECT_THAT(error.what(), testing::HasSubstr("Sound/SE/tap.wav")) << bytes.size();
-        }
+        said.clear();
+        auto clip = Read(bytes);
+        EXPECT_THAT(said, testing::HasSubstr("Sound/SE/tap.wav is damaged")) << bytes.size();
+        EXPECT_GT(clip->Length(), 0) << bytes.size();
+        EXPECT_THAT(clip->samples, testing::Each(0));
     }
+    Report::Listen(before);
 }

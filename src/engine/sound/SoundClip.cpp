@@ -21,6 +21,19 @@ public:
         if (_info.frames < 0 || _info.frames > most) throw FatalError("longer than any sound of the game");
     }
 
+    // Nobody is kept from playing by a sound that can't be heard.
+    static Shared<Asset> ReadOrWarn(const AssetFile& file) {
+        try {
+            return ReadClip(file);
+        } catch (const FatalError& error) {
+            Report::Warning(file.name + file.ending + " is damaged: " + error.what());
+            auto silence = std::make_shared<SoundClip>();
+            silence->samples.resize(silence->sampleRate);
+            return silence;
+        }
+    }
+
+private:
     static Shared<Asset> ReadClip(const AssetFile& bytes) {
         auto file = std::make_unique<SoundFile>(bytes);
         auto clip = std::make_shared<SoundClip>();
@@ -41,7 +54,6 @@ public:
         return clip;
     }
 
-private:
     static constexpr sf_count_t longestMinutes = 20, mostInByte = 8192; // a small damaged file can promise hours
 
     // Returns how many are there then. Read as whole numbers, a file would first be gone through for its loudest one.
@@ -93,4 +105,4 @@ private:
     std::unique_ptr<SNDFILE, int (*)(SNDFILE*)> _sound{nullptr, sf_close};
 };
 
-static const bool added = AssetKinds::Add<SoundClip>({".wav", ".ogg", ".mp3", ".flac"}, SoundFile::ReadClip);
+static const bool added = AssetKinds::Add<SoundClip>({".wav", ".ogg", ".mp3", ".flac"}, SoundFile::ReadOrWarn);
