@@ -38,8 +38,7 @@ void ClientTest::TearDown() {
 
 void ClientTest::Settle() {
     auto& tasks = Root::Get()->taskRootNode;
-    EXPECT_TRUE(WaitUntil(
-        [&] { return !SceneLoad::IsLoading() && !(tasks && tasks->nowTransition()) && !Scenes::Find("LateTaps"); }));
+    EXPECT_TRUE(WaitUntil([&] { return !SceneLoad::IsLoading() && !(tasks && tasks->nowTransition()); }));
     Step();
 }
 
@@ -86,7 +85,7 @@ void ClientTest::LogIn() {
 
 bool ClientTest::Answer(const std::string& button) {
     if (!WaitUntil([&] { return bool(Scenes::Find("Window/Buttons/" + button)); })) return false;
-    Step(15);
+    Pause(0.7f); // who taps on does not answer
     Tap("Window/Buttons/" + button);
     return true;
 }

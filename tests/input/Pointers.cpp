@@ -1,6 +1,7 @@
 // Who hears of a pointer, and in which order.
 #include "Fixture.h"
 
+#include "engine/draw/CanvasGroup.h"
 #include "engine/input/DragThreshold.h"
 #include "engine/input/EventTrigger.h"
 
@@ -45,6 +46,10 @@ public:
     HEARS(OnDeselect, "deselect")
     HEARS(OnUpdateSelected, "update")
 };
+class Tapped : public Component, public PressHandler {
+public:
+    HEARS(OnPointerDown, "down")
+};
 class BadButton : public Component, public PressHandler {
 public:
     void OnPointerUp(const PointerEvent&) override { throw FatalError("bad"); }
@@ -56,6 +61,7 @@ CLASS(Button)
 CLASS(List)
 CLASS(Slot)
 CLASS(Selected)
+CLASS(Tapped)
 CLASS(BadButton)
 } // namespace Ears
 using namespace Ears;
@@ -165,6 +171,38 @@ TEST_F(Pointers, SelectWhatIsPressed) {
     Frame({Up(250, 50), Down(600, 50)});
     EXPECT_EQ(Log(), "second update, second deselect");
     EXPECT_FALSE(Input::Selected());
+}
+
+// Two screens have something in one place.
+TEST_F(Pointers, HearNobodyWhoStillMeansTheLastScreen) {
+    Put<Ears::Button>("old", {0, 0, 720, 100});
+    auto top = std::make_unique<SceneObject>("next");
+    const Ref<SceneObject> next = top.get();
+    Scenes::Open(std::move(top), Scenes::Current() + 1, false);
+    next->Add<Canvas>();
+    Put<Tapped>("new", {0, 0, 400, 100}, next);
+    Put<Tapped>("back", {400, 0, 320, 100}, next)->Object()->Add<CanvasGroup>()->takesLateTaps = true;
+
+    struct Tap {
+        float pause, x;
+    };
+    const std::tuple<const char*, std::vector<Tap>, const char*> cases[] = {
+        {"who taps on, however long", {{1, 50}, {0.5f, 50}, {0.5f, 60}, {0.5f, 50}, {0.1f, 50}}, ""},
+        {"who pauses, and then hurries", {{1, 50}, {0.7f, 50}, {0.1f, 50}}, "new down, new down"},
+        {"who taps elsewhere", {{1, 50}, {0.1f, 250}, {0.1f, 250}}, "new down, new down"},
+        {"who is on his way back", {{1, 420}, {0.1f, 420}, {0.1f, 380}}, "back down, new down"},
+    };
+    for (auto& [who, taps, heard] : cases) {
+        next->SetActive(false);
+        for (auto& [pause, x] : taps) {
+            Clock::Skip(pause - 4 / 60.); // a tap takes as long
+            Frame({Down(x, 50, 1)});
+            Frame({Up(x, 50, 1)});
+            if (!next->IsActive()) Log(), next->SetActive(true);
+        }
+        EXPECT_EQ(Log(), heard) << who;
+    }
+    next->Destroy();
 }
 
 TEST_F(Pointers, PassThroughTriggers) {

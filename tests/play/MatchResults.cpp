@@ -112,12 +112,12 @@ TEST_F(MatchResults, CountThePointsOfACup) {
     EXPECT_TRUE(Reachable("すべての報酬を獲得しました"));
 }
 
-// 対戦 lies where とじる lay. Who taps on, however fast, has not asked for another match; who looks up first has.
+// 対戦 lies where とじる lay. Who taps on quickly, for however long, has not asked for another match; who pauses has.
 TEST_F(MatchResults, BeginNoMatchForWhoTapsOn) {
     const auto stands = [] {
         return As<MatchEntranceScene>(HomeSceneBase::scene()) && !Root::Get()->taskRootNode->nowTransition();
     };
-    for (const float pause : {0.1f, 0.5f, 0.9f}) {
+    for (const float pause : {0.1f, 0.5f}) {
         SCOPED_TRACE(pause);
         WinClassMatch(6, 4, 0, 6, 4);
         GoOnTo("獲得経験値");
@@ -129,10 +129,10 @@ TEST_F(MatchResults, BeginNoMatchForWhoTapsOn) {
             Pause(pause);
         };
         ASSERT_TRUE(WaitUntil([&] { return tap(), stands(); }));
-        for (float seen = 0; seen < 1; seen += pause) tap();
+        for (float seen = 0; seen < 10; seen += pause) tap();
         ASSERT_TRUE(stands());
     }
-    Pause(1);
+    Pause(0.2f); // 0.7 seconds since the last tap
     Choose("対戦");
     EXPECT_TRUE(WaitUntil([&] { return !stands(); }));
 }

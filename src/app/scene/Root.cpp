@@ -5,7 +5,6 @@
 #include "app/loading/FadeTask.h"
 #include "app/loading/NowLoadingBlackTask.h"
 #include "app/loading/NowLoadingTask.h"
-#include "app/scene/LateTaps.h"
 #include "app/scene/LoadErrorDialog.h"
 #include "app/scene/SceneLoader.h"
 #include "app/scene/TaskSet.h"
@@ -118,7 +117,6 @@ Ref<Kesh::TaskNode> Root::MoveTask(const Ref<TaskNode>& task, std::any param) {
 
 Ref<Kesh::TaskNode> Root::LoadingMoveTask(const Ref<TaskNode>& task, std::any param) {
     LeaveScreen();
-    LateTaps::Catch();
     taskRootNode->GetChild<NowLoadingBlackTask>()->SetCurrentTo(task, std::move(param));
     return task;
 }

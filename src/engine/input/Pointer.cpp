@@ -1,10 +1,16 @@
 #include "engine/input/Pointer.h"
+#include "engine/core/PerRun.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/CanvasGroup.h"
 #include "engine/input/DragThreshold.h"
 #include "engine/input/Input.h"
 #include "engine/input/Send.h"
+#include "engine/scene/Scenes.h"
+#include "engine/time/Clock.h"
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 using engine::Send;
 using engine::Taker;
@@ -13,6 +19,38 @@ bool PointerEvent::IsFurtherThan(float pixels) const {
     Vector2 way = position - pressPosition;
     return std::hypot(way.x, way.y) >= pixels;
 }
+
+namespace {
+// They follow each other quickly in one place, whichever pointer they are from.
+struct Taps {
+    double last = -std::numeric_limits<double>::infinity();
+    Vector2 place;
+    uint32_t scene = 0; // the one they are meant for
+};
+PerRun<Taps> taps;
+
+bool TakesLateTaps(Ref<SceneObject> object) {
+    for (; object; object = object->Parent())
+        if (const auto group = object->Get<CanvasGroup>(); group && group->takesLateTaps) return true;
+    return false;
+}
+
+// A press by somebody who taps on: he still means the screen on which he began, and the next one may sell something in
+// the same place.
+bool IsLate(Vector2 position, const Ref<SceneObject>& front) {
+    constexpr double pause = 0.6; // seconds
+    constexpr float thumb = 100;  // units; it never hits one point twice
+    const Vector2 way = position - taps->place;
+    // He may have pressed at any time since the last frame, which is a long one when a screen opens.
+    const double passed = Clock::RealSeconds() - Clock::RealFrameSeconds() - taps->last;
+    const uint32_t scene = front ? Scenes::Of(*front) : Scenes::Current();
+    if (passed >= pause || std::hypot(way.x, way.y) >= thumb * Canvas::Scale() || TakesLateTaps(front))
+        taps->scene = scene;
+    taps->last = Clock::RealSeconds();
+    taps->place = position;
+    return taps->scene != scene;
+}
+} // namespace
 
 void Pointer::Take(const PointerInput& input) {
     MoveTo(input.position);
@@ -37,6 +75,7 @@ void Pointer::MoveTo(Vector2 position) {
 void Pointer::Press() {
     if (std::exchange(_isDown, true)) return;
     _event.pressPosition = _event.position;
+    if (IsLate(_event.position, _front)) return;
     _pressed = Taker<PressHandler>(_front);
     _mayBeDragged = Taker<DragHandler>(_front);
     bool isDrag = false;

@@ -30,6 +30,7 @@ public:
 
     // ---- scenes: each object at the top belongs to one; 0 stays through all loads
     static uint32_t Current() { return _current; } // the one that gets what code makes
+    static uint32_t Of(const SceneObject& object) { return object.Top()._scene; }
     static void Open(std::unique_ptr<SceneObject> top, uint32_t scene, bool current);
     static void Close(uint32_t scene);      // destroys and sweeps its objects
     static void CloseLater(uint32_t scene); // destroys them; this frame's sweep takes them away
