@@ -11,6 +11,7 @@
 #include "engine/storage/BundleCache.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/text/Text.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
 #include "home/top/HomeTopScene.h"
@@ -133,11 +134,12 @@ void PlayTest::Choose(const std::string& words, const std::string& beside) {
         return false;
     };
     const auto reached = WaitUntil(isReached);
-    Pause(0.25f); // windows grow
+    Pause(std::clamp(_chosen + 0.7f - float(Clock::RealSeconds()), 0.25f, 0.7f)); // windows grow, and he reads first
     const auto object = Reachable(words, beside);
     ASSERT_TRUE(reached && object) << words << Obstacle(TextsThatSay(words, beside));
     Film(words);
     desktop ? Do(desktop->Click(ScreenPointOf(*object))) : Tap(*object);
+    _chosen = float(Clock::RealSeconds());
 }
 
 void PlayTest::Write(const std::string& field, const std::string& text) {
