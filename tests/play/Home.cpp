@@ -7,6 +7,7 @@
 #include "home/announce/InfoArea.h"
 #include "server/records/home/HomeInfoData.h"
 #include "server/requests/UserDataManager.h"
+#include "server/save/UnseenStamps.h"
 #include "server/save/UserSaveData.h"
 
 using namespace Game;
@@ -167,6 +168,29 @@ TEST_F(PlayTest, TheLoginBonusComesUntilItHasBeenSeen) {
         Step(60);
         EXPECT_FALSE(Shows("旅立ちボーナス"));
     }
+}
+
+// The home screen looks for news when the presents close.
+TEST_F(PlayTest, WhatItAsksForInterruptsNoTap) {
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+    server.Change(R"({"greets": true})");
+    Run(UserDataManager::Get()->RequestHomeInfo(nullptr));
+    UnseenStamps::Forget(); // he has been greeted today
+    auto& seen = UserSaveData::GetUserLocalSetting();
+    seen.prev_announce_id = seen.rankMatchStartId = 100'000;
+    Choose("プレゼント");
+    const auto before = UserDataManager::Get()->homeInfoData;
+    server.Change(R"({"next": {"/home/info": {"delay": 2}}})");
+    Choose("とじる");
+    ASSERT_TRUE(WaitUntil([] { return bool(Reachable("ガチャ")); }));
+    Pause(0.7f);
+    PressAt(ScreenPointOf(*Reachable("ガチャ")));
+    ASSERT_TRUE(WaitUntil([&] { return UserDataManager::Get()->homeInfoData != before; }));
+    Step(2);
+    Release();
+    EXPECT_TRUE(Reads("詳細"));
 }
 
 TEST_F(PlayTest, AnnouncementsStandInTheirTabs) {

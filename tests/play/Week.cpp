@@ -12,7 +12,7 @@ namespace {
 struct Trace {
     const char* name;
     size_t slack, number;
-    int rises = 0; // so often in a week it may take more from then on: a season's ceremony does
+    int rises = 0; // so often in a week it may take more from then on, as at a season's ceremony
 };
 std::vector<Trace> Traces() {
     const auto heap = mallinfo2();
@@ -52,7 +52,7 @@ TEST_F(Life, GoesOnDayByDay) {
         }
         for (auto& [name, slack, now, rises] : Traces()) {
             if (day < settling) usual[name] = std::max(usual[name], now);
-            if (now > usual[name] + slack && risen[name]++ < (days - 1) / 7 * rises) usual[name] = now;
+            if (now > usual[name] + slack && risen[name]++ < (days + 6) / 7 * rises) usual[name] = now;
             EXPECT_LE(now, usual[name] + slack) << name;
             if (wish) std::printf("%zu %s, ", now, name);
         }

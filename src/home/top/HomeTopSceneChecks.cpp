@@ -64,11 +64,12 @@ Routine HomeTopScene::CheckLoginBonusDialog() {
     const auto* passportToday = PassportToday(info->stampBookList);
     const auto isBlocking = [this] { return _touchBlockerLoginBonus->IsActiveAndEnabled(); };
     for (auto& book : info->stampBookList) {
-        if (!isBlocking()) _touchBlockerLoginBonus->SetBlock(true);
         if (book.stamp_book_type == dailyBook) UserSaveData::GetUserLocalSetting().prev_announce_id = 0;
-        for (auto& card : book.stamp_card_list)
-            if (card.is_new != 0 && card.stamp_num != 0 && book.stamp_book_type != passportBook)
-                co_await OpenLoginBonusDialog(&book, passportToday);
+        for (auto& card : book.stamp_card_list) {
+            if (card.is_new == 0 || card.stamp_num == 0 || book.stamp_book_type == passportBook) continue;
+            if (!isBlocking()) _touchBlockerLoginBonus->SetBlock(true); // without a window, a tap would be lost
+            co_await OpenLoginBonusDialog(&book, passportToday);
+        }
     }
     UnseenStamps::Forget();
     ForgetWhatIsGone(info->announceMessageList);
