@@ -149,7 +149,6 @@ bool Root::CheckBackButton() {
 }
 
 // ---- when something goes wrong
-
 // The error may have ended a task in the middle of a switch, which would then never end.
 void Root::OnErrorClosed() {
     if (taskRootNode && taskRootNode->nowTransition() && !LoadErrorDialog::IsOpen()) ReturnToTitle();
