@@ -46,11 +46,11 @@ const strips = {
 };
 
 const lines = {
-  1001: ['門に、名を呼んでみよう', 'ルネッタ ハヤセ ガルド コンノ タイラン'],
+  1001: ['門に向かって、呼んでみよう', 'ルネッタ ハヤセ ガルド コンノ タイラン'],
   1006: ['九つの灯に名を放とう', 'セラフィオン ヴラディオ スイリュウ ヴァルゼーン イグラード'],
   1002: ['4人の出現率がアップ', 'イグラード グリフェオン バルドネ レイラント'],
   1003: ['4人の出現率がアップ', 'ヴァルゼーン スイリュウ オケアン ロクショウ'],
-  1004: ['2人の出現率がアップ', 'ヴラディオ+ ルガディス カロンド モルディン'],
+  1004: ['ヴラディオとルガディスの出現率がアップ', 'ヴラディオ+ ルガディス カロンド モルディン'],
   1005: ['ゴールドで、ご近所さんに声をかけよう', 'ポルカ チロ タイラン ペンコフ コンノ'],
   8001: ['R以上の10人を、いつもの半分の魔宝珠で', 'ハヤセ ガルド ミルカ コンノ タイラン'],
   9001: ['招き札1枚で、R以上のだれかが来ます', 'ヘルガ シーニャ コガネマル サギリ カァスケ'],
@@ -106,7 +106,7 @@ export const questBanners = {
   ...Object.fromEntries(
     areas
       .filter((area) => area.list === 'week')
-      .map((area) => [`bnr_daily_${area.id}`, areaStrip(area, `Lv.${area.sections[0].level}から 進化素材を集めよう`)]),
+      .map((area) => [`bnr_daily_${area.id}`, areaStrip(area, `進化素材集め 相手はLv.${area.sections[0].level}から`)]),
   ),
   ...Object.fromEntries(
     cupMatchRows.flatMap(({ banner_id: id, cup_match_name: name }) =>
@@ -119,10 +119,10 @@ export const questBanners = {
   bnr_cup_top_41: cupTop('前哨戦の準備中です'),
   bnr_cup_top_42: cupTop('本戦の準備中です'),
   bnr_cup_top_43: cupTop('順位を\n集計しています'),
-  bnr_nocup: gate('カップ戦', 'いまは\n開かれていません', named('モルジョフ'), 2),
-  bnr_norank: gate('ランク戦', 'いまは\n開かれていません', named('ロウソ'), 5),
+  bnr_nocup: gate('カップ戦', 'いまは\n開催していません', named('モルジョフ'), 2),
+  bnr_norank: gate('ランク戦', 'いまは\n開催していません', named('ロウソ'), 5),
   bnr_rank_top: gate('ランク戦', 'いちばん上の椅子を\n目ざして', named('グリフェオン ガルド'), 5),
   bnr_rank_low: strip('', '', named('ガルド グリフェオン'), 5),
   bnr_reward_top: gate('報酬戦', '勝つほど\nもらえる', named('オルドロス ジャリール')),
-  bnr_reward_1: strip('女王たちの懸賞戦', '見栄っぱりな賞品がずらり', named('オルドロス ジャリール')),
+  bnr_reward_1: strip('女王たちの懸賞戦', '見栄っぱりな報酬がずらり', named('オルドロス ジャリール')),
 };

@@ -24,7 +24,7 @@ const season = (id, name, from, to) => ({
   result_banner_image_url: `/banner/result/class_${id}.png`,
   reaching_reward_list: reach({
     1: 'ゴールド 1000',
-    3: '灯油の小瓶',
+    3: '灯蜜の小瓶',
     5: '招き札',
     10: '魔宝珠 50',
     20: '技の巻物 2',
@@ -63,7 +63,7 @@ const cup = (id, name, from, ends, title, rule, ruleText, parameter, limit) => (
   rule_url: `/client/view/cup_${id}.html`,
   rule_text: ruleText,
   result_banner_image_url: `/banner/result/cup_${id}.png`,
-  reaching_reward_list: reach({ 1: '灯油の小瓶', 3: 'ゴールド 3000', 7: '魔宝珠 50', 15: '技の巻物 2' }),
+  reaching_reward_list: reach({ 1: '灯蜜の小瓶', 3: 'ゴールド 3000', 7: '魔宝珠 50', 15: '技の巻物 2' }),
   ranking_reward_list: bands([1, 1, `称号 ${title}`, '魔宝珠 500'], [2, 3, '魔宝珠 300'], [4, 10, '魔宝珠 150'], [11, 0, 'ゴールド 5000']),
 });
 // prettier-ignore
@@ -86,7 +86,7 @@ export const rewardMatchRows = [
     term_datetime: end,
     reaching_reward_list: reach({
       1: 'ゴールド 2000',
-      2: '灯油の小瓶 2',
+      2: '灯蜜の小瓶 2',
       4: '招き札 2',
       7: '技の巻物 2',
       10: '魔宝珠 100',

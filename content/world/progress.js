@@ -9,7 +9,7 @@ export const setting = {
   user_battle_point_base: 100,
   charge_ap_recovery: 50,
   charge_extend_character: '50,300',
-  item_cure_ap_list: byItem({ 灯油の小瓶: 500, 灯油の大瓶: 1000 }), // per mille of all AP
+  item_cure_ap_list: byItem({ 灯蜜の小瓶: 500, 灯蜜の大瓶: 1000 }), // per mille of all AP
   item_skill_levelup_list: byItem({ 技の書きつけ: [160, 80], 技の巻物: [360, 180], 秘伝の巻物: [900, 450] }), // the first one, and each further one
   composition_cost_base: 10,
   assist_hp_rate: 100,
@@ -74,7 +74,7 @@ export const titleRows = [
   [27, 'シルバーの風', '相手が並べ終わる前に、吹き抜ける。'],
   [28, 'ゴールドの采配', '手札を見ずに勝った、といううわさがある。'],
   [29, 'プラチナの静寂', '対戦相手は、まず深呼吸をする。'],
-  [30, 'レジェンドの灯', '一番上の椅子は、少し寒い。毛布を忘れずに。'],
+  [30, 'レジェンドの灯', 'いちばん上の椅子は、少し寒い。毛布を忘れずに。'],
   [31, '新月杯の覇者', '月のない夜に、いちばん明るかった。'],
   [32, '満月杯の覇者', '月が、観客席に見えた。'],
   [33, '第一期の生き証人', '最初の季節を戦い抜いた。昔話のはじまり。'],

@@ -31,7 +31,7 @@ Player Player::Create(World& world, const std::string& device) {
     for (const Json& reward : start.at("reward_list")) player.Grant(reward, firstTitle);
     for (const Json& present : start.at("present_list")) player.Send(present, present.at("present_title"));
     const std::pair<int64_t, const char*> decks[] = {
-        {classDeck, "対戦デッキ"}, {cupDeck, "カップ戦デッキ"}, {questDeck, "クエストデッキ"}};
+        {classDeck, "通常デッキ"}, {cupDeck, "カップ戦デッキ"}, {questDeck, "クエストデッキ"}};
     for (auto& [kind, name] : decks)
         for (int64_t number = 1; number <= 5; number++)
             world.database.Run("INSERT INTO deck (account_id, deck_type, deck_no, deck_name, support_no)"

@@ -97,10 +97,10 @@ TEST_F(CalendarTest, PromisesNothingForTheDayAfterTheLast) {
             EXPECT_GT(matches.Size(), 0u) << mode;
             for (Value match : matches) EXPECT_LE(match.Find("term_datetime_remain").Integer(), seconds) << mode;
         }
-        EXPECT_LE(Mission("10回対戦").Find("transmission_term_remain").Integer(), seconds);
+        EXPECT_LE(Mission("対戦を10回").Find("transmission_term_remain").Integer(), seconds);
     };
     expectEndsBy(4 * 3600);
-    EXPECT_EQ(Mission("10回対戦").Find("status").Integer(), 2);
+    EXPECT_EQ(Mission("対戦を10回").Find("status").Integer(), 2);
     Presents("");
 
     server.Change(R"({"now": "2019-05-29 00:10:00"})");
@@ -108,7 +108,7 @@ TEST_F(CalendarTest, PromisesNothingForTheDayAfterTheLast) {
     Fight("classmatch", season);
 
     Come("01 12:00", 1);
-    EXPECT_EQ(Mission("10回対戦").Find("mission_count").Integer(), 0);
+    EXPECT_EQ(Mission("対戦を10回").Find("mission_count").Integer(), 0);
     client.Ask("/home/info");
     std::map<std::string, int64_t> stones;
     for (Value present : client.Ask("/present/list", "offset=0")["present_list"])

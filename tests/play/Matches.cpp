@@ -88,7 +88,7 @@ TEST_F(MatchTest, KeepTheirOwnRulesRewardsRecordsAndDecks) {
         const char *victories, *rules, *page, *decks, *deck;
         int records;
     } kinds[] = {
-        {MATCH_TYPE::CLASS_MATCH, 10002, "1", "ランク戦ルール", "class_10002.html", "◆通常デッキ", "対戦デッキ1", 1},
+        {MATCH_TYPE::CLASS_MATCH, 10002, "1", "ランク戦ルール", "class_10002.html", "◆通常デッキ", "通常デッキ1", 1},
         {MATCH_TYPE::CUP_MATCH, 2, "11", "カップ戦ルール", "cup_2.html", "◆カップ戦デッキ", "カップ戦デッキ1", 2}};
     const auto returns = [this] {
         Choose("もどる");

@@ -66,7 +66,7 @@ TEST_F(ShopTest, ApComesBackForStonesAndForItems) {
     EXPECT_TRUE(Reads("0:06")) << "a minute that has begun counts";
 
     Tap("Ap/Plus");
-    ASSERT_TRUE(Reads("灯油の大瓶"));
+    ASSERT_TRUE(Reads("灯蜜の大瓶"));
     Step(20);
     const auto rows = Find("Window/Content");
     Tap(*rows->Child(2)->Find("Use"));
@@ -76,7 +76,7 @@ TEST_F(ShopTest, ApComesBackForStonesAndForItems) {
     Tap("No");
     WaitUntil([&] { return !Shows("アイテムがないので回復できません"); });
     Tap(*rows->Child(1)->Find("Use"));
-    ASSERT_TRUE(Reads("灯油の小瓶を使用してAPを15回復しますか？"));
+    ASSERT_TRUE(Reads("灯蜜の小瓶を使用してAPを15回復しますか？"));
     Choose("はい");
     EXPECT_TRUE(Reads("43<size=20><color=#C9BDF0>/30"));
     EXPECT_EQ(player->GetUserItemNum(101), 0);

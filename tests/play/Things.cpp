@@ -19,7 +19,7 @@ TEST_F(PlayTest, PresentsOfEveryKindHaveARow) {
     const struct {
         int type, id;
         const char* name;
-    } rows[] = {{2, 101, "灯油の小瓶"}, {3, 0, "ゴールド"}, {4, 5, "称号「砂の国の客人」"}, {5, 0, "スタンプカード"},
+    } rows[] = {{2, 101, "灯蜜の小瓶"}, {3, 0, "ゴールド"}, {4, 5, "称号「砂の国の客人」"}, {5, 0, "スタンプカード"},
         {9, 0, "魔宝珠"}, {1, 999999, ""}, {2, 9999, ""}, {7, 1, ""}};
     std::vector<PresentData> presents;
     for (auto& row : rows) {
@@ -77,7 +77,7 @@ TEST_F(PlayTest, ARewardIsToldInALineForEachThing) {
     row->SetReward(
         "10勝目", {{ITEM_TYPE::GOLD, 0, 1000}, {ITEM_TYPE::ITEM, 101, 2}, {ITEM_TYPE(7), 0, 1}}, true, false);
     Step(2);
-    EXPECT_TRUE(Shows("ゴールド x1000\n灯油の小瓶 x2"));
+    EXPECT_TRUE(Shows("ゴールド x1000\n灯蜜の小瓶 x2"));
     EXPECT_EQ(row->Object()->Find("Things/Icons")->ChildCount(), 2u) << "nobody knows what the third one looks like";
     EXPECT_TRUE(shows("Own"));
     EXPECT_FALSE(shows("Received"));

@@ -72,7 +72,7 @@ struct TutorialTest : BattleField {
         Choose("次へ");
     }
     void WalkHome() {
-        Read("すう……すう……");
+        Read("ねてくるね");
         Arrive("デライラ");
         EXPECT_FALSE(Shows("もどる"));
         Tap("Middle/Right");
@@ -114,7 +114,7 @@ TEST_F(TutorialTest, GoesOnWhereItWasLeft) {
 }
 
 TEST_F(TutorialTest, KeepsADrawWhoseAnswerWasLost) {
-    ASSERT_TRUE(Reads("すう……"));
+    ASSERT_TRUE(Reads("ねてくるね"));
     Run(UserDataManager::Get()->RequestUserRegionChange(2, nullptr));
     Run(UserDataManager::Get()->RequestTutorialSave(12, nullptr));
     ComeBack();
