@@ -51,6 +51,23 @@ TEST_F(BattleCourse, WavesShareOneClockAndThePlayersDamage) {
     EXPECT_TRUE(IsHome());
 }
 
+TEST_F(BattleCourse, AWaveThatTheClockHasWonLeavesTheNextOneAMinute) {
+    StartQuest(2);
+    Hurt(true, 1);
+    Step(301, 1);
+    ASSERT_EQ(Battle()->winnerState, State::USER);
+    EXPECT_EQ(*BattleScene::now_remain, 0);
+    Choose("次へ");
+    ASSERT_TRUE(WaitUntil([] { return !Battle(); }));
+    WaitForOpening();
+    EXPECT_TRUE(Shows("1:00"));
+    Hurt(true, 1);
+    Step(59, 1);
+    EXPECT_EQ(Battle()->winnerState, State::NON);
+    Step(2, 1);
+    EXPECT_EQ(Battle()->winnerState, State::USER);
+}
+
 TEST_F(BattleCourse, TimeRunsOnlyDownAndDecidesOnce) {
     StartQuest();
     Receive(R"({"command": "time_sync", "remain_time": 61})");

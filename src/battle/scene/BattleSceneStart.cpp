@@ -8,7 +8,7 @@
 
 namespace Game {
 
-static constexpr int battleSeconds = 300;
+static constexpr int battleSeconds = 300, leastSeconds = 60;
 
 // ---- what all battles begin with
 void BattleScene::BeginBattle(Action<bool> end) {
@@ -39,6 +39,7 @@ void BattleScene::BeginAlone() {
 void BattleScene::StartSoloMode(Shared<QuestSendData> data, Action<bool> end) {
     BeginBattle(std::move(end));
     if (data->waveCount == 0) BeginFirstWave();
+    now_remain = std::max<int>(now_remain, leastSeconds); // the last wave may have been won by the clock
     now_wave = data->waveCount;
     questData = std::move(data);
     BeginAlone();
