@@ -39,6 +39,9 @@ const mistakes = {
   'classsetting 6: needs no points': ({ classsetting }) => {
     classsetting[5].class_point = 0;
   },
+  'cupmatch 3: refuses the first deck of region 1': ({ cupmatch }) => {
+    cupmatch[2].rule_param = 2;
+  },
   'charactercard 1001: there is no skill 5': (data) => {
     unit(data, 1001).skill_id2 = 5;
   },

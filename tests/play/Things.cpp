@@ -77,7 +77,7 @@ TEST_F(PlayTest, ARewardIsToldInALineForEachThing) {
     row->SetReward(
         "10勝目", {{ITEM_TYPE::GOLD, 0, 1000}, {ITEM_TYPE::ITEM, 101, 2}, {ITEM_TYPE(7), 0, 1}}, true, false);
     Step(2);
-    EXPECT_TRUE(Shows("ゴールド x1000\n灯蜜の小瓶 x2"));
+    EXPECT_TRUE(Shows("ゴールド x1,000\n灯蜜の小瓶 x2"));
     EXPECT_EQ(row->Object()->Find("Things/Icons")->ChildCount(), 2u) << "nobody knows what the third one looks like";
     EXPECT_TRUE(shows("Own"));
     EXPECT_FALSE(shows("Received"));

@@ -62,6 +62,9 @@ export function players(world, fault) {
     if (ids.some(waits)) fault(`account first_gift ${region}: a skill of four cards, which nobody has explained yet`);
     const cost = ids.reduce((sum, id) => sum + (units.get(id)?.character_deck_cost ?? 0), 0);
     if (cost > world.userlevel[0].user_deck_cost) fault(`account first_gift ${region}: a new player cannot field them, they cost ${cost}`);
+    for (const { cup_match_id: cup, rule_type: rule, rule_param: highest } of world.cupmatch)
+      if (rule === 1 && ids.some((id) => units.get(id)?.character_rarity > highest))
+        fault(`cupmatch ${cup}: refuses the first deck of region ${region}`);
   }
 }
 

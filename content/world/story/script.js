@@ -36,6 +36,10 @@ export function readScenes(text, fault) {
     } else if (words === 'end') {
       if (!choice) fault(line, 'an end without a choice');
       choice = undefined;
+    } else if (words.startsWith('again ')) {
+      const earlier = scenes.find((each) => each !== scene && each.label === words.slice(6));
+      if (earlier) scene.steps.push(...earlier.steps);
+      else fault(line, `no earlier scene of this file: ${words.slice(6)}`);
     } else {
       const kind = kinds.find(([form]) => form.test(words));
       if (kind) (choice?.answers.at(-1) ?? scene).steps.push({ line, ...kind[1](...words.match(kind[0]).slice(1)) });

@@ -15,7 +15,7 @@ void WinRewardContent::SetReward(const std::string& titleStr, const std::vector<
     for (auto& reward : itemTypeList) {
         if (!text.empty()) text += '\n';
         text += MasterDataManager::GetItemTypeDataName(reward, false);
-        if (reward.item_type != ITEM_TYPE::USER_TITLE) text += Format(" x{0}", reward.item_num);
+        if (reward.item_type != ITEM_TYPE::USER_TITLE) text += Format(" x{0:#,0}", reward.item_num);
         icons.Add({reward.item_type, reward.item_id, -1}, _iconLayout);
     }
     if (!text.empty()) _itemTitleText->text = text;
