@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { once } from 'node:events';
-import { existsSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { cpSync, existsSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
@@ -228,6 +228,20 @@ test('who waits to play hears of the first error at once', () => {
   rmSync(join(folder, 'content/builtin/Odd.sox'));
   assert.equal(pack().status, 0);
   assert.ok(existsSync(join(folder, 'out/builtin/Icons.c.png')));
+});
+
+test('what npm has lost of a library comes with the next start', () => {
+  const tools = join(folder, 'tools/pack');
+  cpSync(dirname(packer), tools, { recursive: true });
+  const parts = join(tools, 'node_modules/@resvg');
+  for (const part of readdirSync(parts)) if (part !== 'resvg-js') rmSync(join(parts, part), { recursive: true });
+  const start = (npm) => {
+    writeFileSync(join(folder, 'npm'), `#!/bin/sh\n${npm}\n`, { mode: 0o755 });
+    const env = { ...ownCache, PATH: `${folder}:${process.env.PATH}` };
+    return spawnSync(process.execPath, [join(tools, 'pack.mjs'), ...call('out', '2').slice(1)], { encoding: 'utf8', env });
+  };
+  assert.equal(start('exit 0').stderr, 'content: a download was lost on its way: start again\n');
+  assert.equal(start(`cp -r '${dirname(packer)}/node_modules' .`).status, 0);
 });
 
 test('a recipe is read again when something changed that it is made of', () => {

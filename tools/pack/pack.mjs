@@ -5,7 +5,7 @@
 //   server/    what the game server answers from
 //   insets/, table/   from which pictures and that table are put together
 // Only what changed is made again.
-import { execFileSync } from 'node:child_process';
+import { execFileSync, spawnSync } from 'node:child_process';
 import { appendFileSync, mkdirSync, readFileSync, rmSync, statSync, writeSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { dirname, join, relative, resolve } from 'node:path';
@@ -27,12 +27,17 @@ function readOptions(words) {
   return options;
 }
 
-// The libraries of package-lock.json, when they were never installed here or the file is newer.
+// npm passes over the part of a library whose download was lost, and calls that a success. Only a process of its own finds what
+// has come since.
+const loadsLibrary = () => spawnSync(process.execPath, ['-e', 'require("@resvg/resvg-js")'], { cwd: here }).status === 0;
+
+// The libraries of package-lock.json, when they were never installed here, not whole, or the file is newer.
 function installLibraries() {
   const timeOf = (file) => statSync(join(here, file), { throwIfNoEntry: false })?.mtimeMs ?? 0;
-  if (timeOf('node_modules/.package-lock.json') >= timeOf('package-lock.json')) return;
+  if (timeOf('node_modules/.package-lock.json') >= timeOf('package-lock.json') && loadsLibrary()) return;
   const options = ['--no-audit', '--no-fund', '--loglevel=error', '--fetch-retry-mintimeout=1000', '--fetch-retry-factor=2'];
   execFileSync('npm', ['ci', ...options], { cwd: here, stdio: ['ignore', 'ignore', 'inherit'] });
+  if (!loadsLibrary()) throw new Error('a download was lost on its way: start again');
 }
 
 // What is there already: `made` maps each file to the key of the job that made it and its stamp, `planned` each source to its
