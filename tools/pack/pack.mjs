@@ -17,7 +17,8 @@ const here = dirname(fileURLToPath(import.meta.url));
 const root = resolve(here, '../..');
 
 function readOptions(words) {
-  const options = { content: join(root, 'content'), out: join(root, 'build/content'), jobs: availableParallelism() };
+  const jobs = Number(process.env.CMAKE_BUILD_PARALLEL_LEVEL) || availableParallelism(); // like the compilers beside it
+  const options = { content: join(root, 'content'), out: join(root, 'build/content'), jobs };
   for (let i = 0; i < words.length; i += 2) {
     const name = words[i].replace(/^--/, '');
     if (!(name in options) || words[i + 1] === undefined)
