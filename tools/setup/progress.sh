@@ -24,7 +24,7 @@ draw_progress() {
     local percent what part line clear=
     trap '' INT # it ends with those that tell it something
     [ ! -t 1 ] || clear=$'\r\e[K'
-    local -A percents=() quarters=()
+    local -A percents=() quarters=() began=()
     local -a parts=()
     while read -r percent what; do
         if [ "$percent" = - ]; then
@@ -32,8 +32,13 @@ draw_progress() {
             continue
         fi
         [ "${percents[$what]-}" != "$percent" ] || continue
-        [ -n "${percents[$what]-}" ] || parts+=("$what")
+        [ -n "${percents[$what]-}" ] || { parts+=("$what"); began[$what]=$SECONDS; }
         percents[$what]=$percent
+        # An update may compile or draw all anew, which takes as long as the first start.
+        if [ -z "${warned-}" ] && ((percent < 15 && SECONDS - ${began[$what]} > 9)); then
+            warned=yes
+            echo "${clear}This takes a few minutes."
+        fi
         if [ ! -t 1 ]; then
             [ "${quarters[$what]-}" = $((percent / 25)) ] || echo "$what: $percent %"
             quarters[$what]=$((percent / 25))
