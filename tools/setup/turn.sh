@@ -1,11 +1,11 @@
 # What installs, builds or packs includes this: when two are started at once, the second waits for the first and all that
 # it has begun. What an earlier one left in disorder is put right before.
 
-# For what only root may do: need_root "what he would type when sudo doesn't do"
+# For what only root may do: need_root "what for" "what he would type when sudo doesn't do"
 is_root() { [ "$UID" = 0 ] || sudo -n true 2>/dev/null; } # or may become it without a question
 need_root() {
-    is_root || { command -v sudo && sudo -v; } >/dev/null || {
-        printf 'Please run this once as root, and then start again:\n%s\n' "$1" >&2
+    is_root || { command -v sudo && sudo -v -p "Your password, to $1: "; } >/dev/null || {
+        printf 'Please run this once as root, and then start again:\n%s\n' "$2" >&2
         exit 1
     }
 }
@@ -19,7 +19,7 @@ if [ -z "${HAS_TURN-}" ]; then
     [[ $PWD != *[\"\#\;\\]* ]] || { echo "The game can't be built in $PWD: take the letters \" # ; \\ out of the folder's name." >&2; exit 1; }
     mkdir -p build
     if [ "$UID" != 0 ] && [ -n "$(find build tools/pack -maxdepth 2 -user root -print -quit)" ]; then # after a start with sudo
-        need_root "chown -R $UID $PWD/build $PWD/tools/pack"
+        need_root "take back what a start with sudo left to root" "chown -R $UID $PWD/build $PWD/tools/pack"
         sudo chown -R "$UID" build tools/pack
     fi
     exec {turn}>>build/turn
