@@ -1,6 +1,9 @@
 import assert from 'node:assert/strict';
+import { createRequire } from 'node:module';
 import { test } from 'node:test';
 import { fileURLToPath } from 'node:url';
+import people from '../../content/Archive/Adv.pictures.js';
+import units from '../../content/Archive/CharaCard.pictures.js';
 import { check, readWorld } from '../../tools/check/check.mjs';
 import { formOf } from '../../tools/check/form.mjs';
 
@@ -133,6 +136,26 @@ for (const [fault, damage] of Object.entries(mistakes)) {
     assert.ok(check(damaged).includes(fault), check(damaged).slice(0, 5).join('\n') || 'found nothing');
   });
 }
+
+// Drawn small and without its halo, a figure may not even reach where its outline has to fit in.
+test('all figures stand whole in their pictures, in every mood', () => {
+  const { Resvg } = createRequire(new URL('../../tools/pack/', import.meta.url))('@resvg/resvg-js');
+  const isCut = (svg) => {
+    const bare = svg.replace(/<g filter="[^"]+"/, '<g').replace(/viewBox="[^"]+"/, 'viewBox="5 5 530 630"');
+    const { pixels, width, height } = new Resvg(bare, { font: { loadSystemFonts: false }, fitTo: { mode: 'width', value: 135 } }).render();
+    const isEdge = (i) => i < width || i >= width * (height - 1) || i % width === 0 || i % width === width - 1;
+    return Array.from({ length: width * height }, (_, i) => i).some((i) => isEdge(i) && pixels[i * 4 + 3] > 128);
+  };
+  const figures = Object.entries({ ...units, ...people }).filter(([file]) => /_l$|figure$/.test(file));
+  assert.ok(figures.length > 200);
+  const cut = figures.flatMap(([file, draw]) => {
+    const { svg, changes } = draw();
+    return Object.entries({ normal: svg, ...changes })
+      .filter(([, each]) => isCut(each))
+      .map(([mood]) => `${file} ${mood}`);
+  });
+  assert.deepEqual(cut, []);
+});
 
 test('the form of scene files keeps what they say', () => {
   const source = `// A lamp: {on}
