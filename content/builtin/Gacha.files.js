@@ -62,7 +62,7 @@ const beginning = ({ keys, sounds }) => ({
     'World/Heart': { scale: [[0, 0.1], [0.5, 0.4], [1.6, 0.9], [dark - 0.08, 1.5], [dark, 0]], alpha: [[0, 0.4], [1.6, 1]] },
     ...Object.fromEntries(Object.entries(keys).map(([path, moves]) => [inHall(path), moves])),
   },
-  calls: [...sounds.map(([at, id]) => [at, 'PlaySe', id]), ...rises.map((at) => [at, 'Promise']), [dark, 'HoldBreath'], [back, 'Breathe']],
+  calls: [...sounds.map(([at, id]) => [at, 'PlaySe', id]), ...rises.map((at) => [at, 'Promise']), [dark, 'HoldBreath']],
 });
 
 // ---- One unit, seen from near: first its shadow before the light, then itself, then what it is worth
@@ -90,49 +90,63 @@ const appearance = (at) => {
       'Stage/Rarity': { scale: [[0, 3], [word, 3], [word + 0.12, 0.92, 'sineIn'], [word + 0.2, 1.05], [word + 0.28, 1]], alpha: [[0, 0], [word, 0], [word + 0.08, 1]] }, 'Stage/New': { active: [[0, false], [word + 0.35, true]], scale: [[0, 3], [word + 0.35, 3], [word + 0.45, 1.7, 'sineIn']] },
     },
     flash: [[at - 0.01, 0], [at, 0.7], [at + 0.2, 0], [seen - 0.01, 0], [seen, 1], [seen + 0.45, 0]],
-    calls: [[at, 'PlaySe', 'ID_SE_057'], [seen, 'PlaySe', 'ID_SE_047'], [seen + 0.25, 'Reveal'], [word + 0.1, 'PlaySe', 'ID_SE_042']],
+    calls: [[at, 'PlaySe', 'ID_SE_057'], [seen, 'Breathe'], [seen, 'PlaySe', 'ID_SE_047'], [seen + 0.25, 'Reveal'], [word + 0.1, 'PlaySe', 'ID_SE_042']],
   };
 };
 
-// ---- Ten: lights in the colours of their rarities fly to their places, and open one after the other; the best one may be seen from near
+// ---- Ten: lights in the colours of their rarities fly to their places, and open one after the other. When the best one is to be
+// seen from near, it stays closed. At last all others grow dark, it beats, and comes out of its place.
 const rows = [3, 4, 3];
 const places = rows.flatMap((count, row) => upTo(count, (i) => [(i - (count - 1) / 2) * 168, 230 - row * 230]));
 const card = (i, [sprite, size]) => ({
-  name: `${i}`, rect: { at: places[i], size: [148, 148], scale: 0 }, GachaCutInChara: { _unitIcon: 'Face/Icon', _newIcon: 'Face/New', _lights: ['Light'] },
-  children: [picture('Light', 'UI/Light/Glow', 300), picture('Orb', sprite, size), { name: 'Face', rect: { anchor: 'fill', scale: 0 }, children: [{ name: 'Icon', from: 'Unit/Icon', rect: { scale: 1.194 } }, { name: 'New', from: 'Icon/New', rect: { anchor: 'center', at: [35, 68] } }] }],
+  name: `${i}`, rect: { at: places[i], size: [148, 148], scale: 0 }, GachaCutInChara: { _unitIcon: 'Face/Icon', _newIcon: 'Face/New', _lights: ['Light', 'Closed/Light'], _open: ['Orb', 'Face'], _closed: 'Closed' },
+  children: [
+    picture('Light', 'UI/Light/Glow', 300), { name: 'Closed', active: false, rect: { size: [0, 0] }, children: [picture('Light', 'UI/Light/Glow', 260), picture('Orb', sprite, size)] }, picture('Orb', sprite, size),
+    { name: 'Face', rect: { anchor: 'fill', scale: 0 }, children: [{ name: 'Icon', from: 'Unit/Icon', rect: { scale: 1.194 } }, { name: 'New', from: 'Icon/New', rect: { anchor: 'center', at: [35, 68] } }] },
+  ],
 });
-const arrival = (from) => {
+const arrival = (from, isOne) => {
   const leaves = (i) => back - 0.05 + i * 0.04;
   const opens = (i) => back + 0.85 + i * 0.14;
-  const end = opens(9) + 1.1;
+  const beats = [opens(9) + 0.4, opens(9) + 0.8];
+  const comes = beats[1] + 0.3;
+  const end = isOne ? comes + 0.5 : opens(9) + 1.1;
+  const fades = isOne ? { alpha: [[0, 1], [beats[0], 1], [beats[0] + 0.12, 0.35], [comes, 0.35], [end - 0.15, 0]] } : {};
   const moves = (i) => [
     [`Cards/${i}`, { at: [[0, from(i)], [leaves(i), from(i)], [leaves(i) + 0.3, places[i], 'quadOut']], scale: [[0, 0], [leaves(i), 0], [leaves(i) + 0.3, 1]] }], [`Cards/${i}/Orb`, { turn: [[0, 0], [opens(i), 360, 'linear']], alpha: [[0, 1], [opens(i), 1], [opens(i) + 0.1, 0]] }],
-    [`Cards/${i}/Light`, { scale: [[0, 0.6], [opens(i) - 0.06, 0.6], [opens(i) + 0.06, 1.3, 'quadOut'], [opens(i) + 0.35, 0.74]] }], [`Cards/${i}/Face`, { scale: [[0, 0], [opens(i), 0], [opens(i) + 0.1, 1.2, 'quadOut'], [opens(i) + 0.18, 1]] }],
+    [`Cards/${i}/Light`, { scale: [[0, 0.6], [opens(i) - 0.06, 0.6], [opens(i) + 0.06, 1.3, 'quadOut'], [opens(i) + 0.35, 0.74]], ...fades }], [`Cards/${i}/Face`, { scale: [[0, 0], [opens(i), 0], [opens(i) + 0.1, 1.2, 'quadOut'], [opens(i) + 0.18, 1]], ...fades }],
+    ...(isOne ? [[`Cards/${i}/Closed`, {
+      scale: [[0, 1], ...[[opens(i), 1.45], [beats[0], 1.7], [beats[1], 2.1]].flatMap(([at, size]) => [[at, 1], [at + 0.07, size, 'quadOut'], [at + 0.3, 1]]), [end, 7, 'sineIn']],
+      at: [[0, [0, 0]], [comes, [0, 0]], [end, [-places[i][0], 140 - places[i][1]], 'sineIn']], turn: [[0, 0], [opens(i), 360, 'linear'], [comes, 360], [end, 540, 'sineIn']],
+    }]] : []),
   ];
-  return { end, keys: Object.fromEntries(upTo(10, moves).flat()), calls: [[back, 'PlaySe', 'ID_SE_040'], ...upTo(10, (i) => [opens(i), 'PlaySe', 'ID_SE_041'])] };
+  return {
+    end, allOpen: opens(10), keys: Object.fromEntries(upTo(10, moves).flat()), dark: isOne ? [[beats[0], 0.5], [beats[0] + 0.12, 0.85]] : [],
+    calls: [[back, 'Breathe'], [back, 'PlaySe', 'ID_SE_040'], ...upTo(10, (i) => [opens(i), 'Open']), ...(isOne ? [[beats[0], 'HoldBreath'], ...beats.map((at) => [at, 'PlaySe', 'ID_SE_051']), [comes - 0.3, 'PlaySe', 'ID_SE_046']] : [])],
+  };
 };
 
 // ---- All of it together
 function presentation(name, start, { from, isOne = !from, held = ['UI/Light/Star', 110] }) {
   const begin = beginning(start);
-  const ten = from && arrival(from);
+  const ten = from && arrival(from, isOne);
   const one = isOne && appearance(ten ? ten.end : back);
   const length = one ? one.length : ten.end;
   const lights = ['Heart/Beat/Rays', 'Heart/Beat/Glow', ...start.lights].map(inHall);
-  const dimmed = ten ? [[back - 0.1, 1], [back + 0.2, 0.5]] : [];
+  const dimmed = ten ? [[back - 0.1, 1], [back + 0.2, 0.5], ...ten.dark] : [];
   const behind = one ? { active: [[0, true], [ten ? ten.end : back, false]] } : {}; // nobody sees it any more
   const clip = {
     length,
     keys: {
       ...begin.keys, World: { ...begin.keys.World, ...behind }, ...ten?.keys, ...one?.keys, Dark: { ...behind, alpha: [[0, 1], [0.25, 0], [dark - 0.03, 0], [dark + 0.05, 1], ...dimmed] },
       Point: { alpha: [[0, 0], [dark, 0], [dark + 0.06, 1], [back - 0.02, 1], [back, 0]], scale: [[0, 1.4], [dark, 1.4], [back, 0.4]] },
-      Flash: { alpha: [[0, 0], [dark - 0.06, 0], [dark - 0.02, 0.5], [dark + 0.05, 0], ...(one ? one.flash : [])] }, ...(one && ten ? { Cards: { alpha: [[0, 1], [ten.end - 0.3, 1], [ten.end, 0]] } } : {}),
+      Flash: { alpha: [[0, 0], [dark - 0.06, 0], [dark - 0.02, 0.5], [dark + 0.05, 0], ...(one ? one.flash : [])] }, ...(one && ten ? { Cards: { active: [[0, true], [ten.end, false]] } } : {}),
     },
     calls: [...begin.calls, ...(ten ? ten.calls : []), ...(one ? one.calls : [])],
   };
   const template = {
     name: 'Presentation', rect: cover, Animator: { clip: `Gacha/${name}` },
-    GachaCutIn: { _timeline: '.', _lights: [...lights, 'Point'], _heart: 'World/Heart/Beat', _rarityColors: rarityColors, _allColors: allColors, ...(ten ? { _charaContainers: upTo(10, (i) => `Cards/${i}`) } : {}), ...(one ? { _best: 'Stage' } : {}) },
+    GachaCutIn: { _timeline: '.', _lights: [...lights, 'Point'], _heart: 'World/Heart/Beat', _rarityColors: rarityColors, _allColors: allColors, ...(ten ? { _charaContainers: upTo(10, (i) => `Cards/${i}`), _allOpen: ten.allOpen } : {}), ...(one ? { _best: 'Stage' } : {}) },
     children: [
       { name: 'Night', rect: cover, Image: { color: '#0B0620' } }, hall(start), { name: 'Dark', rect: cover, Image: { color: '#070312', takesTouches: false } }, picture('Point', 'UI/Light/Star', 150, { at: [0, 140] }),
       ...(ten ? [{ name: 'Cards', rect: cover, CanvasGroup: {}, children: upTo(10, (i) => card(i, held)) }] : []), ...(one ? [stage] : []), { name: 'Flash', rect: cover, Image: { color: '#FFFFFF00', takesTouches: false } }, { name: 'Touch', rect: cover, TouchArea: {} },

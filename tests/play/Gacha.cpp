@@ -4,11 +4,13 @@
 #include "engine/files/Resources.h"
 #include "engine/scene/LayoutFile.h"
 #include "engine/scene/Scenes.h"
+#include "engine/time/Random.h"
 #include "framework/sound/SoundUtil.h"
 #include "server/records/shop/GachaRollListData.h"
 #include "shop/gacha/GachaCutIn.h"
 #include "shop/gacha/GachaResultIconContainer.h"
 #include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
+#include "units/icon/UnitIcon.h"
 
 using namespace Game;
 using testing::Contains;
@@ -203,6 +205,28 @@ TEST_F(GachaTest, WhoHasPaidGetsTheUnitsThoughTheAnswerIsLost) {
     player = UserDataManager::Get();
     EXPECT_EQ(Units(), units + 10);
     EXPECT_EQ(Stones(), stones - 500);
+}
+
+// Twice the same one among ten: the eight others lie open by then.
+TEST_F(GachaTest, TheBestOneIsSeenNowhereBeforeItsMoment) {
+    Open(usualOffer);
+    server.Change(R"({"dice": [0, 950000, 0, 0, 300000, 0, 800000, 0, 0, 950000]})");
+    Random::Script({0}); // the presentation in which it is seen from near
+    Choose("10回");
+    Choose("はい");
+    ASSERT_TRUE(Reads("スキップ"));
+    const int best = player->GetUserCharacterData(player->gachaRollListData->userCharacterCardList.at(1))->unitMasterId;
+    const auto presentation = Scenes::FindAll<GachaCutIn>().at(0)->Object();
+    std::set<std::string> open;
+    ASSERT_TRUE(StepUntil([&] {
+        for (auto& icon : presentation->Find("Cards")->GetAllBelow<UnitIcon>()) {
+            if (!icon->Object()->IsActive() || icon->Object()->Parent()->Scale().x == 0) continue;
+            EXPECT_NE(icon->Status.masterCharacterId, best);
+            open.insert(icon->Object()->Path());
+        }
+        return HasFailure() || presentation->Find("Stage")->IsActive();
+    }));
+    EXPECT_EQ(open.size(), 8u);
 }
 
 TEST_F(GachaTest, TheMusicComesBackAfterABreath) {

@@ -24,10 +24,15 @@ void GachaCutIn::PlayCutIn(const std::vector<GachaUnit>& drawn) {
     _bestRarity = best.Rarity();
     _bestVoiceId = master ? master->voiceId : 0;
     if (_best) _best->SetChara(best, LightOf(_bestRarity));
-    for (size_t i = 0; i < _charaContainers.size(); ++i) {
+    const size_t room = _charaContainers.size(), bestAt = size_t(&best - drawn.data());
+    for (size_t i = 0; i < room; ++i) {
         const auto& place = _charaContainers[i];
         place->Object()->SetActive(i < drawn.size());
-        if (i < drawn.size()) place->SetChara(drawn[i], LightOf(drawn[i].Rarity()));
+        if (i >= drawn.size()) continue;
+        const GachaUnit& each = drawn[i + 1 == room ? std::max(i, bestAt) : i]; // of too many, the best is there
+        place->SetChara(each, LightOf(each.Rarity()));
+        // Who is to be seen from near lies open nowhere before, not even a second time.
+        if (_best && each.unit->unitMasterId == best.unit->unitMasterId) place->StayClosed();
     }
     ShowLight(0);
 }
@@ -48,6 +53,14 @@ void GachaCutIn::HoldBreath() {
 
 void GachaCutIn::Breathe() {
     if (_musicVolume) SoundUtil::SetBgmVolume(*std::exchange(_musicVolume, std::nullopt));
+}
+
+void GachaCutIn::Open() {
+    const auto& place = _charaContainers.at(_opened++);
+    if (place->Object()->IsActive())
+        SoundUISE::PlaySe(place->IsClosed() ? SEID::SE_057 : SEID::SE_041);
+    else
+        _timeline->JumpTo(_allOpen); // there are no more
 }
 
 void GachaCutIn::Reveal() {

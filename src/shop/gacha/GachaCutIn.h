@@ -8,8 +8,8 @@ namespace Game {
 // at each call "Promise" the light rises to the next rarity, as long as one of those who come is worth it.
 class GachaCutIn : public Component {
 public:
-    FIELDS(Component, _timeline, _lights, _heart, _rarityColors, _allColors, _charaContainers, _best)
-    MESSAGES(Component, Promise, HoldBreath, Breathe, Reveal, PlaySe)
+    FIELDS(Component, _timeline, _lights, _heart, _rarityColors, _allColors, _charaContainers, _allOpen, _best)
+    MESSAGES(Component, Promise, HoldBreath, Breathe, Open, Reveal, PlaySe)
 
     static constexpr int voiceType = 1; // what units say at home
 
@@ -19,6 +19,7 @@ public:
     void Promise();
     void HoldBreath(); // the music, too
     void Breathe();
+    void Open();   // the next place
     void Reveal(); // the best one is seen
     void PlaySe(const std::string& id);
 
@@ -34,10 +35,12 @@ private:
     std::vector<Color> _rarityColors;                   // from N on
     std::vector<Color> _allColors;                      // UR has them all
     std::vector<Ref<GachaCutInChara>> _charaContainers; // a place for each, in the order in which they come
+    float _allOpen = 0;                                 // when the last place has opened, in seconds
     Ref<GachaCutInChara> _best;                         // in person; may be missing
 
     RARITY _bestRarity = RARITY::UR, _promised = RARITY::N;
     int _bestVoiceId = 0;
+    size_t _opened = 0;                // places
     std::optional<float> _musicVolume; // as it was
 };
 

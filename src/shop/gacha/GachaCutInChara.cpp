@@ -22,4 +22,14 @@ void GachaCutInChara::SetChara(const GachaUnit& drawn, Color light) {
     if (colour < _attributeColors.size()) _attributeLight->color = _attributeColors[colour];
 }
 
+void GachaCutInChara::StayClosed() {
+    for (auto& each : _open) each->SetActive(false);
+    _closed->SetActive(true);
+    Object()->SetLast(); // before the others when it comes
+}
+
+bool GachaCutInChara::IsClosed() const {
+    return _closed && _closed->IsActiveSelf();
+}
+
 } // namespace Game

@@ -9,9 +9,11 @@ class UnitIcon;
 class GachaCutInChara : public Component {
 public:
     FIELDS(Component, _charaImage, _rarityIcon, _raritySprites, _evolRaritySprites, _unitIcon, _newIcon, _lights,
-        _attributeLight, _attributeColors)
+        _attributeLight, _attributeColors, _open, _closed)
 
     void SetChara(const GachaUnit& drawn, Color light); // of its rarity
+    void StayClosed();                                  // while all others open
+    bool IsClosed() const;
 
 private:
     Ref<Image> _charaImage, _rarityIcon;                            // in person
@@ -21,6 +23,8 @@ private:
     std::vector<Ref<Graphic>> _lights;
     Ref<Graphic> _attributeLight;        // of its country
     std::vector<Color> _attributeColors; // from red on
+    std::vector<Ref<SceneObject>> _open; // what opens, and shows the unit
+    Ref<SceneObject> _closed;            // stands there in its place
 };
 
 } // namespace Game

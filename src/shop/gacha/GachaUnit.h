@@ -15,8 +15,9 @@ struct GachaUnit {
         const auto* master = unit->GetMasterCharacterData();
         return master ? master->rarity : RARITY::N;
     }
-    static const GachaUnit& BestOf(const std::vector<GachaUnit>& drawn) { // the first one of the highest rarity
-        return *std::ranges::max_element(drawn, {}, &GachaUnit::Rarity);
+    static const GachaUnit& BestOf(const std::vector<GachaUnit>& drawn) { // of the highest rarity, and new if possible
+        return *std::ranges::max_element(
+            drawn, {}, [](const GachaUnit& each) { return std::pair(each.Rarity(), each.isNew); });
     }
 };
 
