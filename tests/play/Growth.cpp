@@ -200,7 +200,7 @@ TEST_F(GrowthTest, ASkillRisesAsOftenAsTheScreenSays) {
         SkipResult();
         EXPECT_EQ(bool(Scenes::Find("Rose")), rises);
         EXPECT_EQ(bool(Scenes::Find("Stayed")), !rises);
-        Press("SkillUpResult/Skills/UnitIcon");
+        Press("SkillUpResult/Skills/Unit/UnitIcon");
         Step(40);
         Film("result");
         Release();

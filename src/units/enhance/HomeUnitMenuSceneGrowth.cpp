@@ -28,7 +28,7 @@ const HomeUnitMenuScene::Growth& HomeUnitMenuScene::CurrentGrowth() const {
         &Scene::RefreshTrainingPreparateWindow, 639};
     static const Growth skillUp{&Scene::_skillUpBaseSlideList, &UnitListView::SetInventoryListFromSkillUpBase,
         [](const UserCharacterCardData& unit) { return !unit.IsSkillMax(); }, &Scene::OpenSkillUpEstimateWindow,
-        &Scene::RefreshSkillUpEstimateWindow, 780};
+        &Scene::RefreshSkillUpEstimateWindow, 510};
     static const Growth evolution{&Scene::_evolutionBaseSlideList, &UnitListView::SetInventoryListFromEvolutionBase,
         [](const UserCharacterCardData& unit) { return unit.GetMasterCharacterData()->nextEvolutionId > 0; },
         &Scene::OpenEvolutionEstimateWindow, &Scene::OpenEvolutionEstimateWindow, 590};
@@ -93,9 +93,12 @@ void HomeUnitMenuScene::OpenBackgroundBaseUnit() {
 }
 
 void HomeUnitMenuScene::ShowBackground(float feet) {
+    constexpr float skillRow = 91;                // for each skill, the panel of a skill up is so much higher
     Kesh::Util::DestroyAllChildren(_cutinCanvas); // which had the unit
-    _charaPlace->SetOffsets(
-        {_charaPlace->OffsetMin().x, feet > 0 ? feet : CurrentGrowth().feet}, _charaPlace->OffsetMax());
+    if (feet == 0) feet = CurrentGrowth().feet;
+    if (_mode == StartMode::SKILL_UP)
+        for (const int skill : _baseTrainingUnit.GetMasterCharacterData()->skillId) feet += skill > 0 ? skillRow : 0;
+    _charaPlace->SetOffsets({_charaPlace->OffsetMin().x, feet}, _charaPlace->OffsetMax());
     Tween::Alpha(_charaStage, 1, 0.2f);
     _charaArea->SetSlideIn(false, SlideHideObject::SlideOutDirection::NONE);
 }

@@ -137,7 +137,7 @@ Routine HomeUnitMenuScene::SkillUpRoutine() {
     const auto cutin = _skillCutinTemplate->Make<TrainingSkillCutIn>(_cutinCanvas);
     cutin->PlayCutIn(GetUnitSprite(_baseTrainingUnit.masterCharacterId, CHARA_SIZE::L), GetMaterialSprites());
     co_await PlayEffect(cutin, [cutin] { return cutin->IsNext(); });
-    ShowBackground(610);
+    ShowBackground(186);
 
     _skillUpResultWindow->SetBaseUnit(*_baseTrainingUnit.GetUserCharacterData(), nullptr);
     _skillUpResultWindow->RefreshSkillSlot(int(_selectedMaterialIdList.size()), _selectedItemIdList);
