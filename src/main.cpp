@@ -53,10 +53,10 @@ void Play() {
     if (now->time) Clock::SetNow(*now->time);
     Screen::SetNotch(safeArea->left, safeArea->top, safeArea->right, safeArea->bottom);
     Sound::SetVolume(*volume);
-    Sound::Open(SoundOutput::card);
     {
         Window shown("グロームリフト", *window, *renderer);
         Kesh::Log::HearEngine();
+        Sound::Open(SoundOutput::card);
         const std::string first = SampleStory::IsWanted() ? "Sampler/Story" : DirectStart::FirstScene();
         GameLoop::Start(Device::ContentFolder() + "/builtin", first);
         while (SceneLoad::ActiveName().empty() && SceneLoad::IsLoading()) GameLoop::Frame(0);

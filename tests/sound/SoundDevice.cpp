@@ -1,16 +1,18 @@
 #include "engine/sound/SoundDevice.h"
 #include "engine/core/Report.h"
+#include "harness/Files.h"
 #include "harness/Patience.h"
 #include "sound/Wave.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <atomic>
 #include <csignal>
 #include <cstdlib>
+#include <cstring>
 #include <fcntl.h>
 #include <filesystem>
-#include <fstream>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -18,9 +20,13 @@ namespace {
 // The card is a file. As a pipe that nobody reads any more it is a headset that has been switched off.
 struct Cards : testing::Test {
     std::filesystem::path folder = testing::TempDir() + "card" + std::to_string(getpid()), card = folder / "card";
-    SoundMixer mixer;
-    std::vector<std::string> warnings;
-    Report::Listener before = Report::Listen([this](Severity, const std::string& text) { warnings.push_back(text); });
+    Shared<SoundMixer> mixer = std::make_shared<SoundMixer>();
+    std::string warning; // the last one
+    std::atomic<int> warnings = 0;
+    Report::Listener before = Report::Listen([this](Severity, const std::string& text) {
+        warning = text;
+        ++warnings;
+    });
 
     void SetUp() override {
         std::signal(SIGPIPE, SIG_IGN);
@@ -34,26 +40,33 @@ struct Cards : testing::Test {
     }
     Shared<MixedSound> Play(MixedSound settings) {
         auto sound = std::make_shared<MixedSound>(std::move(settings));
-        auto held = mixer.Hold();
-        mixer.Add(sound);
+        auto held = mixer->Hold();
+        mixer->Add(sound);
         return sound;
     }
-    // What the file has from its beginning on, on the left side, in the clips' own numbers.
+    // What the file has from the first sound on, on the left side, in the clips' own numbers.
     std::vector<float> Heard(size_t count) const {
-        std::vector<float> stereo(count * 2);
-        const auto size = std::streamsize(stereo.size() * sizeof(float));
-        auto read = [&] { return std::ifstream(card).read(reinterpret_cast<char*>(stereo.data()), size).gcount(); };
-        EXPECT_TRUE(WaitFor([&] { return read() == size; }));
-        return Left(stereo);
+        std::vector<float> left;
+        EXPECT_TRUE(WaitFor([&] {
+            const std::string bytes = ReadFile(card);
+            std::vector<float> stereo(bytes.size() / sizeof(float) / 2 * 2);
+            std::memcpy(stereo.data(), bytes.data(), stereo.size() * sizeof(float));
+            left = Left(stereo);
+            left.erase(left.begin(), std::ranges::find_if(left, [](float sample) { return sample != 0; }));
+            return left.size() >= count;
+        }));
+        left.resize(count);
+        return left;
     }
 };
 } // namespace
 
 TEST_F(Cards, HearExactlyWhatIsMixed) {
     std::filesystem::create_directory(folder);
+    SoundDevice device(mixer);
+    ASSERT_TRUE(WaitFor([&] { return std::filesystem::exists(card); }));
     auto clip = Steps(1, 20'000);
     Play({.clip = clip});
-    SoundDevice device(mixer);
     EXPECT_THAT(Heard(clip->samples.size()), testing::ElementsAreArray(clip->samples));
 }
 
@@ -62,7 +75,8 @@ TEST_F(Cards, ComeAndGoWhileTheSoundGoesOn) {
     auto unheard = Play({.clip = Steps(0, 1)});
     SoundDevice device(mixer);
     ASSERT_TRUE(WaitFor([&] { return unheard.use_count() == 1; })); // it is over
-    EXPECT_THAT(warnings, testing::ElementsAre(testing::HasSubstr("no sound card")));
+    ASSERT_TRUE(WaitFor([&] { return warnings == 1; }));
+    EXPECT_THAT(warning, testing::HasSubstr("no sound card"));
 
     const auto apart = folder.string() + "-new";
     std::filesystem::create_directory(apart);
@@ -81,5 +95,21 @@ TEST_F(Cards, ComeAndGoWhileTheSoundGoesOn) {
     std::filesystem::remove(card);
     close(headset);
     EXPECT_GT(Heard(1)[0], first + 10);
-    EXPECT_EQ(warnings.size(), 1u);
+    EXPECT_EQ(warnings, 1);
+}
+
+// A sound server that hangs: it never answers, or it takes no more at some time.
+TEST_F(Cards, HoldUpNeitherTheGameNorItsEnd) {
+    std::filesystem::create_directory(folder);
+    ASSERT_EQ(mkfifo(card.c_str(), 0600), 0);
+    auto play = [&](bool answers) {
+        if (answers) open(card.c_str(), O_RDONLY | O_NONBLOCK);
+        auto sound = Play({.clip = Steps(0, 1)});
+        auto device = std::make_unique<SoundDevice>(mixer);
+        const bool isOver = WaitFor([&] { return sound.use_count() == 1; }); // though nobody has heard it
+        device = nullptr;
+        _exit(isOver ? 0 : 1); // exit would write what the pipe has not taken, as this card is a file
+    };
+    EXPECT_EXIT(play(false), testing::ExitedWithCode(0), "");
+    EXPECT_EXIT(play(true), testing::ExitedWithCode(0), "");
 }

@@ -3,10 +3,13 @@
 #include "engine/scene/Scenes.h"
 #include "engine/sound/Sound.h"
 #include "engine/time/Clock.h"
+#include "harness/Patience.h"
 #include "sound/Wave.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+
+#include <atomic>
 
 namespace {
 // No test meets the sound card of the machine that it runs on.
@@ -133,14 +136,14 @@ TEST_F(Sources, WaitWhileTheApplicationIsPaused) {
 }
 
 TEST_F(Sources, KeepTimeWithoutASoundCard) {
-    std::vector<std::string> warnings;
-    auto before = Report::Listen([&](Severity severity, const std::string& text) {
+    std::atomic<int> warnings = 0;
+    auto before = Report::Listen([&](Severity severity, const std::string&) {
         EXPECT_EQ(severity, Severity::warning);
-        warnings.push_back(text);
+        ++warnings;
     });
     Sound::Open(SoundOutput::card);
+    EXPECT_TRUE(WaitFor([&] { return warnings == 1; }));
     Report::Listen(before);
-    EXPECT_EQ(warnings.size(), 1u);
 
     auto source = Source(Steps(0, 4'410));
     source->Play();

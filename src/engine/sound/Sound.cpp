@@ -20,7 +20,7 @@ struct Started {
 };
 
 struct State {
-    SoundMixer mixer;
+    Shared<SoundMixer> mixer = std::make_shared<SoundMixer>();
     SoundOutput output = SoundOutput::silent;
     std::unique_ptr<SoundDevice> device;
     std::vector<Started> started;
@@ -47,7 +47,7 @@ void Sound::Open(SoundOutput output) {
 void Sound::Close() {
     state.device = nullptr;
     state.output = SoundOutput::silent;
-    state.mixer.Clear();
+    state.mixer->Clear();
 }
 
 Shared<MixedSound> Sound::Start(SoundSource& source, float delay) {
@@ -61,7 +61,7 @@ void Sound::Update() {
     double seconds = state.isPaused || state.wasPaused ? 0 : Clock::RealFrameSeconds();
     state.wasPaused = state.isPaused;
 
-    auto held = state.mixer.Hold();
+    auto held = state.mixer->Hold();
     std::erase_if(state.started, [&](Started& started) {
         MixedSound& sound = *started.sound;
         SoundSource* source = started.source.Get();
@@ -72,7 +72,7 @@ void Sound::Update() {
         sound.volume = source->volume * state.volume;
         sound.pitch = std::max(source->pitch, 0.f);
         sound.loop = source->loop;
-        if (started.frames++ == 0 && state.output != SoundOutput::silent) state.mixer.Add(started.sound);
+        if (started.frames++ == 0 && state.output != SoundOutput::silent) state.mixer->Add(started.sound);
         if (started.frames < 3 || !started.IsOver(seconds)) return false;
         source->_sound = nullptr; // the mixer plays what may be left
         return true;
@@ -84,12 +84,12 @@ void Sound::SetVolume(float volume) {
 }
 void Sound::SetPaused(bool paused) {
     state.isPaused = paused;
-    state.mixer.SetPaused(paused);
+    state.mixer->SetPaused(paused);
 }
 
 std::vector<float> Sound::Render(size_t count) {
     if (state.output != SoundOutput::memory) throw FatalError("no sound goes to the memory");
     std::vector<float> stereo(count * 2);
-    state.mixer.Mix(stereo);
+    state.mixer->Mix(stereo);
     return stereo;
 }
