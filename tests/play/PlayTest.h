@@ -1,5 +1,5 @@
 #pragma once
-#include "Desktop.h"
+#include "harness/Desktop.h"
 #include "harness/ClientTest.h"
 
 // A player at a device: the game from its first picture on, with the real server and all that belongs to the game. What

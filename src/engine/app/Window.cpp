@@ -1,5 +1,6 @@
 #include "engine/app/Window.h"
 #include "engine/app/Device.h"
+#include "engine/app/WindowSystem.h"
 #include "engine/core/Report.h"
 #include "engine/core/Screen.h"
 #include "engine/draw/GlRenderer.h"
@@ -11,10 +12,7 @@
 #include <utility>
 
 struct Window::State {
-    struct Video {
-        Video();
-        ~Video() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
-    } video; // goes last
+    WindowSystem system; // goes last
     std::unique_ptr<SDL_Window, decltype(&SDL_DestroyWindow)> window{nullptr, SDL_DestroyWindow};
     std::unique_ptr<GlRenderer> gl; // one of the two
     std::unique_ptr<Rasteriser> cpu;
@@ -77,37 +75,8 @@ bool ReadSetting(std::string_view text, DrawWith& value) {
     return true;
 }
 
-Window::State::Video::Video() {
-    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // else every touch comes a second time as a mouse
-    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
-    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // else composing text is cut at ten characters
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
-        throw FatalError(std::string("There is no display to open a window on: ") + SDL_GetError());
-    const std::string_view driver = SDL_GetCurrentVideoDriver();
-    if (!SDL_getenv("SDL_VIDEODRIVER") && driver == "offscreen") { // what SDL falls back to shows nothing
-        SDL_QuitSubSystem(SDL_INIT_VIDEO);
-        throw FatalError("There is no display to open a window on");
-    }
-    // X takes the pixels that we draw ourselves as they are. By itself SDL would bring them there through OpenGL, in
-    // software.
-    if (driver == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
-}
-
-// In the middle of what the desktop's panels leave free, with the title bar that comes above it. A phone's upright
-// screen is often higher than that: there it becomes smaller and keeps its shape.
-static SDL_Rect PlaceOnDesktop(Vector2 size) {
-    constexpr int titleBar = 40, middle = SDL_WINDOWPOS_CENTERED;
-    SDL_Rect room;
-    if (SDL_GetDisplayUsableBounds(0, &room) != 0) return {middle, middle, int(size.x), int(size.y)};
-    room.h -= titleBar;
-    size = size * std::min({1.f, room.w / size.x, room.h / size.y});
-    const int width = int(size.x), height = int(size.y);
-    return {room.x + (room.w - width) / 2, room.y + (room.h - height) / 2, width, height};
-}
-
 Window::Window(const std::string& title, Vector2 wanted, DrawWith drawWith) : _state(std::make_unique<State>()) {
-    const SDL_Rect place = PlaceOnDesktop(wanted);
+    const SDL_Rect place = _state->system.PlaceFor(wanted);
     if (drawWith != DrawWith::cpu) _state->OpenForGl(title, place, drawWith == DrawWith::automatic);
     if (!_state->gl) _state->Open(title, place, 0);
     SDL_SetWindowMinimumSize(_state->window.get(), 180, 180);

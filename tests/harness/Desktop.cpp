@@ -1,4 +1,4 @@
-#include "Desktop.h"
+#include "harness/Desktop.h"
 #include "engine/core/Screen.h"
 
 #include <SDL.h>

@@ -1,0 +1,51 @@
+#include "engine/app/WindowSystem.h"
+#include "engine/core/Report.h"
+
+#include <SDL.h>
+#include <algorithm>
+
+// Where a Wayland desktop runs programs of X, too, SDL looks for ibus below a mixture of both displays' names. It finds
+// it below the one of X.
+static int Begin() {
+    const char *name = "XDG_SESSION_TYPE", *session = SDL_getenv(name);
+    const bool isMixed = session && std::string_view(session) == "wayland" && SDL_getenv("DISPLAY");
+    if (isMixed) SDL_setenv(name, "x11", true);
+    const int failed = SDL_InitSubSystem(SDL_INIT_VIDEO);
+    if (isMixed) SDL_setenv(name, "wayland", true); // the browser that the game opens asks for it
+    return failed;
+}
+
+WindowSystem::WindowSystem() {
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // else every touch comes a second time as a mouse
+    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // else composing text is cut at ten characters
+    if (Begin() != 0) throw FatalError(std::string("There is no display to open a window on: ") + SDL_GetError());
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    if (!SDL_getenv("SDL_VIDEODRIVER") && driver == "offscreen") { // what SDL falls back to shows nothing
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+        throw FatalError("There is no display to open a window on");
+    }
+    // X takes the pixels that we draw ourselves as they are. By itself SDL would bring them there through OpenGL, in
+    // software.
+    if (driver == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+}
+
+WindowSystem::~WindowSystem() {
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+// In the middle of what the desktop's panels leave free, with the title bar that comes above it. A phone's upright
+// screen is often higher than that: there it becomes smaller and keeps its shape.
+SDL_Rect WindowSystem::PlaceFor(Vector2 size) const {
+    constexpr int titleBar = 40, middle = SDL_WINDOWPOS_CENTERED;
+    SDL_Rect room;
+    bool isKnown = SDL_GetDisplayUsableBounds(0, &room) == 0;
+    // GNOME tells of one free place for all displays together. It may lie on others than the first.
+    if (isKnown && SDL_RectEmpty(&room)) isKnown = SDL_GetDisplayBounds(0, &room) == 0;
+    if (!isKnown) return {middle, middle, int(size.x), int(size.y)};
+    room.h -= titleBar;
+    size = size * std::min({1.f, room.w / size.x, room.h / size.y});
+    const int width = int(size.x), height = int(size.y);
+    return {room.x + (room.w - width) / 2, room.y + (room.h - height) / 2, width, height};
+}
