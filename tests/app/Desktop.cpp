@@ -1,7 +1,33 @@
 #include "harness/Desktop.h"
 #include "engine/core/Screen.h"
+#include "harness/Files.h"
+#include "harness/Patience.h"
 
 #include <gtest/gtest.h>
+
+// What the Compose key's file names is an input method to X, which takes keys for itself until they make a text.
+TEST(Desktop, LeavesAnInputMethodItsKeys) {
+    const TestFolder folder;
+    WriteFile(folder.path / "compose", "<k> <a> <BackSpace> <a> <Return> : \"か\"\n");
+    setenv("XCOMPOSEFILE", (folder.path / "compose").c_str(), 1);
+    setenv("LC_ALL", "C.UTF-8", 1);
+    const Desktop desktop;
+    TextEditing::place = Rect{10, 20, 100, 30};
+    desktop.window->Poll();
+    Desktop::Do("key k a BackSpace a Return BackSpace Return");
+
+    std::string heard;
+    auto isOver = [&] {
+        for (auto& input : desktop.window->Poll()) {
+            if (auto* text = std::get_if<TextInput>(&input)) heard += text->text + " ";
+            if (auto* key = std::get_if<KeyInput>(&input); key && key->down) heard += key->name + " ";
+        }
+        return heard.ends_with("Return ");
+    };
+    EXPECT_TRUE(WaitFor(isOver));
+    EXPECT_EQ(heard, "か Backspace Return ");
+    TextEditing::place.reset();
+}
 
 // GNOME tells of one free place for all displays together, which may leave out the first.
 TEST(Desktop, HasRoomForTheWindowWhereGnomeTellsOfNone) {
