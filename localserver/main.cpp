@@ -66,7 +66,7 @@ int main(int count, char** words) {
         BattleServer battles(game);
         game.Change(Json{{"battle_server", battles.Address()}}.dump());
         game.Change(options["--change"]);
-        std::cout << server.Address() << std::endl;
+        std::cout << game.Clock() << "\n" << server.Address() << std::endl;
         if (!isatty(STDIN_FILENO)) std::thread(ListenToTests, std::ref(game)).detach();
         server.Run([&](Request request) {
             if (request.path.starts_with("/api/")) {

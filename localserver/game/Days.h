@@ -1,6 +1,8 @@
 #pragma once
 #include "game/Player.h"
 
+// Whatever a player does, the calendar comes first: GameServer sees to it.
 namespace Days {
-void Begin(Player& player); // at each login; the first one of a day counts
-}
+void Follow(World& world);  // to the day and the round that the clock shows
+void Begin(Player& player); // the first time on a day, with his login or while he plays past midnight
+} // namespace Days

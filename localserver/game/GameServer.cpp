@@ -19,6 +19,10 @@ void GameServer::Change(const std::string& rules) {
     _world.rules.Change(Json::parse(rules));
 }
 
+std::string GameServer::Clock() {
+    return Do([](World& world) { return Rules::Text(world.rules.Now()); });
+}
+
 Answer GameServer::ServeAddress(const std::string& own) {
     std::lock_guard lock(_lock);
     const std::string other = _world.rules["api_address"];
@@ -29,8 +33,10 @@ Answer GameServer::ServeAddress(const std::string& own) {
 Json GameServer::Run(Call& call, const std::string& text) {
     const std::string request = call.path + " " + text;
     if (const Json* answer = _world.sessions.AnswerTo(call.sessionKey, request)) return *answer;
-    const int64_t changes = _world.database.AllChanges();
     Transaction transaction(_world.database);
+    Days::Follow(_world);
+    if (call.player.id) Days::Begin(call.player); // he may have been here since yesterday
+    const int64_t changes = _world.database.AllChanges();
     Json data = _paths.at(call.path)(call);
     transaction.Keep();
     if (!text.empty() && _world.database.AllChanges() != changes)

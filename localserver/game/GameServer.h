@@ -1,5 +1,6 @@
 #pragma once
 #include "game/Call.h"
+#include "game/Days.h"
 #include "http/Server.h"
 
 #include <fstream>
@@ -17,11 +18,13 @@ public:
     Answer ServeAddress(const std::string& own);              // where the client finds the game, or why it does not
     Answer ServeFile(const std::string& path, Answer answer); // as it is, or as a test wishes
     void Change(const std::string& rules);                    // JSON; see Rules
+    std::string Clock();                                      // what the players' games should show
 
     // For what comes another way than a call: whole or not at all, too.
     template <class Work> auto Do(Work&& work) {
         std::lock_guard lock(_lock);
         Transaction transaction(_world.database);
+        Days::Follow(_world);
         auto result = work(_world);
         transaction.Keep();
         return result;

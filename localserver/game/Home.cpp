@@ -88,9 +88,10 @@ static int64_t BookOfToday(Call& call, const Json& books) {
 }
 
 static Json StampBooks(Call& call) {
-    const std::string now = Rules::Text(call.world.rules.Now()), lastVisit = call.player.Text("last_stamp_day");
-    const bool isFirstToday = now.substr(0, 10) != lastVisit.substr(0, 10);
-    if (isFirstToday) call.player.Set("last_stamp_day", now);
+    const Rules& rules = call.world.rules;
+    const std::string today = rules.Today(), lastVisit = call.player.Text("last_stamp_day");
+    const bool isFirstToday = today > lastVisit.substr(0, 10);
+    if (isFirstToday) call.player.Set("last_stamp_day", today + Rules::Text(rules.Now()).substr(10));
     Json running = call.world.content.Table("stampbook"), shown = Json::array();
     std::erase_if(running.get_ref<Json::array_t&>(),
         [&](const Json& book) { return book.at("stamp_book_type") == startDashBook && IsFull(call, book); });

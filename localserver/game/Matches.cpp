@@ -65,12 +65,18 @@ static const Json& ClassRow(const World& world, const Json& progress) {
     return world.content.At("classsetting", rank == 1 ? 1 : 2 + 5 * (rank - 2) + group);
 }
 
-static Json ClassStanding(const World& world, const Json& progress) {
+Json Matches::Class(const World& world, const Json& progress) {
     const Json& row = ClassRow(world, progress);
     return {{"class_id", row.at("class_id")}, {"class_rank", progress.at("class_rank")},
-        {"class_group", progress.at("class_group")}, {"class_name", row.at("class_name")},
-        {"user_point", progress.at("user_point")}, {"class_point", row.at("class_point")},
-        {"classup_match_state", progress.at("classup_match_state")}};
+        {"class_group", progress.at("class_group")}, {"class_name", row.at("class_name")}};
+}
+
+static Json ClassStanding(const World& world, const Json& progress) {
+    Json standing = Matches::Class(world, progress);
+    standing.update(
+        {{"user_point", progress.at("user_point")}, {"class_point", ClassRow(world, progress).at("class_point")},
+            {"classup_match_state", progress.at("classup_match_state")}});
+    return standing;
 }
 
 Json Matches::Standing(const Player& player, const MatchMode& mode, const Json& progress) {

@@ -24,6 +24,7 @@ void CountToday(Player& player, const MatchMode& mode, int64_t id); // a cup may
 enum Result { lost, won, drawn };
 Json Book(Player& player, const MatchMode& mode, int64_t id, int64_t deck, Result result); // what the player is shown
 
+Json Class(const World& world, const Json& progress); // of a player or a record: its number, name, rank and group
 Json Standing(const Player& player, const MatchMode& mode, const Json& progress); // what a player reached so far
 bool TookPart(const Player& player, const MatchMode& mode, int64_t id);
 int64_t Place(const Player& player, const Json& ranks); // 0: none

@@ -14,9 +14,12 @@ public:
     const Json& operator[](const char* name) const { return _values.at(name); }
 
     time_t Now() const; // the clock's start can be set; from there it runs on
-    std::string Today(int64_t days = 0) const { return Later(Text(Now()).substr(0, 10), days); }
-    static std::string Later(const std::string& date, int64_t days); // with the same time of day, if it has one
-    static std::string Text(time_t time);                            // "2019-05-20 12:00:00", local time
+    std::string Date() const { return Text(Now()).substr(0, 10); }
+    // For all that comes once a day. No day comes twice: who travels west has the same one until his clock passes it.
+    std::string Today(int64_t days = 0) const { return Later(std::max(_latestDay, Date()), days); }
+    void SetLatestDay(std::string day) { _latestDay = std::move(day); } // that has begun
+    static std::string Later(const std::string& date, int64_t days);    // with the same time of day, if it has one
+    static std::string Text(time_t time);                               // "2019-05-20 12:00:00", local time
     static time_t Time(const std::string& text);
     std::string End(const std::string& text) const; // as players are told: what ends with the round may go on
     bool IsOver(const std::string& text) const;
@@ -31,5 +34,6 @@ public:
 private:
     Json _values;
     time_t _clockShift = 0;
+    std::string _latestDay;
     std::mt19937_64 _random{std::random_device()()};
 };

@@ -52,6 +52,9 @@ static void Close(Player& player, std::optional<time_t> lastMoment) {
             SendRewards(player, *mode, match, progress, place);
             progress["final_ranking"] = place;
             player.world.database.Store("match", progress);
+            player.world.database.Store(
+                "record", {{"account_id", player.id}, {"mode", mode->table}, {"match_id", id}, {"ranking", place},
+                              {"class_rank", progress.at("class_rank")}, {"class_group", progress.at("class_group")}});
         }
 }
 
@@ -66,8 +69,6 @@ static void Reopen(Player& player) {
         world.database.Row("SELECT class_rank, class_group FROM match WHERE account_id = ? AND mode = ?"
                            " ORDER BY match_id DESC LIMIT 1",
             player.id, classMode.table);
-    world.database.Run(
-        "INSERT INTO past_match SELECT *, 0 FROM match WHERE account_id = ? AND final_ranking IS NOT NULL", player.id);
     world.database.Run("DELETE FROM match WHERE account_id = ?", player.id);
     if (reached.is_null()) return;
     for (const Json& match : world.content.Table(classMode.table)) {
@@ -85,25 +86,24 @@ void Seasons::BeginNewRound(World& world, time_t lastMoment, int64_t days) {
         players.emplace_back(world, row.at("account_id"));
     for (Player& player : players) ::Close(player, lastMoment);
     for (Player& player : players) Reopen(player);
-    world.database.Run("UPDATE past_match SET days_ago = days_ago + ?", days);
+    world.database.Run("UPDATE record SET days_ago = max(days_ago + ?, 0)", days);
 }
 
 Json Seasons::History(const Player& player, const MatchMode& mode) {
     Json rows = Json::array();
-    for (const Json& progress : player.world.database.Rows(
-             "SELECT *, 0 AS days_ago FROM match WHERE account_id = ?1 AND mode = ?2 AND final_ranking IS NOT NULL"
-             " UNION ALL SELECT * FROM past_match WHERE account_id = ?1 AND mode = ?2 ORDER BY days_ago, match_id DESC",
-             player.id, mode.table)) {
-        const Json& match = player.world.content.At(mode.table, progress.at("match_id"));
+    for (const Json& record :
+        player.world.database.Rows("SELECT match_id, class_rank, class_group, ranking, days_ago FROM record"
+                                   " WHERE account_id = ? AND mode = ? ORDER BY days_ago, match_id DESC",
+            player.id, mode.table)) {
+        const Json* match = player.world.content.Find(mode.table, record.at("match_id"));
+        if (!match) continue; // a later version of the game does not know it any more
         const auto date = [&](const char* name) {
-            return Rules::Later(match.at(name), -progress.at("days_ago").get<int64_t>());
+            return Rules::Later(match->at(name), -record.at("days_ago").get<int64_t>());
         };
-        Json& row = rows.emplace_back(Json{{mode.idName, progress.at("match_id")},
-            {mode.nameName, match.at(mode.nameName)}, {"start_date", date("start_datetime")},
-            {"term_date", date("term_datetime")}, {"ranking", progress.at("final_ranking")}});
-        if (!mode.hasClasses) continue;
-        const Json standing = Matches::Standing(player, mode, progress);
-        for (const char* name : {"class_id", "class_rank", "class_group", "class_name"}) row[name] = standing.at(name);
+        Json& row = rows.emplace_back(Json{{mode.idName, record.at("match_id")},
+            {mode.nameName, match->at(mode.nameName)}, {"start_date", date("start_datetime")},
+            {"term_date", date("term_datetime")}, {"ranking", record.at("ranking")}});
+        if (mode.hasClasses) row.update(Matches::Class(player.world, record));
     }
     return rows;
 }

@@ -123,4 +123,17 @@ CREATE TABLE calendar (days_before INTEGER);
 INSERT INTO calendar VALUES (NULL);
 CREATE TABLE past_match AS SELECT *, 0 AS days_ago FROM match WHERE false;
 )",
+
+    // The latest day that has begun; and how each player's matches ended, in this round and in those before.
+    R"(
+ALTER TABLE calendar ADD COLUMN latest_day TEXT NOT NULL DEFAULT '';
+UPDATE calendar SET latest_day = (SELECT ifnull(max(last_play_day), '') FROM account);
+CREATE TABLE record (account_id INTEGER NOT NULL, mode TEXT NOT NULL, match_id INTEGER NOT NULL,
+    class_rank INTEGER NOT NULL, class_group INTEGER NOT NULL, ranking INTEGER NOT NULL,
+    days_ago INTEGER NOT NULL DEFAULT 0);      -- so much longer than its dates say
+INSERT INTO record SELECT account_id, mode, match_id, class_rank, class_group, final_ranking, days_ago FROM past_match;
+INSERT INTO record SELECT account_id, mode, match_id, class_rank, class_group, final_ranking, 0 FROM match
+    WHERE final_ranking IS NOT NULL;
+DROP TABLE past_match;
+)",
 };

@@ -29,6 +29,7 @@ LocalServer::LocalServer(const std::string& content, std::vector<std::string> op
     close(output[1]);
     _input = input[1];
     _output = output[0];
+    ReadLine(); // its clock
     address = ReadLine();
     if (address.empty()) throw std::runtime_error("the local server does not start: " + program);
 }

@@ -4,25 +4,32 @@
 #include <cstdio>
 #include <map>
 #include <memory>
+#include <random>
+#include <set>
 
 namespace {
 struct CalendarTest : testing::Test {
     LocalServer server{"build/content/host", {"--tables", "build/content/server"}};
     Client client{server.address};
 
-    // He comes on a day of May 2019, so many rounds after the first one.
-    void Come(const std::string& dayAndTime, int round = 0) {
+    // A day of May 2019, so many rounds after the first one.
+    void SetClock(const std::string& dayAndTime, int64_t round) {
         server.Change(R"({"skip_tutorial": true, "now": "2019-05-)" + dayAndTime + R"(:00", "days_before": )" +
                       std::to_string(28 * round) + "}");
+    }
+    void Come(const std::string& dayAndTime, int64_t round = 0) {
+        SetClock(dayAndTime, round);
         client.name.empty() ? client.Enter() : void(client.Login());
     }
-    int64_t Presents(const std::string& title) { // before he takes them all
+    std::map<std::string, int64_t> Presents() { // that wait for him at home; he takes them all
         client.Ask("/home/info");
-        int64_t number = 0;
+        client.Ask("/achievement/list");
+        std::map<std::string, int64_t> numbers;
         for (Value present : client.Ask("/present/get", "present_get_all=1")["get_present_list"])
-            number += present.Find("present_title").Text() == title;
-        return number;
+            ++numbers[std::string(present.Find("present_title").Text())];
+        return numbers;
     }
+    int64_t Presents(const std::string& title) { return Presents()[title]; }
     int64_t Info(const char* name) { return client.Ask("/user/info")[name].Integer(); }
     void Fight(const std::string& mode, const std::string& match) {
         EXPECT_EQ(client.Ask("/" + mode + "/cpu/start", match + "&deck_no=1").code, "0");
@@ -69,7 +76,10 @@ TEST_F(CalendarTest, HasANewDayAfterEachNight) {
     } cases[] = {{"27 12:00", "28 12:00", 0, 1, 2}, {"28 20:00", "01 08:00", 1, 1, 2},
         {"27 12:00", "27 12:00", 1, 1, 1}, {"12 12:00", "27 12:00", 2, 1, 1}, {"05 12:00", "03 12:00", 13, 1, 1},
         {"29 00:10", "01 00:30", 1, 0, 1},  // he has played past midnight
-        {"12 09:00", "11 23:00", 0, 0, 1}}; // and flown to the west
+        {"12 09:00", "11 23:00", 0, 0, 1},  // and flown to the west
+        {"01 09:00", "28 23:00", -1, 0, 1}, // also between two rounds
+        {"12 09:00", "03 12:00", 0, 0, 1},  // his clock was wrong
+        {"03 09:00", "20 12:00", -13, 0, 1}};
     int round = 0;
     for (auto& [last, next, rounds, newDays, inARow] : cases) {
         SCOPED_TRACE(last + std::string(" to ") + next);
@@ -134,4 +144,98 @@ TEST_F(CalendarTest, KeepsTheRecordsOfAllRounds) {
         EXPECT_EQ(seasons.At(i).Find("class_match_name").Text(), "第二期 灯環戦");
     }
     EXPECT_EQ(client.Ask("/cupmatch/history")["cupmatch_history_list"].Size(), 3u);
+}
+
+TEST_F(CalendarTest, BeginsADayAlsoForWhoIsStillHere) {
+    Come("20 23:50");
+    Presents();
+    const auto loginMission = [this] { return client.Ask("/mission/reward", "user_mission_id=1").code; };
+    EXPECT_EQ(loginMission(), "0");
+    EXPECT_EQ(loginMission(), "204");
+    SetClock("21 00:10", 0);
+    EXPECT_EQ(loginMission(), "0") << "whatever he does first";
+    EXPECT_EQ(Presents("パスポート特典"), 1);
+    EXPECT_EQ(Info("continuation_play_days"), 2);
+    EXPECT_EQ(Info("total_play_days"), 2);
+}
+
+TEST_F(CalendarTest, GivesBackABattleThatBreaksOffBetweenTwoRounds) {
+    Come("28 23:59");
+    const int64_t before = Info("user_ap_now");
+    EXPECT_EQ(client.Ask("/classmatch/cpu/start", "class_match_id=10003&deck_no=1").code, "0");
+    EXPECT_LT(Info("user_ap_now"), before);
+    Come("01 00:00", 1);
+    EXPECT_EQ(Info("user_ap_now"), before);
+}
+
+// In the first night of a round he flies back to the last evening of the one before.
+TEST_F(CalendarTest, EndsNoSeasonTwice) {
+    const auto rewards = [this] {
+        auto presents = Presents();
+        return presents["第二期 灯環戦 最終報酬"] + presents["第三期 灯環戦 最終報酬"];
+    };
+    Come("28 20:00");
+    Fight("classmatch", "class_match_id=10003");
+    Come("01 08:00", 1);
+    EXPECT_EQ(rewards(), 2) << "gold and stones";
+    Fight("classmatch", "class_match_id=10002");
+    Come("28 20:00");
+    EXPECT_EQ(rewards(), 0);
+    Come("01 08:00", 1);
+    EXPECT_EQ(rewards(), 0);
+    Come("22 08:00", 1);
+    EXPECT_EQ(rewards(), 2) << "now the other one is over";
+}
+
+// He plays past midnight, flies to Honolulu and back, and has a clock that is wrong until he sets it right. Now and
+// then an answer is lost. Each day that his clock reaches has its gifts once, and no season ends again for who has not
+// fought there since.
+TEST_F(CalendarTest, GivesWhatItShouldInAnyLife) {
+    constexpr int64_t hour = 60, day = 24 * hour;
+    std::mt19937 random(1);
+    const auto draw = [&](int64_t least, int64_t most) {
+        return least + int64_t(random() % uint64_t(most - least + 1));
+    };
+    int64_t clock = 100 * 28 * day, latest = 0, round = 0, days = 0, inARow = 0; // his clock's minutes
+    std::set<std::string> fought;
+    for (int step = 0; step < 500; ++step) {
+        const int64_t event = draw(0, 99);
+        clock += event < 85   ? draw(1, 30 * hour)
+                 : event < 90 ? -11 * hour
+                 : event < 95 ? 27 * hour
+                              : draw(-40, 40) * day;
+        const int64_t today = clock / day;
+        const bool isHere = step > 0 && event < 25 && today - round * 28 < 31; // since the last time
+        if (!isHere) round = today / 28;
+        char time[16];
+        std::snprintf(time, sizeof time, "%02d %02d:%02d", int(today - round * 28 + 1), int(clock % day / hour),
+            int(clock % hour));
+        SCOPED_TRACE(std::to_string(step) + ": " + time + " of round " + std::to_string(round));
+        isHere ? SetClock(time, round) : Come(time, round);
+
+        const bool isNew = today > latest;
+        if (isNew) inARow = today == latest + 1 ? inARow + 1 : 1;
+        if (isNew || today < latest - 1) latest = today;
+        days += isNew;
+        if (draw(0, 3) == 0) {
+            server.Change(R"({"next": {"/home/info": {"status": 0}}})");
+            client.Ask("/home/info");
+            if (draw(0, 1)) client.Login();
+        }
+        auto presents = Presents();
+        EXPECT_EQ(presents["パスポート特典"], isNew);
+        for (auto& [title, number] : presents)
+            if (title.ends_with("灯環戦 最終報酬")) EXPECT_TRUE(fought.erase(title)) << title;
+        EXPECT_EQ(client.Ask("/mission/reward", "user_mission_id=1").code, isNew ? "0" : "204");
+        ASSERT_EQ(Info("total_play_days"), days);
+        ASSERT_EQ(Info("continuation_play_days"), inARow);
+
+        const auto seasons = client.Ask("/classmatch/list")["classmatch_list"];
+        ASSERT_EQ(seasons.Size(), 1u);
+        const Value season = seasons.At(0);
+        const std::string id = "class_match_id=" + season.Find("class_match_id").Text();
+        if (client.Ask("/classmatch/cpu/start", id + "&deck_no=1").code != "0") continue; // no AP
+        client.Ask("/classmatch/cpu/end", "is_win=1&win_reason=1");
+        fought.insert(season.Find("class_match_name").Text() + " 最終報酬");
+    }
 }

@@ -239,7 +239,7 @@ TEST(Days, ComeAgain) {
     EXPECT_EQ(before["class_group"].Integer(), 3);
     EXPECT_EQ(before["user_point"].Integer(), 100);
 
-    server.Change(R"({"now": "2019-05-01 12:00:00"})");
+    server.Change(R"({"now": "2019-05-01 12:00:00", "days_before": 28})");
     client.Login();
     EXPECT_EQ(takeLoginReward(), "0");
     const auto after = client.Ask("/classmatch/info", season());
@@ -260,7 +260,7 @@ TEST_F(ProgressTest, ClosesWhatTheCalendarCutsShort) {
     client.Ask("/cupmatch/cpu/end", "is_win=1&win_reason=1");
     const auto presents = [&] { return client.Ask("/present/list", "offset=0"); };
     const size_t before = presents()["present_list"].Size();
-    server.Change(R"({"now": "2019-01-02 12:00:00"})");
+    server.Change(R"({"now": "2019-01-02 12:00:00", "days_before": 168})");
     for (int i = 0; i < 2; ++i) client.Login();
     const auto after = presents();
     ASSERT_EQ(after["present_list"].Size(), before + 1) << "once";

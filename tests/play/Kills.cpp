@@ -20,10 +20,14 @@ namespace {
 // the other end of a pipe of each step.
 class Mortal : public Life {
 public:
-    Mortal(const fs::path& device, int day, int pipe) : Life({"--state", device / "server.db"}), _pipe(pipe) {
+    Mortal(const fs::path& device, int day, int pipe)
+        : Life({"--state", device / "server.db", "--change",
+              Format(R"({"now": "{0}", "days_before": {1}})", Evening(day), day - day % 28)}),
+          _pipe(pipe) {
         folder.path = device;
-        today = Format("2019-05-{0:00} 19:00:00", day % 28 + 1);
+        today = Evening(day);
     }
+    static std::string Evening(int day) { return Format("2019-05-{0:00} 19:00:00", day % 28 + 1); }
 
     [[noreturn]] void Live(unsigned seed) {
         SetUp();

@@ -39,9 +39,9 @@ void Life::SetUp() {
     server.Change(R"({"greets": true, "battle_server": ""})"); // nobody else is there
 }
 
-void Life::MoveClock(const std::string& now) {
+void Life::MoveClock(const std::string& now, int round) {
     today = now;
-    server.Change(Format(R"({"now": "{0}"})", now));
+    server.Change(Format(R"({"now": "{0}", "days_before": {1}})", now, round * 28));
     SetNow(now);
 }
 

@@ -7,7 +7,7 @@
 struct Life : PlayTest {
     explicit Life(std::vector<std::string> options = {}) : PlayTest(std::move(options)) {} // for the server
     void SetUp() override;                                                                 // up to the title
-    void MoveClock(const std::string& now);                                                // of the game and its server
+    void MoveClock(const std::string& now, int round = 0);                                 // of the game and its server
     void Arrive();           // from the title to his home, past all that greets him
     void Leave();            // to the title
     void ReceiveMaterials(); // for an evolution, which others work for for weeks

@@ -115,14 +115,26 @@ TEST_F(RewardTest, EachTabGivesItsOwnRewards) {
 }
 
 TEST_F(RewardTest, TheMissionsOfADayBeginAnew) {
+    const auto moveTo = [this](const std::string& time) {
+        today = time;
+        server.Change(R"({"now": ")" + today + R"("})");
+    };
     Choose("ミッション");
     Take("受取");
-    today = "2019-05-21 12:00:00";
-    server.Change(R"({"now": ")" + today + R"("})");
+    moveTo("2019-05-21 00:05:00"); // he is still here
+    SetNow(today);
+    Choose("もどる");
+    ASSERT_TRUE(IsHome());
+    EXPECT_TRUE(WaitUntil([&] { return Badge("Missions") == "1"; }));
+    Settle();
+    Choose("ミッション");
+    Take("受取");
+    moveTo("2019-05-22 12:00:00");
     Start();
     Choose("タップしてスタート");
     ASSERT_TRUE(IsHome());
-    EXPECT_TRUE(WaitUntil([&] { return Badge("Missions") == "1"; }));
+    EXPECT_TRUE(WaitUntil([&] { return Badge("Missions") == "2"; })) << "and one for three days";
+    EXPECT_EQ(UserDataManager::Get()->userInfoData->continuationPlayDays, 3);
 }
 
 TEST_F(RewardTest, AMissionTellsHowLongItIsOpen) {

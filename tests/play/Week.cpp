@@ -39,7 +39,8 @@ TEST_F(Life, GoesOnDayByDay) {
     std::map<std::string, size_t> usual;
     std::map<std::string, int> risen;
     for (int day = 0; day < days; ++day) {
-        MoveClock(Format("2019-05-{0:00} 19:00:00", (first + day - 1) % cycle + 1));
+        const int passed = first + day - 1;
+        MoveClock(Format("2019-05-{0:00} 19:00:00", passed % cycle + 1), passed / cycle);
         SCOPED_TRACE(today);
         Arrive();
         if (day == 1 && !wish) ReceiveMaterials();
