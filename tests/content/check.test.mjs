@@ -113,6 +113,12 @@ const mistakes = {
   'cupmatch 2 stage_list 3: ends after the four weeks': ({ cupmatch }) => {
     cupmatch[1].stage_list[3].term_datetime = '2019-05-29 00:00:00';
   },
+  'localserver/rules.json: the round ends at 2019-05-21 23:59:59, and the world at 2019-05-28 23:59:59': ({ calendar }) => {
+    calendar.rule = '2019-05-21 23:59:59';
+  },
+  'localserver/day: no round ends at 2019-05-28 23:59:59': ({ calendar }) => {
+    calendar.days[1] = '2019-05-29 00:00:00 0';
+  },
   'rewardmatch 1: the wins of its rewards do not rise': ({ rewardmatch }) => rewardmatch[0].reaching_reward_list.reverse(),
   'gacha: the first must be 1001, which new players begin with': ({ gacha }) => gacha.reverse(),
   'gacha 1001: 10 draws have 2 prices': ({ gacha }) => {

@@ -1,9 +1,22 @@
 // Checks the packed data of the game: `node tools/check/check.mjs [--content DIR]`. Names each fault with its table and row.
+import { execFileSync } from 'node:child_process';
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { end } from '../../content/world/time.js';
 import { listFiles } from '../pack/files.mjs';
 import { rules } from './rules.mjs';
+
+// What the server's programs make of the last second of the world, and of the next one.
+function readCalendar() {
+  const program = (name) => fileURLToPath(new URL(`../../localserver/${name}`, import.meta.url));
+  const [last, next] = [0, 1].map((second) => new Date(Date.parse(`${end}Z`) + second * 1000).toISOString().slice(0, 19).split('T'));
+  return {
+    end,
+    rule: readFileSync(program('rules.json'), 'utf8').match(/"round_end": "(.*)"/)?.[1],
+    days: [last, next].map((time) => execFileSync(program('day'), time, { encoding: 'utf8' }).trim()),
+  };
+}
 
 // The tables by name, the two text tables, the sprites of items and banners, and which files there are.
 export function readWorld(folder) {
@@ -13,6 +26,7 @@ export function readWorld(folder) {
   const tables = Object.fromEntries(readdirSync(join(folder, 'server')).map((file) => [file.replace('.json', ''), json(`server/${file}`)]));
   return {
     ...tables,
+    calendar: readCalendar(),
     skillText: json('Archive/Text/skill_text.txt'),
     itemText: json('Archive/Text/item_text.txt'),
     itemSprites: new Set(json('Archive/Image/Item/SpriteAtlas_item.atlas').sprites),

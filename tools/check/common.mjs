@@ -62,12 +62,18 @@ export function itemsExist(world, fault) {
   listed('item_skill_levelup_list', (value) => value.length === 2 && value.every(Number.isInteger));
 }
 
-// ./play repeats four weeks: what a player is promised for a later day never comes. The year 2037 stands for no end.
+// ./play repeats four weeks, which three files know.
+export function calendar({ calendar: { end, rule, days } }, fault) {
+  if (rule !== end) fault(`localserver/rules.json: the round ends at ${rule}, and the world at ${end}`);
+  if (days[0] !== `${end} 0` || !days[1].startsWith('2019-05-01 00:00:00 ')) fault(`localserver/day: no round ends at ${end}`);
+}
+
+// What a player is promised for a later day never comes. The year 2037 stands for no end.
 export function terms(world, fault) {
   const look = (value, place) => {
     for (const [row, where] of objectsIn(value, place))
       for (const [name, date] of Object.entries(row))
-        if (name.includes('term') && date > '2019-05-28 23:59:59' && date < '2037') fault(`${where}: ends after the four weeks`);
+        if (name.includes('term') && date > world.calendar.end && date < '2037') fault(`${where}: ends after the four weeks`);
   };
   for (const [table, [key]] of Object.entries(keys)) for (const row of world[table]) look(row, `${table} ${row[key]}`);
   for (const area of areasOf(world)) look(area, `quest ${area.quest_id}`);

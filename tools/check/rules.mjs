@@ -1,6 +1,6 @@
 // What must hold between the tables of the game. Each rule gets the world, reports faults with its
 // second argument.
-import { itemsExist, rewardsExist, settings, terms, uniqueKeys } from './common.mjs';
+import { calendar, itemsExist, rewardsExist, settings, terms, uniqueKeys } from './common.mjs';
 import { banners, home, players, titles } from './home.mjs';
 import { draws, matches, quests } from './play.mjs';
 import { stories, storyFiles } from './stories.mjs';
@@ -11,6 +11,7 @@ export const rules = [
   rewardsExist,
   itemsExist,
   settings,
+  calendar,
   terms,
   units,
   skills,
