@@ -107,6 +107,26 @@ TEST_F(SeasonTest, WaitWithTheirCeremonyForWhoLosesItsAnswer) {
     EXPECT_TRUE(Reads("最終結果"));
 }
 
+TEST_F(SeasonTest, KeepNobodyFromHomeWhoseCeremonyNeverComes) {
+    HasFought(MATCH_TYPE::CLASS_MATCH, season, "1");
+    const auto lose = [this] { server.Change(R"({"next": {"/classmatch/ranking": {"status": 0}}})"); };
+    lose();
+    ComeBack("2019-05-22 12:00:00");
+    for (int time = 0; time < 2; ++time) {
+        Choose("タイトルへ");
+        lose();
+        Choose("タップしてスタート");
+    }
+    ASSERT_TRUE(IsHome());
+    Settle();
+    Pause(2);
+    EXPECT_TRUE(Reachable("クエスト")) << "he stays there";
+    server.Change(R"({"next": {"/classmatch/ranking": null}})");
+    Start();
+    Choose("タップしてスタート");
+    EXPECT_TRUE(Reads("最終結果"));
+}
+
 // After four weeks the calendar begins anew.
 TEST_F(SeasonTest, EndWithACeremonyInEachRound) {
     for (int round = 1; round <= 2; ++round) {
@@ -120,6 +140,7 @@ TEST_F(SeasonTest, EndWithACeremonyInEachRound) {
         ASSERT_TRUE(Reads("ランク戦 開幕"));
         Choose("とじる");
         Step(30);
+        server.Change(Format(R"({"days_before": {0}})", 28 * round));
         ComeBack("2019-05-01 12:00:00");
         Step(60);
         EXPECT_TRUE(IsHome());

@@ -2,7 +2,7 @@
 #include "home/announce/InformationSceneTask.h"
 #include "server/records/home/HomeInfoData.h"
 #include "server/requests/UserDataManager.h"
-#include "server/save/UserSaveData.h"
+#include "server/save/SeenNews.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {
@@ -19,10 +19,10 @@ void InformationScene::OnBegin() {
 }
 
 void InformationScene::OnOpening() {
-    int& last = UserSaveData::GetUserLocalSetting().prev_announce_id;
+    int newest = 0;
     for (auto& message : UserDataManager::Get()->homeInfoData->announceMessageList)
-        if (message.IsNews()) last = std::max(last, message.announce_message_id);
-    UserSaveData::Get().SaveSettingData();
+        if (message.IsNews()) newest = std::max(newest, message.announce_message_id);
+    SeenNews::Remember(&UserLocalSetting::prev_announce_id, newest);
     const int wanted = std::exchange(GetNowSceneStackData<InformationSceneStack>()->_openMessageId, 0);
     if (wanted >= 1) OpenDetailDialogFromId(wanted);
 }

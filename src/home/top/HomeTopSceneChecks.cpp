@@ -7,6 +7,7 @@
 #include "match/season/RankMatchStartDialog.h"
 #include "server/records/home/HomeInfoData.h"
 #include "server/requests/UserDataManager.h"
+#include "server/save/SeenNews.h"
 #include "server/save/UnseenStamps.h"
 #include "server/save/UserSaveData.h"
 
@@ -46,17 +47,16 @@ static const StampSquareList* PassportToday(const std::vector<StampBookList>& bo
 // the calendar of ./play begins anew after four weeks.
 static void ForgetWhatIsGone(const std::vector<AnnounceMessageList>& announcements) {
     if (announcements.empty()) return;
-    const auto forget = [&](int& seen, int first, auto isOfKind) {
-        int last = first;
+    const auto forget = [&](SeenNews::Kind kind, auto isOfKind) {
+        int last = UserLocalSetting().*kind;
         for (auto& message : announcements)
             if (isOfKind(message)) last = std::max(last, TextTools::ToNumber<int>(message.jump_param).value_or(0));
-        if (std::exchange(seen, std::min(seen, last)) > last) UserSaveData::Get().SaveSettingData();
+        SeenNews::ForgetAfter(kind, last);
     };
-    auto& seen = UserSaveData::GetUserLocalSetting();
-    forget(seen.rankMatchStartId, UserLocalSetting().rankMatchStartId,
+    forget(&UserLocalSetting::rankMatchStartId,
         [](auto& message) { return message.announce_kind == AnnounceMessageList::SEASON_START; });
-    forget(seen.rankMatchResultId, 0, [](auto& message) { return message.jump_id == "14"; });
-    forget(seen.cupMatchResultId, 0, [](auto& message) { return message.jump_id == "16"; });
+    forget(&UserLocalSetting::rankMatchResultId, [](auto& message) { return message.jump_id == "14"; });
+    forget(&UserLocalSetting::cupMatchResultId, [](auto& message) { return message.jump_id == "16"; });
 }
 
 Routine HomeTopScene::CheckLoginBonusDialog() {
@@ -90,11 +90,11 @@ Routine HomeTopScene::OpenLoginBonusDialog(const StampBookList* book, const Stam
 }
 
 Routine HomeTopScene::TellOfSeason(const std::vector<AnnounceMessageList>* announcements) {
-    int& last = UserSaveData::GetUserLocalSetting().rankMatchStartId;
+    constexpr auto kind = &UserLocalSetting::rankMatchStartId;
     const AnnounceMessageList* season = nullptr;
     for (auto& message : *announcements)
         if (message.announce_kind == AnnounceMessageList::SEASON_START &&
-            TextTools::ToNumber<int>(message.jump_param).value_or(0) > last)
+            SeenNews::IsDue(kind, TextTools::ToNumber<int>(message.jump_param).value_or(0)))
             season = &message;
     if (!season) co_return;
     const int id = *TextTools::ToNumber<int>(season->jump_param);
@@ -102,22 +102,23 @@ Routine HomeTopScene::TellOfSeason(const std::vector<AnnounceMessageList>* annou
     dialog->SetRankMatch(id, season->banner_image_url);
     dialog->OpenWindow(DialogCenter(), nullptr);
     co_await Until{[dialog] { return !dialog; }};
-    last = id; // now he knows
-    UserSaveData::Get().SaveSettingData();
+    SeenNews::Remember(kind, id); // now he knows
 }
 
 // Leads to what the player has not seen yet: the end of a season, then the news. He has seen it when its screen stands,
 // which remembers it.
 bool HomeTopScene::CheckAnnouncements(const std::vector<AnnounceMessageList>& announcements) {
-    const auto& seen = UserSaveData::GetUserLocalSetting();
-    int newMessageId = 0, rankMatchResultId = 0, cupMatchResultId = 0;
+    bool hasNews = false;
+    int rankMatchResultId = 0, cupMatchResultId = 0;
     for (auto& message : announcements) {
-        const auto jump = TextTools::ToNumber<int>(message.jump_id), id = TextTools::ToNumber<int>(message.jump_param);
+        const auto jump = TextTools::ToNumber<int>(message.jump_id);
+        const int id = TextTools::ToNumber<int>(message.jump_param).value_or(0);
         if (message.announce_kind == AnnounceMessageList::STRIP) {
-            if (jump == 14 && id > seen.rankMatchResultId) rankMatchResultId = *id;
-            if (jump == 16 && id > seen.cupMatchResultId) cupMatchResultId = *id;
-        } else if (message.IsNews() && message.announce_message_id > std::max(newMessageId, seen.prev_announce_id)) {
-            newMessageId = message.announce_message_id;
+            if (jump == 14 && SeenNews::IsDue(&UserLocalSetting::rankMatchResultId, id)) rankMatchResultId = id;
+            if (jump == 16 && SeenNews::IsDue(&UserLocalSetting::cupMatchResultId, id)) cupMatchResultId = id;
+        } else {
+            hasNews |=
+                message.IsNews() && SeenNews::IsDue(&UserLocalSetting::prev_announce_id, message.announce_message_id);
         }
     }
     using Result = RankFinalResultSceneStack;
@@ -125,7 +126,7 @@ bool HomeTopScene::CheckAnnouncements(const std::vector<AnnounceMessageList>& an
         NextScene<RankFinalResultSceneTask>(std::make_shared<Result>(MATCH_TYPE::CLASS_MATCH, rankMatchResultId));
     else if (cupMatchResultId > 0)
         NextScene<RankFinalResultSceneTask>(std::make_shared<Result>(MATCH_TYPE::CUP_MATCH, cupMatchResultId));
-    else if (newMessageId > 0)
+    else if (hasNews)
         NextScene<InformationSceneTask>();
     else
         return false;

@@ -9,7 +9,7 @@
 #include "server/records/match/CupMatchData.h"
 #include "server/records/match/RewardMatchData.h"
 #include "server/requests/UserDataManager.h"
-#include "server/save/UserSaveData.h"
+#include "server/save/SeenNews.h"
 #include "ui/dialog/CommonConfirmDialog.h"
 #include "ui/sound/SoundUISE.h"
 
@@ -124,15 +124,12 @@ void HomeUnitSelectMatchTypeScene::OnPressBackScene() {
 }
 
 void HomeUnitSelectMatchTypeScene::OpenAssistDeckDescriptionDialog() {
-    if (UserSaveData::GetUserLocalSetting().assistDeckIntroFlag != 0) return;
+    constexpr auto kind = &UserLocalSetting::assistDeckIntroFlag;
+    if (!SeenNews::IsDue(kind, 1)) return;
     OpenNotice(
         "アシストデッキ",
         "バトルデッキの後ろに、アシストデッキを\n並べられます。仲間のHPとATKが、\nそのぶん上がります。",
-        [](bool) {
-            UserSaveData::GetUserLocalSetting().assistDeckIntroFlag = 1;
-            UserSaveData::Get().SaveSettingData();
-        },
-        "Quest/WideNotice");
+        [](bool) { SeenNews::Remember(kind, 1); }, "Quest/WideNotice");
 }
 
 } // namespace Game

@@ -3,7 +3,7 @@
 #include "match/season/RankFinalResultListDialog.h"
 #include "match/season/RankFinalResultRewardDialog.h"
 #include "match/season/RankFinalResultSceneTask.h"
-#include "server/save/UserSaveData.h"
+#include "server/save/SeenNews.h"
 #include "ui/sound/AnimeEvent.h"
 #include "ui/sound/SoundUISE.h"
 
@@ -37,10 +37,7 @@ void RankFinalResultScene::SetRankerFields() {
 
 void RankFinalResultScene::OnOpening() {
     const auto record = GetNowSceneStackData<RankFinalResultSceneStack>();
-    auto& seen = UserSaveData::GetUserLocalSetting();
-    int& last = record->_matchType == MATCH_TYPE::CUP_MATCH ? seen.cupMatchResultId : seen.rankMatchResultId;
-    last = std::max(last, record->_matchId);
-    UserSaveData::Get().SaveSettingData();
+    SeenNews::Remember(record->Kind(), record->_matchId);
     StartRoutine(Begin());
 }
 

@@ -10,6 +10,7 @@ namespace Game {
 Routine RankFinalResultSceneTask::OnReadyServerRequest(Info) {
     const auto player = UserDataManager::Get();
     const auto record = HomeSceneBase::GetNowSceneStackData<RankFinalResultSceneStack>();
+    SeenNews::Seek(record->Kind(), record->_matchId);
     if (record->_matchType == MATCH_TYPE::CLASS_MATCH) {
         co_await player->RequestClassMatchRanking(record->_matchId, nullptr);
         ranking = FinalRanking(*player->classMatchRankingData);

@@ -3,6 +3,7 @@
 #include "app/scene/HomeSceneBaseTask.h"
 #include "match/season/FinalRanking.h"
 #include "server/records/match/MatchType.h"
+#include "server/save/SeenNews.h"
 
 namespace Game {
 
@@ -12,6 +13,10 @@ struct RankFinalResultSceneStack : HomeSceneBaseStack {
     MATCH_TYPE _matchType = MATCH_TYPE::CLASS_MATCH;
     int _matchId = 9000;
     bool Reopen() const override { return false; } // nobody comes back to it
+    SeenNews::Kind Kind() const {
+        return _matchType == MATCH_TYPE::CUP_MATCH ? &UserLocalSetting::cupMatchResultId
+                                                   : &UserLocalSetting::rankMatchResultId;
+    }
 };
 
 // The ceremony at the end of a season or a cup.
