@@ -1,6 +1,6 @@
 #pragma once
-#include "harness/Desktop.h"
 #include "harness/ClientTest.h"
+#include "harness/Desktop.h"
 
 // A player at a device: the game from its first picture on, with the real server and all that belongs to the game. What
 // he reads on the screen is what he taps.
