@@ -1,6 +1,6 @@
 #include "game/Call.h"
 #include "game/Fees.h"
-#include "game/Growth.h"
+#include "game/Rivals.h"
 #include "game/Seasons.h"
 #include "game/Secrets.h"
 
@@ -190,40 +190,6 @@ static Json Matching(Call& call, const MatchMode& mode) {
         {"cpu_flag", int(playsComputer)}};
 }
 
-// Another player's units, about as strong as the player's own.
-static Json Opponent(Call& call, const MatchMode& mode, const Json& other) {
-    int64_t sum = 0, count = 0;
-    for (const Json& unit : call.player.DeckUnits(mode.deck, call.query.Number("deck_no"))) {
-        const Json& kind = call.world.content.At("charactercard", unit.at("character_card_id"));
-        sum += Growth::LevelOf(unit.at("total_experience"), kind.at("character_level_max"));
-        count++;
-    }
-    Json units = Json::array();
-    for (const Json& id : other.at("character_card_list")) {
-        const Json& kind = call.world.content.At("charactercard", id);
-        int64_t level = std::min(sum / std::max<int64_t>(count, 1), kind.at("character_level_max").get<int64_t>());
-        Growth::Strength strength = Growth::At(kind, level);
-        units.push_back({{"character_card_id", id}, {"character_level", level}, {"character_hp", strength.hp},
-            {"character_atk", strength.attack}, {"skill1_level", 1}, {"skill2_level", 1}, {"skill3_level", 1},
-            {"skill4_level", 1}});
-    }
-    // Whoever has just begun takes longer for a card. So does the computer.
-    const int64_t wait = call.world.rules["computer_speed"].get<int64_t>() + 6000 / (call.player.Get("user_level") + 4);
-    return {{"cpu_speed", wait}, {"assist_hp", 0}, {"assist_atk", 0}, {"leader_id", 1},
-        {"quest_deck_name", other.at("user_name")}, {"enemy_card_list", units}};
-}
-
-// Somebody who has played about as long as this player.
-static const Json& Rival(Call& call) {
-    constexpr size_t circle = 8;
-    const int64_t level = call.player.Get("user_level");
-    std::vector<const Json*> others;
-    for (const Json& other : call.world.content.Table("player")) others.push_back(&other);
-    std::ranges::sort(others, {},
-        [&](const Json* other) { return std::pair(std::abs(other->at("user_level").get<int64_t>() - level), other); });
-    return *others.at(size_t(call.world.rules.Roll(int64_t(std::min(circle, others.size())))));
-}
-
 static Json Start(Call& call, const MatchMode& mode) {
     const Json& match = Entered(call, mode);
     Fees::Pay(call.player, Fees::ap, 0, call.world.content.Table("setting").at("user_battle_cost"));
@@ -235,10 +201,10 @@ static Json Start(Call& call, const MatchMode& mode) {
         Json{{"mode", mode.table}, {"match_id", match.at(mode.idName)}, {"deck_no", call.query.Number("deck_no")}}
             .dump());
 
-    const Json& other = Rival(call);
-    return {{"battle_matching_id", Secrets::RandomText(16)},
-        {"enemy_deck_list", Json::array({Opponent(call, mode, other)})}, {"user_title_id", other.at("user_title_id")},
-        {"bgm_region", call.world.rules.Roll(5) + 1}, {"background_region", other.at("user_region")}};
+    const Rivals::Rival rival = Rivals::Find(call, mode, match, call.query.Number("deck_no"));
+    return {{"battle_matching_id", Secrets::RandomText(16)}, {"enemy_deck_list", Json::array({rival.deck})},
+        {"user_title_id", rival.player.at("user_title_id")}, {"bgm_region", call.world.rules.Roll(5) + 1},
+        {"background_region", rival.player.at("user_region")}};
 }
 
 // Never refused: the client cannot leave the battle without it.
@@ -253,6 +219,7 @@ static Json End(Call& call, const MatchMode& mode) {
     }
     Fees::Settle(call.player);
     auto result = Matches::Result(call.query.Number("is_win", 0, 2));
+    Rivals::Learn(call.player, result);
     return Matches::Book(call.player, mode, pending.at("match_id"), pending.at("deck_no"), result);
 }
 

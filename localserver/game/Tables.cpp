@@ -136,4 +136,7 @@ INSERT INTO record SELECT account_id, mode, match_id, class_rank, class_group, f
     WHERE final_ranking IS NOT NULL;
 DROP TABLE past_match;
 )",
+
+    // Of the neighbours that the computer plays, in percent of the player's own.
+    "ALTER TABLE account ADD COLUMN rival_strength INTEGER NOT NULL DEFAULT 70",
 };
