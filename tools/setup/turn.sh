@@ -4,7 +4,8 @@
 # For what only root may do: need_root "what for" "what he would type when sudo doesn't do"
 is_root() { [ "$UID" = 0 ] || sudo -n true 2>/dev/null; } # or may become it without a question
 need_root() {
-    is_root || { command -v sudo && sudo -v -p "Your password, to $1: "; } >/dev/null || {
+    export SUDO_PROMPT="Your password, to $1: "
+    is_root || { command -v sudo && sudo -v; } >/dev/null || {
         printf 'Please run this once as root, and then start again:\n%s\n' "$2" >&2
         exit 1
     }
