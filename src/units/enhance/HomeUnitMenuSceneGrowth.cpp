@@ -93,9 +93,9 @@ void HomeUnitMenuScene::OpenBackgroundBaseUnit() {
 }
 
 void HomeUnitMenuScene::ShowBackground(float feet) {
-    constexpr float skillRow = 91;                // for each skill, the panel of a skill up is so much higher
     Kesh::Util::DestroyAllChildren(_cutinCanvas); // which had the unit
     if (feet == 0) feet = CurrentGrowth().feet;
+    constexpr float skillRow = 91; // so much higher is the panel of a skill up for each skill
     if (_mode == StartMode::SKILL_UP)
         for (const int skill : _baseTrainingUnit.GetMasterCharacterData()->skillId) feet += skill > 0 ? skillRow : 0;
     _charaPlace->SetOffsets({_charaPlace->OffsetMin().x, feet}, _charaPlace->OffsetMax());
