@@ -77,3 +77,13 @@ TEST_F(JoinTest, HasOneDayForAll) {
         End(player, SIGTERM);
     }
 }
+
+// He has played in the first night of a round, and flown to the last evening of the one before.
+TEST_F(JoinTest, LetsNoRoundComeTwice) {
+    const Player first = Join("first", R"({"now": "2019-05-01 08:00:00", "days_before": 28})");
+    End(first, SIGTERM);
+    EXPECT_TRUE(WaitFor([&] { return !Answers(first); }));
+    const Player back = Join("back", R"({"now": "2019-05-28 20:00:00", "days_before": 0})");
+    EXPECT_TRUE(back.now.starts_with("2019-04-30 20:0")) << back.now;
+    End(back, SIGTERM);
+}

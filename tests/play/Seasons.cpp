@@ -7,6 +7,7 @@
 #include "match/widgets/MatchTypeContent.h"
 #include "server/records/home/HomeInfoData.h"
 #include "server/records/match/ClassMatchData.h"
+#include "server/save/SeenNews.h"
 #include "server/save/UserSaveData.h"
 #include "ui/button/PushZoomButton.h"
 
@@ -26,7 +27,7 @@ struct SeasonTest : MatchPlayer {
         Choose("タップしてスタート");
         ASSERT_TRUE(IsHome());
         Settle();
-        UserSaveData::GetUserLocalSetting().prev_announce_id = 1000;
+        SeenNews::Remember(&UserLocalSetting::prev_announce_id, 1000);
         server.Change(R"({"greets": true})");
         Run(Player().RequestHomeInfo(nullptr));
         Player().homeInfoData->stampBookList.clear();
@@ -107,24 +108,35 @@ TEST_F(SeasonTest, WaitWithTheirCeremonyForWhoLosesItsAnswer) {
     EXPECT_TRUE(Reads("最終結果"));
 }
 
+// Neither does a new season that can't be told of.
 TEST_F(SeasonTest, KeepNobodyFromHomeWhoseCeremonyNeverComes) {
     HasFought(MATCH_TYPE::CLASS_MATCH, season, "1");
-    const auto lose = [this] { server.Change(R"({"next": {"/classmatch/ranking": {"status": 0}}})"); };
-    lose();
-    ComeBack("2019-05-22 12:00:00");
-    for (int time = 0; time < 2; ++time) {
-        Choose("タイトルへ");
-        lose();
+    const struct {
+        const char *day, *call, *tells;
+    } news[] = {{"2019-05-22 12:00:00", "/classmatch/ranking", "最終結果"},
+        {"2019-05-23 12:00:00", "/classmatch/info", "ランク戦 開幕"}};
+    for (auto& [day, call, tells] : news) {
+        SCOPED_TRACE(call);
+        const auto lose = [&](const char* what) {
+            server.Change(R"({"next": {")" + std::string(call) + "\": " + what + "}}");
+        };
+        lose(R"({"status": 0})");
+        ComeBack(day);
+        for (int time = 0; time < 2; ++time) {
+            Choose("タイトルへ");
+            lose(R"({"status": 0})");
+            Choose("タップしてスタート");
+        }
+        ASSERT_TRUE(IsHome());
+        Settle();
+        Pause(2);
+        EXPECT_TRUE(Reachable("クエスト")) << "he stays there";
+        lose("null");
+        Start();
         Choose("タップしてスタート");
+        EXPECT_TRUE(Reads(tells));
+        Settle();
     }
-    ASSERT_TRUE(IsHome());
-    Settle();
-    Pause(2);
-    EXPECT_TRUE(Reachable("クエスト")) << "he stays there";
-    server.Change(R"({"next": {"/classmatch/ranking": null}})");
-    Start();
-    Choose("タップしてスタート");
-    EXPECT_TRUE(Reads("最終結果"));
 }
 
 // After four weeks the calendar begins anew.

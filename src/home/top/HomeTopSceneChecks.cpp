@@ -98,6 +98,7 @@ Routine HomeTopScene::TellOfSeason(const std::vector<AnnounceMessageList>* annou
             season = &message;
     if (!season) co_return;
     const int id = *TextTools::ToNumber<int>(season->jump_param);
+    SeenNews::Seek(kind, id);
     const auto dialog = MakeDialog<RankMatchStartDialog>(_rankMatchStartDialogPrefab);
     dialog->SetRankMatch(id, season->banner_image_url);
     dialog->OpenWindow(DialogCenter(), nullptr);
