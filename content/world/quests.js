@@ -34,8 +34,9 @@ function readAreas() {
       continue;
     }
     const sections = areas.at(-1)?.sections ?? fail('a section without an area');
-    const [, number, level, cost, count, deckName, decks] =
-      line.match(/^(\d+) (\d+) (\D+)(\d+) \| (\S+): (.+)$/) ?? fail('a section is "number level cost | name: opponents"');
+    const [, number, level, seconds, cost, count, deckName, decks] =
+      line.match(/^(\d+) (\d+) (\d\.\d+)s (\D+)(\d+) \| (\S+): (.+)$/) ??
+      fail('a section is "number level seconds cost | name: opponents", as in "1 2 3.1s AP3 | 影: 影 影 影 影 影"');
     const waves = decks.split(' / ').map((deck) =>
       deck.split(' ').map((unit) => {
         try {
@@ -46,7 +47,14 @@ function readAreas() {
       }),
     );
     if (waves.some((wave) => wave.length !== 5)) fail('a wave has five opponents');
-    sections.push({ number: Number(number), level: Number(level), cost: [cost, Number(count)], deckName, waves });
+    sections.push({
+      number: Number(number),
+      level: Number(level),
+      pace: Math.round(seconds * 1000),
+      cost: [cost, Number(count)],
+      deckName,
+      waves,
+    });
   }
   return areas;
 }
@@ -77,11 +85,6 @@ function opponent(unit, level) {
 // The tutorial and the first area are for whoever has just learnt to play, and takes three or four seconds for a card.
 // Their opponents are mostly shadows and other N: they strike as often as later ones, but softly, and a few blows beat them.
 const isFirst = (level) => level < 7;
-
-// Milliseconds between two of their cards: this alone makes a quest easy or hard for a deck like theirs. Whoever plays a card
-// in two seconds nearly always wins at first, and eight of ten times at the end (./measure battle --tell). HP that one wave
-// has cost are missing in the next, so the opponents of such a quest must be slower; the first ones are weak, and a little is enough.
-const paceOf = (level, waves) => Math.round((2200 + 9000 / (level + 8)) * (waves.length === 1 ? 1 : isFirst(level) ? 1.2 : 1.45));
 
 // Opponents leave shards of their colour behind, the stronger ones larger ones, and friends to train with: enough to keep up.
 function dropsOf(area, { level, waves, cost }) {
@@ -114,6 +117,7 @@ function sectionRow(area, section) {
   const {
     number,
     level,
+    pace,
     cost: [costName, costNumber],
     deckName,
     waves,
@@ -149,7 +153,7 @@ function sectionRow(area, section) {
       friendship: 4 + 2 * waves.length,
       drop_list: drops,
       enemy_deck_list: waves.map((wave) => ({
-        cpu_speed: paceOf(level, waves),
+        cpu_speed: pace,
         assist_hp: 0,
         assist_atk: 0,
         leader_id: 1,
