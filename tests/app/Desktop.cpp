@@ -29,7 +29,7 @@ TEST(Desktop, LeavesAnInputMethodItsKeys) {
     TextEditing::place.reset();
 }
 
-// GNOME tells of one free place for all displays together, which may leave out the first.
+// GNOME tells of one free place for all displays together, which may leave out the first; this desktop has no other.
 TEST(Desktop, HasRoomForTheWindowWhereGnomeTellsOfNone) {
     const Desktop desktop;
     ASSERT_EQ(std::system("xprop -root -format _NET_WORKAREA 32c -set _NET_WORKAREA 5000,0,1920,1080"), 0);

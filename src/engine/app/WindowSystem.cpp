@@ -36,14 +36,13 @@ WindowSystem::~WindowSystem() {
 }
 
 // In the middle of what the desktop's panels leave free, with the title bar that comes above it. A phone's upright
-// screen is often higher than that: there it becomes smaller and keeps its shape.
+// screen is often higher than that: there it becomes smaller and keeps its shape. GNOME tells of one free place for all
+// displays together, which may leave out a small first one: then it is on the next.
 SDL_Rect WindowSystem::PlaceFor(Vector2 size) const {
     constexpr int titleBar = 40, middle = SDL_WINDOWPOS_CENTERED;
-    SDL_Rect room;
-    bool isKnown = SDL_GetDisplayUsableBounds(0, &room) == 0;
-    // GNOME tells of one free place for all displays together. It may lie on others than the first.
-    if (isKnown && SDL_RectEmpty(&room)) isKnown = SDL_GetDisplayBounds(0, &room) == 0;
-    if (!isKnown) return {middle, middle, int(size.x), int(size.y)};
+    SDL_Rect room{};
+    for (int display = 0; SDL_RectEmpty(&room); ++display)
+        if (SDL_GetDisplayUsableBounds(display, &room) != 0) return {middle, middle, int(size.x), int(size.y)};
     room.h -= titleBar;
     size = size * std::min({1.f, room.w / size.x, room.h / size.y});
     const int width = int(size.x), height = int(size.y);
