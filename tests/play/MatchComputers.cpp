@@ -135,13 +135,20 @@ TEST_F(MatchComputers, KeepToTheRulesOfACup) {
         Choose("もどる");
         Step(30);
     };
+    const auto lead = [&](int64_t unit) {
+        const auto deck = user->GetDeckList(DECK_TYPE::CUP_MATCH).at(0);
+        deck->ChangeDeckCharacter(ASSIST_TYPE::MAIN, 0, unit);
+        deck->CheckAndResetLeader();
+        Run(user->RequestSetDeck(deck, nullptr));
+    };
+    server.Change(R"({"debug_paths": true})");
+    Run(user->RequestDebugGetCharacter(1007, nullptr)); // of a higher rarity
+    Run(user->RequestUserCharacterListData(nullptr));
+    lead(user->GetUserCharacterList().back()->userCharacterId);
     OpenTypes();
     refused("カップ戦のルール条件に適合しませんでした");
 
-    const auto deck = user->GetDeckList(DECK_TYPE::CUP_MATCH).at(0);
-    deck->ChangeDeckCharacter(ASSIST_TYPE::MAIN, 0, 0); // of a higher rarity
-    deck->CheckAndResetLeader();
-    Run(user->RequestSetDeck(deck, nullptr));
+    lead(0);
     HasFought(CUP_MATCH, 3, "11111");
     const int ap = Ap();
     refused("該当カップ戦は対戦回数の上限に達しました");
