@@ -1,4 +1,5 @@
 // ./play repeats four weeks of its calendar. No day comes twice, and nothing is lost between them.
+#include "engine/data/Format.h"
 #include "localserver/ServerTest.h"
 
 #include <cstdio>
@@ -193,30 +194,30 @@ TEST_F(CalendarTest, EndsNoSeasonTwice) {
 TEST_F(CalendarTest, GivesWhatItShouldInAnyLife) {
     constexpr int64_t hour = 60, day = 24 * hour;
     std::mt19937 random(1);
-    const auto draw = [&](int64_t least, int64_t most) {
-        return least + int64_t(random() % uint64_t(most - least + 1));
-    };
+    const auto draw = [&](int64_t least, int64_t most) { return std::uniform_int_distribution(least, most)(random); };
     int64_t clock = 100 * 28 * day, latest = 0, round = 0, days = 0, inARow = 0; // his clock's minutes
     std::set<std::string> fought;
     for (int step = 0; step < 500; ++step) {
         const int64_t event = draw(0, 99);
-        clock += event < 85   ? draw(1, 30 * hour)
-                 : event < 90 ? -11 * hour
-                 : event < 95 ? 27 * hour
-                              : draw(-40, 40) * day;
+        if (event < 85)
+            clock += draw(1, 30 * hour);
+        else if (event < 90)
+            clock += 8 * hour - 19 * hour; // to Honolulu
+        else if (event < 95)
+            clock += 8 * hour + 19 * hour; // to Tokyo
+        else
+            clock += draw(-40, 40) * day; // it goes wrong, or is set right
         const int64_t today = clock / day;
         const bool isHere = step > 0 && event < 25 && today - round * 28 < 31; // since the last time
         if (!isHere) round = today / 28;
-        char time[16];
-        std::snprintf(time, sizeof time, "%02d %02d:%02d", int(today - round * 28 + 1), int(clock % day / hour),
-            int(clock % hour));
-        SCOPED_TRACE(std::to_string(step) + ": " + time + " of round " + std::to_string(round));
+        const std::string time =
+            Format("{0:00} {1:00}:{2:00}", today - round * 28 + 1, clock % day / hour, clock % hour);
+        SCOPED_TRACE(Format("{0}: {1} of round {2}", step, time, round));
         isHere ? SetClock(time, round) : Come(time, round);
 
         const bool isNew = today > latest;
-        if (isNew) inARow = today == latest + 1 ? inARow + 1 : 1;
+        if (isNew) ++days, inARow = today == latest + 1 ? inARow + 1 : 1;
         if (isNew || today < latest - 1) latest = today;
-        days += isNew;
         if (draw(0, 3) == 0) {
             server.Change(R"({"next": {"/home/info": {"status": 0}}})");
             client.Ask("/home/info");
