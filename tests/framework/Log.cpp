@@ -208,6 +208,7 @@ TEST_F(Logs, AnErrorAnywhereLeavesTheGameRunningBehindItsBox) {
         EXPECT_THAT(Box(), HasSubstr("type:5")) << where;
         EXPECT_EQ(Reports().size(), 1u) << where;
         const int frames = whole->frames;
+        Step(30); // he reads it
         Tap("Content/Button");
         EXPECT_EQ(Box(), "") << where;
         EXPECT_GT(whole->frames, frames) << where;

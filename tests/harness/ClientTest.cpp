@@ -15,7 +15,9 @@ ClientTest::ClientTest(std::vector<std::string> options) : server("build/content
     // What leaves the game, in that moment: the server may be slow to write it down.
     Kesh::Log::onOutput += Action(this, [this](Kesh::Log::LogLevel, const std::string& line) {
         const size_t url = line.find("ServerAPI Request POST : ");
-        if (url != line.npos) calls.push_back(line.substr(line.find("/api/", url) + 4));
+        if (url == line.npos) return;
+        calls.push_back(line.substr(line.find("/api/", url) + 4));
+        finger->HasPaid(calls.back());
     });
 }
 
@@ -39,7 +41,7 @@ void ClientTest::TearDown() {
 void ClientTest::Settle() {
     auto& tasks = Root::Get()->taskRootNode;
     EXPECT_TRUE(WaitUntil([&] { return !SceneLoad::IsLoading() && !(tasks && tasks->nowTransition()); }));
-    Step();
+    Pause(0.5f); // he sees it: who taps on isn't heard
 }
 
 bool ClientTest::HasReturnedToTitle() {
@@ -64,6 +66,7 @@ void ClientTest::Pause(float seconds) {
 }
 
 void ClientTest::Run(Routine routine) {
+    finger->Forget();
     ServerApiManager::Get()->StartRoutine(routine);
     EXPECT_TRUE(WaitUntil([&] { return routine.IsOver(); }));
 }

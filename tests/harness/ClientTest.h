@@ -1,6 +1,8 @@
 #pragma once
 #include "app/scene/SceneBase.h"
+#include "engine/core/PerRun.h"
 #include "harness/Files.h"
+#include "harness/Finger.h"
 #include "harness/LocalServer.h"
 #include "harness/TestGame.h"
 #include "server/requests/UserDataManager.h"
@@ -30,7 +32,11 @@ struct ClientTest : TestGame {
     LocalServer server;
     float pace = 1 / 60.f; // seconds in a frame while a test waits
 
+protected:
+    void OnFrame() override { finger->Look(); }
+
 private:
+    static inline PerRun<Finger> finger;
     Ref<SceneBase> title;
     std::vector<std::string> calls;
 };

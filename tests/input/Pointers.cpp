@@ -1,7 +1,6 @@
 // Who hears of a pointer, and in which order.
 #include "Fixture.h"
 
-#include "engine/draw/CanvasGroup.h"
 #include "engine/input/DragThreshold.h"
 #include "engine/input/EventTrigger.h"
 
@@ -173,32 +172,30 @@ TEST_F(Pointers, SelectWhatIsPressed) {
     EXPECT_FALSE(Input::Selected());
 }
 
-// Two screens have something in one place.
-TEST_F(Pointers, HearNobodyWhoStillMeansTheLastScreen) {
-    Put<Ears::Button>("old", {0, 0, 720, 100});
+// The next screen has something in the place of the last press.
+TEST_F(Pointers, HearNobodyWhoCannotHaveSeenTheNextScreen) {
+    Put<Tapped>("old", {0, 0, 720, 100});
     auto top = std::make_unique<SceneObject>("next");
     const Ref<SceneObject> next = top.get();
     Scenes::Open(std::move(top), Scenes::Current() + 1, false);
     next->Add<Canvas>();
-    Put<Tapped>("new", {0, 0, 400, 100}, next);
-    Put<Tapped>("back", {400, 0, 320, 100}, next)->Object()->Add<CanvasGroup>()->takesLateTaps = true;
-
-    struct Tap {
-        float pause, x;
+    Put<Tapped>("new", {0, 0, 720, 100}, next);
+    const std::tuple<const char*, std::vector<float>, float, const char*> cases[] = {
+        {"who taps on", {0.1f, 0.1f, 0.1f}, 50, ""},
+        {"who taps on and sees it at last", {0.1f, 0.2f, 0.2f, 0.1f}, 60, "new down, new down"},
+        {"who has looked first", {0.5f}, 50, "new down"},
+        {"who taps elsewhere", {0.1f, 0.1f}, 250, "new down, new down"},
     };
-    const std::tuple<const char*, std::vector<Tap>, const char*> cases[] = {
-        {"who taps on, however long", {{1, 50}, {0.5f, 50}, {0.5f, 60}, {0.5f, 50}, {0.1f, 50}}, ""},
-        {"who pauses, and then hurries", {{1, 50}, {0.7f, 50}, {0.1f, 50}}, "new down, new down"},
-        {"who taps elsewhere", {{1, 50}, {0.1f, 250}, {0.1f, 250}}, "new down, new down"},
-        {"who is on his way back", {{1, 420}, {0.1f, 420}, {0.1f, 380}}, "back down, new down"},
-    };
-    for (auto& [who, taps, heard] : cases) {
+    for (auto& [who, pauses, x, heard] : cases) {
         next->SetActive(false);
-        for (auto& [pause, x] : taps) {
-            Clock::Skip(pause - 4 / 60.); // a tap takes as long
-            Frame({Down(x, 50, 1)});
-            Frame({Up(x, 50, 1)});
-            if (!next->IsActive()) Log(), next->SetActive(true);
+        for (auto& input : {Down(50, 50, 1), Up(50, 50, 1)}) Frame({input});
+        next->SetActive(true);
+        Input::LookAgain();
+        Log();
+        for (const float pause : pauses) {
+            Clock::Skip(1); // nothing is shown meanwhile
+            for (int frame = 2; frame < std::lround(pause * 30); ++frame) Frame();
+            for (auto& input : {Down(x, 50, 1), Up(x, 50, 1)}) Frame({input});
         }
         EXPECT_EQ(Log(), heard) << who;
     }

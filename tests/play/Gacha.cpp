@@ -2,6 +2,7 @@
 #include "PlayTest.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/files/Resources.h"
+#include "engine/input/Input.h"
 #include "engine/scene/LayoutFile.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Random.h"
@@ -121,7 +122,11 @@ TEST_F(GachaTest, AllButALockedOneAreSoldFromTheResults) {
     for (size_t left : {units + 10, units + 1}) {
         Choose("全て売却");
         ASSERT_TRUE(Reads("全て売却しますか？"));
-        Step(20);
+        for (int tap = 0; tap < 3; ++tap) { // who taps on, however slowly, sells nothing
+            Pause(1);
+            PressAt(Input::PointerPosition());
+            Release();
+        }
         Tap("SellUnitConfirmDialog/Window/Buttons/Yes");
         ASSERT_TRUE(WaitUntil([&] { return !Shows("全て売却しますか？"); }));
         Settle();

@@ -76,6 +76,7 @@ TEST_F(PlayTest, GivingUpLeadsToTheTitle) {
             Settle();
             const auto object = Find(choice);
             Tap(object->Name() == "Content" ? *object->Child(0) : *object);
+            if (object->Name() == "Action") Choose("はい");
         }
         Choose("タイトルへ");
         ASSERT_TRUE(Reads("タップしてスタート"));

@@ -1,60 +1,52 @@
-// The next screen has something in the same place: who taps on has not asked for it, and who waits need not tap twice.
+// Who taps on where a screen ended has not asked for what the next one has there, in whichever window. That nothing
+// that costs lies there, the test itself sees in all that it taps.
 #include "MatchPlayer.h"
 #include "app/scene/HomeSceneBase.h"
+#include "engine/core/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "harness/Client.h"
-#include "match/entrance/MatchEntranceScene.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
-#include "quest/select/QuestStageSelectScene.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 
 using namespace Game;
 
 namespace {
 struct LateTaps : MatchPlayer {
-    Vector2 place;
-    void TapAgain() {
-        PressAt(place);
-        Release();
-    }
-    template <class Scene> void TapAgainOn() { // as soon as its buttons have come in
-        ASSERT_TRUE(
-            WaitUntil([] { return As<Scene>(HomeSceneBase::scene()) && !Root::Get()->taskRootNode->nowTransition(); }));
-        Pause(0.3f);
-        TapAgain();
-    }
-    template <class Scene> void ChangeDeckAnd(const std::string& start) {
-        place = ScreenPointOf(*Reachable(start));
+    // Another leader, and back.
+    void ChangeDeck(int place) {
         Choose("デッキ");
         Choose("リーダー");
-        for (const char* object : {"Places/2/DeckIcon", "Change/Decide"}) {
+        for (const std::string& object : {Format("Places/{0}/DeckIcon", place), std::string("Change/Decide")}) {
             Step(30);
             Tap(object);
         }
-        Pause(2); // he looks at it
-        place = (place + ScreenPointOf(*Reachable("決定"))) * 0.5f;
-        TapAgain();
-        TapAgainOn<Scene>();
+        Choose("決定");
+    }
+    void InEachWindow(const std::function<void(int number)>& play) {
+        int number = 0;
+        for (const Vector2 size : {Vector2{360, 640}, Vector2{360, 780}, Vector2{480, 640}}) {
+            SCOPED_TRACE(size.x / size.y);
+            Screen::SetSize(size);
+            play(++number);
+        }
     }
 };
 } // namespace
 
-TEST_F(LateTaps, AreNoneOfWhoWaitsForAMatch) {
+TEST_F(LateTaps, BeginNoMatchAfterAChangeOfTheDeck) {
     Client somebody(server.address);
-    somebody.Enter(); // there is hope for one
+    somebody.Enter(); // there is hope for a match
     HomeSceneBase::NextScene<MatchEntranceSceneTask>(
         std::make_shared<MatchEntranceSceneStack>(MATCH_TYPE::CLASS_MATCH, 10002));
-    ASSERT_TRUE(Reads("対戦"));
-    Settle();
-    ChangeDeckAnd<MatchEntranceScene>("対戦");
-    ASSERT_TRUE(WaitUntil(IsSearching));
-    Choose("もどる");
-    ASSERT_TRUE(WaitUntil([] { return bool(Reachable("対戦")); }));
-    TapAgain();
-    EXPECT_TRUE(WaitUntil(IsSearching));
+    InEachWindow([&](int number) {
+        ChangeDeck(number);
+        Choose("対戦");
+        ASSERT_TRUE(WaitUntil(IsSearching));
+        Choose("もどる");
+    });
 }
 
-TEST_F(LateTaps, AreNoneOfWhoWaitsForAQuest) {
+TEST_F(LateTaps, BeginNoQuestAfterAChangeOfTheDeck) {
     HomeSceneBase::NextScene<QuestStageSelectSceneTask>();
     ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Kinds/Main")); }));
     Settle();
@@ -63,7 +55,10 @@ TEST_F(LateTaps, AreNoneOfWhoWaitsForAQuest) {
     Tap(*Find("Areas/List/View/Content")->Child(0));
     Step(30);
     Choose("第1節");
-    Step(30);
-    ChangeDeckAnd<QuestStageSelectScene>("出発");
-    EXPECT_TRUE(Reads("サポーター選択"));
+    InEachWindow([&](int number) {
+        ChangeDeck(number);
+        Choose("出発");
+        ASSERT_TRUE(Reads("サポーター選択"));
+        Choose("もどる");
+    });
 }

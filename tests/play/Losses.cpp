@@ -40,7 +40,7 @@ struct Losses : Life {
     void WalkHome() { // through the tutorial
         EXPECT_TRUE(PassUntil([this] {
             if (Reachable("名無しの冒険者")) Write("名無しの冒険者", name);
-            for (const char* words : {"はじめる", "最初から", "この国に決める", "10回", "決定"})
+            for (const char* words : {"はじめる", "最初から", "この国に決める", "はい", "10回", "決定"})
                 if (const auto way = Reachable(words)) Tap(*way);
             return IsAtHome();
         })) << "no way leads home";
@@ -98,6 +98,7 @@ struct Losses : Life {
         Open("国の選択", "この国に決める");
         PushObject("Middle/Right");
         Push("この国に決める");
+        Push("はい");
         GoHome();
         return true;
     }
@@ -211,6 +212,7 @@ struct Losses : Life {
         Start(_device);
     }
     void OnFrame() override {
+        PlayTest::OnFrame();
         if (_isWaiting && Shows(silence)) {
             _isWaiting = false;
             throw NoAnswer();

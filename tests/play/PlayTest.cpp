@@ -11,7 +11,6 @@
 #include "engine/storage/BundleCache.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/text/Text.h"
-#include "engine/time/Clock.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
 #include "home/top/HomeTopScene.h"
@@ -134,12 +133,11 @@ void PlayTest::Choose(const std::string& words, const std::string& beside) {
         return false;
     };
     const auto reached = WaitUntil(isReached);
-    Pause(std::clamp(_chosen + 0.7f - float(Clock::RealSeconds()), 0.25f, 0.7f)); // windows grow, and he reads first
+    Pause(0.6f); // windows grow, and he looks at them
     const auto object = Reachable(words, beside);
     ASSERT_TRUE(reached && object) << words << Obstacle(TextsThatSay(words, beside));
     Film(words);
     desktop ? Do(desktop->Click(ScreenPointOf(*object))) : Tap(*object);
-    _chosen = float(Clock::RealSeconds());
 }
 
 void PlayTest::Write(const std::string& field, const std::string& text) {

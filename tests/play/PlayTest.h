@@ -36,5 +36,4 @@ struct PlayTest : ClientTest {
 private:
     void Do(const std::string& command);
     std::unique_ptr<Desktop> desktop;
-    float _chosen = 0; // when he chose something last: who taps on more quickly does not mean the next screen
 };

@@ -97,6 +97,7 @@ TEST_F(ProfileTest, ThePlayerMovesToAnotherCountry) {
     Tap("Middle/Right");
     server.Change(R"({"next": {"/user/region/change": {"delay": 1}}})");
     Choose("この国に決める");
+    Choose("はい");
     Tap("Footer/Back"); // the choice leads back by itself
     Key("Escape");
     EXPECT_TRUE(Reads("所属国 : メルクーチェ"));

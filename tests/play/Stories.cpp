@@ -123,6 +123,7 @@ TEST_F(StoryTest, ACountryThatIsRefusedLeadsToTheTitle) {
     ASSERT_TRUE(Reads("デライラ"));
     server.Change(R"({"next": {"/user/region/change": {"code": "900"}}})");
     Choose("この国に決める");
+    Choose("はい");
     EXPECT_TRUE(Reads("タップしてスタート"));
 }
 

@@ -79,6 +79,8 @@ struct TutorialTest : BattleField {
         Step(20);
         EXPECT_TRUE(Shows("レギーナ"));
         Choose("この国に決める");
+        ASSERT_TRUE(Reads("に決めますか？"));
+        Choose("はい");
         ASSERT_TRUE(Reads("魔女王からの贈り物"));
         if (leavesAtEveryStep)
             ComeBack(); // the choice is made for good

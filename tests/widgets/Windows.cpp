@@ -1,7 +1,11 @@
 // Windows that grow out of a point, and what they answer.
 #include "Fixture.h"
 
+#include "engine/files/Resources.h"
+#include "engine/input/Input.h"
+#include "engine/input/Send.h"
 #include "engine/motion/Tween.h"
+#include "engine/ui/Selectable.h"
 #include "framework/sound/SoundUtil.h"
 #include "home/rewards/PresentBox.h"
 #include "ui/dialog/CommonDialogBase.h"
@@ -228,6 +232,31 @@ TEST_F(Windows, OfOneButtonTellTheirOwner) {
     EXPECT_EQ(Log(), "still heard");
     Step(14);
     EXPECT_FALSE(twin);
+}
+
+// Who taps on decides nothing, wherever he does. No leaves things as they are.
+TEST_F(Windows, AskBesideTheFinger) {
+    const auto answerAt = [&](Vector2 place) {
+        const auto button = engine::Taker<PressHandler>(Input::ObjectAt(place));
+        return button && button->Get<Selectable>() && button->Name() != "No" ? button->Name() : "";
+    };
+    for (const char* question : {"UI/Dialog/CommonConfirmDialog", "Shop/Age", "Shop/NoRoom", "Unit/DeckDissolve"})
+        for (float y = 100; y < 1280; y += 90)
+            for (float x : {100.f, 360.f, 500.f}) {
+                const auto object = Resources::Load<Template>(question)->Make(screen);
+                MoveTo({x, y});
+                Step();
+                const auto open = [&](auto window) { return window && (window->OpenWindow({}), true); };
+                ASSERT_TRUE(open(object->Get<ZoomDialog<bool>>()) || open(object->Get<ZoomDialog<int>>()));
+                for (int frame = 0; frame < 20; ++frame) {
+                    Step();
+                    ASSERT_EQ(answerAt({x, y}), "") << question << " at " << x << ", " << y;
+                }
+                const auto window = object->Find("Window");
+                const float edge = std::abs(window->Position().y) + window->Size().y / 2;
+                EXPECT_LE(edge, 640) << question << " at " << x << ", " << y;
+                object->Destroy();
+            }
 }
 
 TEST_F(Windows, DarkenWhatLiesBehind) {

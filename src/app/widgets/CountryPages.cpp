@@ -1,8 +1,10 @@
 #include "app/widgets/CountryPages.h"
 #include "app/scene/HomeSceneBase.h"
 #include "app/widgets/SelectCountryDetailDialog.h"
+#include "engine/files/Resources.h"
 #include "framework/sound/SoundUtil.h"
 #include "server/records/home/CountryConst.h"
+#include "ui/dialog/CommonConfirmDialog.h"
 #include "ui/sound/SoundUISE.h"
 
 using Kesh::SoundUtil;
@@ -28,6 +30,16 @@ void CountryPages::OnCreated() {
 void CountryPages::Show(int region) {
     current_user_region = region >= 1 && region <= countries ? region : 1;
     SetParam();
+}
+
+// A new player comes here from a story, and may still tap it away.
+void CountryPages::Ask(Action<> chosen) {
+    const auto dialog =
+        HomeSceneBase::MakeDialog<CommonConfirmDialog>(Resources::Load<Template>("UI/Dialog/CommonConfirmDialog"));
+    dialog->SetConfirmDialog("国の選択", *_countryName->text + "に決めますか？");
+    dialog->OpenWindow(HomeSceneBase::DialogCenter(), {this, [chosen](bool yes) {
+                                                           if (yes) chosen();
+                                                       }});
 }
 
 void CountryPages::SetParam() {

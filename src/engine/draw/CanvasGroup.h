@@ -2,14 +2,13 @@
 #include "engine/draw/Shown.h"
 #include "engine/draw/View.h"
 
-// Fades an object with all below it, and tells which touches they take.
+// Fades an object with all below it, and can let touches fall through them to what lies behind.
 class CanvasGroup : public ViewChange {
 public:
-    FIELDS(Component, alpha, takesInput, takesLateTaps)
+    FIELDS(Component, alpha, takesInput)
 
     Shown<float> alpha = 1;
-    bool takesInput = true;     // otherwise they fall through to what lies behind
-    bool takesLateTaps = false; // of who began on another screen and taps on; only where nothing is spent
+    bool takesInput = true;
 
     void Apply(View& view) const override {
         view.alpha *= alpha;

@@ -116,8 +116,10 @@ void Input::Frame(std::vector<RawInput> fromWindow) {
 
     TakeFromWaiting();
     Send(state.selected, &SelectHandler::OnUpdateSelected, {});
-    if (std::exchange(state.looksAgain, false))
+    if (std::exchange(state.looksAgain, false)) {
         for (auto& pointer : state.pointers) pointer.LookAgain();
+        Pointer::LookAtLastPress();
+    }
     for (size_t i = 0; i < state.events.size(); ++i) Take(state.events[i]);
 }
 

@@ -1,7 +1,6 @@
 #include "engine/input/Pointer.h"
 #include "engine/core/PerRun.h"
 #include "engine/draw/Canvas.h"
-#include "engine/draw/CanvasGroup.h"
 #include "engine/input/DragThreshold.h"
 #include "engine/input/Input.h"
 #include "engine/input/Send.h"
@@ -10,7 +9,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <limits>
 
 using engine::Send;
 using engine::Taker;
@@ -21,36 +19,35 @@ bool PointerEvent::IsFurtherThan(float pixels) const {
 }
 
 namespace {
-// They follow each other quickly in one place, whichever pointer they are from.
-struct Taps {
-    double last = -std::numeric_limits<double>::infinity();
+// Where somebody pressed last, with whichever pointer, and the scene that takes a press there.
+struct LastPress {
+    static constexpr double longAgo = -1;
     Vector2 place;
-    uint32_t scene = 0; // the one they are meant for
+    uint32_t scene = 0;
+    double since = longAgo; // in the game's time: while the game stands still, nobody sees anything
 };
-PerRun<Taps> taps;
+PerRun<LastPress> last;
 
-bool TakesLateTaps(Ref<SceneObject> object) {
-    for (; object; object = object->Parent())
-        if (const auto group = object->Get<CanvasGroup>(); group && group->takesLateTaps) return true;
-    return false;
+uint32_t SceneOf(const Ref<SceneObject>& front) {
+    return front ? Scenes::Of(*front) : last->scene;
 }
 
-// A press by somebody who taps on: he still means the screen on which he began, and the next one may sell something in
-// the same place.
-bool IsLate(Vector2 position, const Ref<SceneObject>& front) {
-    constexpr double pause = 0.6; // seconds
-    constexpr float thumb = 100;  // units; it never hits one point twice
-    const Vector2 way = position - taps->place;
-    // He may have pressed at any time since the last frame, which is a long one when a screen opens.
-    const double passed = Clock::RealSeconds() - Clock::RealFrameSeconds() - taps->last;
-    const uint32_t scene = front ? Scenes::Of(*front) : Scenes::Current();
-    if (passed >= pause || std::hypot(way.x, way.y) >= thumb * Canvas::Scale() || TakesLateTaps(front))
-        taps->scene = scene;
-    taps->last = Clock::RealSeconds();
-    taps->place = position;
-    return taps->scene != scene;
+// Who taps on while a screen opens can't mean what it brings into the same place.
+bool HasSeen(Vector2 position, const Ref<SceneObject>& front) {
+    constexpr double glance = 0.4; // seconds
+    constexpr float thumb = 100;   // units; it never hits one point twice
+    const Vector2 way = position - last->place;
+    if (std::hypot(way.x, way.y) >= thumb * Canvas::Scale()) last->since = LastPress::longAgo;
+    last->place = position;
+    last->scene = SceneOf(front);
+    return Clock::GameSeconds() - Clock::FrameSeconds() - last->since >= glance; // he pressed since the last frame
 }
 } // namespace
+
+void Pointer::LookAtLastPress() {
+    const uint32_t scene = SceneOf(Input::ObjectAt(last->place));
+    if (std::exchange(last->scene, scene) != scene) last->since = Clock::GameSeconds();
+}
 
 void Pointer::Take(const PointerInput& input) {
     MoveTo(input.position);
@@ -75,7 +72,7 @@ void Pointer::MoveTo(Vector2 position) {
 void Pointer::Press() {
     if (std::exchange(_isDown, true)) return;
     _event.pressPosition = _event.position;
-    if (IsLate(_event.position, _front)) return;
+    if (!HasSeen(_event.position, _front)) return;
     _pressed = Taker<PressHandler>(_front);
     _mayBeDragged = Taker<DragHandler>(_front);
     bool isDrag = false;

@@ -9,7 +9,8 @@ public:
 
     void Take(const PointerInput& input);
     void Turn(const WheelInput& wheel);
-    void LookAgain(); // something may have moved below it
+    void LookAgain();              // something may have moved below it
+    static void LookAtLastPress(); // or where somebody pressed last
 
     int Finger() const { return _event.finger; }
     Vector2 Position() const { return _event.position; }

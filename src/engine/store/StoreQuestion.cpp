@@ -2,6 +2,7 @@
 #include "engine/files/Resources.h"
 #include "engine/input/Input.h"
 #include "engine/scene/LayoutFile.h"
+#include "engine/ui/StepAside.h"
 
 CLASS(StoreQuestion)
 
@@ -13,6 +14,7 @@ Ref<StoreQuestion> StoreQuestion::Ask(const StoreProduct& product, Action<bool> 
     question->_answer = std::move(answer);
     question->_yes->onClick += {question, [question] { question->Answer(true); }};
     question->_no->onClick += {question, [question] { question->Answer(false); }};
+    StepAside(*question->_window, {question->_yes->Object()});
     return question;
 }
 

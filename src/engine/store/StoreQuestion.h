@@ -6,7 +6,7 @@
 // Asks the player whether he wants to buy. It stands above the whole game, and stays when the scene changes.
 class StoreQuestion : public Component {
 public:
-    FIELDS(Component, _title, _price, _yes, _no)
+    FIELDS(Component, _window, _title, _price, _yes, _no)
 
     static Ref<StoreQuestion> Ask(const StoreProduct& product, Action<bool> answer);
 
@@ -15,6 +15,7 @@ public:
 private:
     void Answer(bool yes);
 
+    Ref<SceneObject> _window;
     Ref<Text> _title, _price;
     Ref<Button> _yes, _no;
     Action<bool> _answer;

@@ -15,8 +15,8 @@ void HomeUnitSelectCountryScene::OnStart() {
     const auto player = UserDataManager::Get();
     const bool isTutorial = player->userLoginData->tutorialNo != 0;
     if (isTutorial) BgmManager::Play("ID_BGM_TUTORIAL");
-    _buttonDecide->onClickAction =
-        SoundUISE::With(SEID::DECIDE, {this, [this] { StartRoutine(RequestUserRegionChangeCoroutine()); }});
+    _buttonDecide->onClickAction = SoundUISE::With(SEID::DECIDE,
+        {this, [this] { _pages->Ask({this, [this] { StartRoutine(RequestUserRegionChangeCoroutine()); }}); }});
     _buttonReturn->onClickAction = SoundUISE::With(SEID::CANCEL, &HomeUnitSelectCountryScene::OnPressBackScene);
     _buttonReturn->Object()->SetActive(!isTutorial);
     if (!isTutorial) _backButtonAction = _buttonReturn->onClickAction;

@@ -19,8 +19,8 @@ bool TutorialSelectCountryScene::IsTutorial() {
 void TutorialSelectCountryScene::OnStart() {
     GetNowSceneStackData<TutorialSelectCountrySceneStack>(); // the way back begins with a record
     if (IsTutorial()) BgmManager::PlayTitle();
-    _buttonDecide->onClickAction =
-        SoundUISE::With(SEID::DECIDE, {this, [this] { StartRoutine(RequestUserRegionChangeRoutine()); }});
+    _buttonDecide->onClickAction = SoundUISE::With(SEID::DECIDE,
+        {this, [this] { _pages->Ask({this, [this] { StartRoutine(RequestUserRegionChangeRoutine()); }}); }});
     _buttonReturn->onClickAction = SoundUISE::With(SEID::CANCEL, &TutorialSelectCountryScene::OnPressBackScene);
     _buttonReturn->Object()->SetActive(!IsTutorial());
     if (!IsTutorial()) _backButtonAction = _buttonReturn->onClickAction;

@@ -1,5 +1,6 @@
 #include "ui/dialog/MenuDialog.h"
 #include "engine/draw/CanvasGroup.h"
+#include "engine/ui/StepAside.h"
 #include "framework/util/Util.h"
 
 using Kesh::Util;
@@ -24,6 +25,7 @@ void MenuDialog::OnCreated() {
 }
 
 void MenuDialog::OpenDialog() {
+    StepAside(*panel, {buttonOk->Object()});
     Zoom(0, 1, open_duration).OnComplete({this, &MenuDialog::OnStart});
 }
 

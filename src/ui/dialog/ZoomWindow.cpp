@@ -1,4 +1,6 @@
 #include "ui/dialog/ZoomWindow.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/StepAside.h"
 #include "framework/util/Touchable.h"
 #include "ui/sound/SoundUISE.h"
 
@@ -33,17 +35,34 @@ void ZoomWindow::ZoomOut(Action<> closed) {
 
 void ZoomWindow::Grow() {
     Object()->SetActive(true);
-    Kesh::Touchable::DetachTouchableObject(Object()); // it may have been closing
+    Kesh::Touchable::AttachTouchableObject(Object()); // what still grows passes below the finger
     if (_scrollRect) _scrollRect->SetEnabled(false);
     OnOpening();
     if (_touchBlocker) _touchBlocker->SetBlock(true);
+    const Vector2 place = PlaceBesideFinger();
     _dialogWindowTf->SetPosition(_dialogWindowTf->Parent()->ToLocal(_windowZoomPos));
     _dialogWindowTf->SetScale({0, 0, 0});
-    _zoom = Zoom(_windowStartPos, 1).OnComplete({this, [this] {
-                                                     if (_scrollRect) _scrollRect->SetEnabled(true);
-                                                     OnOpened();
-                                                 }});
+    _zoom = Zoom(place, 1).OnComplete({this, [this] {
+                                           Kesh::Touchable::DetachTouchableObject(Object());
+                                           if (_scrollRect) _scrollRect->SetEnabled(true);
+                                           OnOpened();
+                                       }});
     if (enableDefaultOpenSE) SoundUISE::PlaySe(openDialogSEID);
+}
+
+Vector2 ZoomWindow::PlaceBesideFinger() const {
+    _dialogWindowTf->SetPosition(_windowStartPos);
+    _dialogWindowTf->SetScale({1, 1, 1});
+    std::vector<Ref<SceneObject>> answers;
+    for (const char* part : {"Body", "Buttons"})
+        if (const auto place = _dialogWindowTf->Find(part); place && place->IsActive())
+            for (size_t i = 0; i < place->ChildCount(); ++i)
+                if (place->Child(i)->Get<Button>()) answers.push_back(place->Child(i));
+    std::erase_if(answers, [](auto& answer) { return !answer->IsActive(); });
+    if (answers.size() < 2) return _windowStartPos; // it only tells something
+    std::erase_if(answers, [](auto& answer) { return answer->Name() == "No"; });
+    StepAside(*_dialogWindowTf, answers);
+    return _dialogWindowTf->Position();
 }
 
 void ZoomWindow::Shrink(const Action<>& closed) {

@@ -38,6 +38,7 @@ protected:
 
 private:
     void Grow();
+    Vector2 PlaceBesideFinger() const; // where it stands: who taps on does not answer with yes
     void Shrink(const Action<>& closed);
     Tween Zoom(Vector2 place, float scale);
 

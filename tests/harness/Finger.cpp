@@ -1,0 +1,56 @@
+#include "harness/Finger.h"
+#include "engine/data/Format.h"
+#include "engine/draw/Canvas.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Scenes.h"
+#include "engine/text/Text.h"
+#include "server/requests/UserDataManager.h"
+
+#include <fstream>
+#include <gtest/gtest.h>
+#include <set>
+
+// Stones, gold, AP, units, things, a match of a day, a country, the answer to a question that is asked once.
+static bool Costs(const std::string& call) {
+    static const std::set<std::string> all = {"/charcard/sell", "/charcard/strengthen/composition",
+        "/charcard/strengthen/evolution", "/charcard/strengthen/skill", "/classmatch/matching", "/cupmatch/matching",
+        "/gacha/roll", "/payment/age/save", "/payment/android/execute", "/payment/android/reserve", "/quest/start",
+        "/rewardmatch/matching", "/user/extend/charcard", "/user/recovery/ap", "/user/region/change"};
+    const bool isTutorial = Game::UserDataManager::Get()->userLoginData->tutorialNo != 0;
+    return all.contains(call) && !(isTutorial && call == "/quest/start"); // its fight is free
+}
+
+void Finger::Look() {
+    for (auto& event : Input::Events()) {
+        if (const auto* key = std::get_if<KeyInput>(&event); key && key->down) Forget();
+        const auto* pointer = std::get_if<PointerInput>(&event);
+        if (!pointer || pointer->phase != PointerInput::Phase::down) continue;
+        const auto button = Input::Selected();
+        if (!button || !Canvas::Above(*button)) continue;
+        const auto canvas = Canvas::Above(*button);
+        const auto corner = [&](Vector2 local) { return Vector2(canvas->Object()->ToLocal(button->ToWorld(local))); };
+        const Vector2 min = corner(button->Rectangle().Min()), size = corner(button->Rectangle().Max()) - min;
+        const auto text = button->GetBelow<Text>();
+        Press press{text ? *text->text : button->Path(), Scenes::Of(*button), canvas->ToLocal(pointer->position),
+            {min.x, min.y, size.x, size.y}};
+        if (press.button != _last.button || press.area != _last.area) _before = std::exchange(_last, press);
+    }
+}
+
+void Finger::HasPaid(const std::string& call) {
+    if (!Costs(call) || _last.button.empty() || _before.button.empty()) return;
+    const Rect &answer = _last.area, &lead = _before.area;
+    // Windows see the finger. Screens don't: there, it may be anywhere on the button that led to them.
+    const bool isBelow = _last.scene == _before.scene
+                             ? answer.Contains(_before.place)
+                             : answer.Min().x < lead.Max().x && lead.Min().x < answer.Max().x &&
+                                   answer.Min().y < lead.Max().y && lead.Min().y < answer.Max().y;
+    const auto where = [](const Press& press) {
+        const Rect& area = press.area;
+        return Format("{0}\t{1:0}..{2:0}, {3:0}..{4:0}", press.button, area.x, area.Max().x, area.y, area.Max().y);
+    };
+    const std::string line = call + "\t" + where(_before) + "\t" + where(_last);
+    if (const char* file = std::getenv("COSTS")) std::ofstream(file, std::ios::app) << line << "\n";
+    EXPECT_FALSE(isBelow) << "who taps on pays: " << line;
+    Forget();
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/core/Geometry.h"
+
+#include <string>
+
+// Nothing that costs something may lie under the finger that led to it: who taps on there would pay without having read
+// anything. This one looks at each press of a test, whatever the test is about, and fails it when that happens.
+// COSTS=build/costs.txt ./test PlayTest adds a line to that file for all that was paid: for what, by which button,
+// where, and which one led there.
+class Finger {
+public:
+    void Look(); // at the presses of a frame
+    void HasPaid(const std::string& call);
+    void Forget() { _last = _before = {}; } // what follows comes from the test itself
+
+private:
+    struct Press {
+        std::string button;
+        uint32_t scene = 0;
+        Vector2 place;
+        Rect area; // of the button, in units of the canvas from its middle
+    };
+    Press _last, _before;
+};
