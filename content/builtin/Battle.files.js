@@ -106,7 +106,25 @@ const sign = (sound) => ({
   calls: [[0, 'Event', sound]],
 });
 
+// ---- What has decided a battle: a hit, where it fell, or the clock. The result follows when it has been seen.
+const seen = 0.9;
+const dims = { Dark: { alpha: [[0, 0.66]] }, Flash: { alpha: [[0, 0.6], [0.16, 0, 'quadOut']] } };
+const falls = (at, light) => ({
+  keys: {
+    ...dims, Clock: { active: [[0, false]] }, Hit: { active: [[0, true]], at: [[0, at]] },
+    'Hit/Digits': { scale: [[0, 1.5], [0.1, 0.92, 'quadOut'], [0.17, 1], [seen, 1.08, 'linear']], turn: [[0, -7], [0.1, 3], [0.17, 0]] },
+    'Hit/Rays': { color: [[0, light]], scale: [[0, 0.3], [0.16, 1, 'quadOut'], [seen, 1.15, 'linear']], turn: [[0, 0], [seen, 16, 'linear']] },
+    'Hit/Glow': { color: [[0, light]], scale: [[0, 0.4], [0.12, 1.2, 'quadOut'], [seen, 1]] },
+  },
+  calls: [[0, 'Event', 'ID_SE_014']],
+});
+const timeUp = {
+  keys: { ...dims, Hit: { active: [[0, false]] }, Clock: { active: [[0, true]], scale: [[0, 1.5], [0.1, 0.92, 'quadOut'], [0.17, 1], [seen, 1.05, 'linear']] } },
+  calls: [[0, 'Event', 'ID_SE_042']],
+};
+
 export default {
+  'Decision.controller': { states: { Idle: null, EnemyFalls: falls([0, 390], '#FFD27A90'), UserFalls: falls([0, -248], '#FF7A6A90'), TimeUp: timeUp } },
   'SpecialActs.clip': sign('ID_SE_021'), 'SpecialRaises.clip': sign('ID_SE_015'), 'SpecialLowers.clip': sign('ID_SE_016'),
   ...Object.fromEntries(upTo(4, (count) => [`Windows${count}.clip`, { keys: Object.fromEntries(upTo(count, opens)) }])),
   'Pieces.template': { name: 'McParts', rect: { size: [132, 132] }, Animator: { controller: 'Battle/Pieces' }, children: upTo(4, piece) },

@@ -33,6 +33,10 @@ TEST_F(BattleCourse, WavesShareOneClockAndThePlayersDamage) {
     Hurt(true, other);
     Step();
     EXPECT_EQ(Battle()->winnerState, State::USER);
+    EXPECT_TRUE(Shows(std::to_string(other)) && !Shows("次へ")) << "the last hit is seen first";
+    Hurt(false, 50);
+    EXPECT_EQ(Battle()->UserHp->GetCurrentLife(), hp - 100) << "what comes too late changes nothing";
+    ASSERT_TRUE(Reads("次へ"));
     EXPECT_EQ(NameAt(Scenes::Find("BattleEnd/Battleend/Player")), player) << "the winner stands before the other";
     EXPECT_EQ(NameAt(Scenes::Find("BattleEnd/Battleend/Enemyplayer")), opponent);
     const int left = BattleScene::now_remain;
@@ -140,6 +144,9 @@ TEST_F(BattleCourse, PacketsThatCantBeChangeNothing) {
             R"({"command": "deck", "player_no": -1, "deck_id": 0, "card_name": "b_2_0"})");
     EXPECT_EQ(Find("CardDeck_enemy/CardDeckBase1")->Get<Image>()->sprite.Get(),
         CardDeck::GetCardImage(CardDeck::GetCardData("b_2_0").get()));
+
+    Receive(R"({"command": "end", "win_reason": 2})");
+    EXPECT_TRUE(Shows("次へ")) << "nobody waits for one who has left";
 }
 
 TEST_F(BattleCourse, CombinationsHitInTheirOrderOrMeet) {
@@ -171,10 +178,10 @@ TEST_F(BattleCourse, AMatchAgainstTheComputerIsPostedBeforeTheExit) {
     Begin(Root::BATTLE_MODE::CPU_MATCHING, Shared<MatchingCpuStartData>(user->matchingCpuStartData));
     EXPECT_FALSE(Scenes::Find("UICanvas/ReturnMenu")); // a match can't be given up
     ServerCalls();
+    server.Change(R"({"next": {"/classmatch/cpu/end": {"delay": 3}}})");
     Hurt(false, Battle()->UserHp->GetMaxLife());
-    Step(2);
     const auto result = *GameSocket::battleResultData;
-    Tap("Loser/ReturnMenu"); // before the server has answered
+    Choose("次へ"); // before the server has answered
     ASSERT_TRUE(Reads("+5"));
     Choose("とじる");
     EXPECT_TRUE(IsHome());

@@ -56,6 +56,17 @@ struct BattleFilm : BattleField {
         Battle()->SetDamage(int(float(hp->GetMaxLife()) * part), enemy, Attribute::OTHER);
     }
 
+    // The moment in which a battle is decided, picture by picture. `strike` finds both sides with so many HP of 10,000.
+    void Decide(const std::string& how, int own, int other, const std::function<void()>& strike) {
+        Begin(fires, merchants, 1);
+        for (auto& hp : {Battle()->UserHp, Battle()->EnemyHp}) hp->InitHpInfo(10000, 10000);
+        Battle()->SetDamage(10000 - own, false, Attribute::OTHER);
+        Battle()->SetDamage(10000 - other, true, Attribute::OTHER);
+        strike();
+        ASSERT_TRUE(StepUntil([] { return Battle()->winnerState != BattleScene::WINNER_STATE::NON; })) << how;
+        for (int tenth = 0; tenth < 14; ++tenth) Shoot(Format("{0}-{1:00}", how, tenth)), Wait(0.1f);
+    }
+
     void Dragging();
     void Circles();
     void Chains();
@@ -188,7 +199,7 @@ TEST_F(BattleFilm, FromTheOpeningToTheVictory) {
     Dragging();
     Circles();
     Hurt(true, 1);
-    Shoot("victory-falls-in", 0.25f);
+    Shoot("victory-falls-in", 1.15f);
     Shoot("victory", 1.2f);
 }
 
@@ -202,7 +213,7 @@ TEST_F(BattleFilm, ChainsUpToADefeat) {
     Hurt(false, 0.14f);
     Shoot("hardly-any-hp", 0.5f);
     Hurt(false, 1);
-    Shoot("defeat", 1.5f);
+    Shoot("defeat", 2.4f);
 }
 
 TEST_F(BattleFilm, SkillsAndSpecialCardsUpToADraw) {
@@ -216,4 +227,36 @@ TEST_F(BattleFilm, SkillsAndSpecialCardsUpToADraw) {
     Shoot("last-seconds", 0.05f);
     Battle()->DispDrawDialog();
     Shoot("draw", 1.5f);
+}
+
+TEST_F(BattleFilm, WhatDecides) {
+    const auto attack = [](int pos, bool enemy) { BattleStage::Lay(pos, enemy, {"r_4_0", "r_5_0", "r_6_0"}); };
+    const auto endTime = [] { Clock::SetNow(Clock::Now() + std::chrono::seconds(299)); };
+    Decide("hit", 8000, 300, [&] { attack(1, false); });
+    Decide("defeat", 300, 8000, [&] { attack(1, true); });
+    Decide("chain", 8000, 10000, [&] {
+        for (int pos = 0; pos < 5; ++pos) attack(pos, false), Wait(0.2f);
+        ASSERT_TRUE(StepUntil([] { return bool(Scenes::Find("lightarrow_collabo")); }));
+        Battle()->EnemyHp->InitHpInfo(10000, 2000);
+        attack(2, false); // hits a little later
+    });
+    Decide("skill", 8000, 100, [] { Battle()->AddDamage(1, 250, false); });
+    Decide("poison", 8000, 10000, [&] {
+        BattleStage::Lay(1, false, {"b_3_0", Format("r_3_{0}", int(CardType::Poison)), "y_3_0"});
+        Wait(2);
+        Battle()->EnemyHp->InitHpInfo(10000, 3);
+        BattleStage::Lay(1, true, {"b_1_0"});
+    });
+    Decide("bomb", 8000, 10000, [&] {
+        BattleStage::Lay(0, false, {"b_3_0", Format("r_3_{0}", int(CardType::Bomb)), "y_3_0"});
+        Wait(2);
+        Battle()->EnemyHp->InitHpInfo(10000, 30);
+        for (int i = 0; !SpecialCard::GetSpecialStateList(0, true)->empty(); ++i)
+            BattleStage::Lay(1, true, {i % 2 ? "b_1_0" : "r_5_0"}), Wait(0.1f);
+    });
+    Decide("time-won", 8000, 5000, endTime);
+    Decide("time-drawn", 8000, 8000, [&] {
+        endTime();
+        Battle()->EnemyHp->InitHpInfo(10000, 8000); // some heal themselves
+    });
 }

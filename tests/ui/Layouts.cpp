@@ -154,6 +154,21 @@ TEST_F(Layouts, KeepTheirMinimumWhateverTheyShow) {
     }
 }
 
+TEST_F(Layouts, FollowATextUpToTheWidestThatFits) {
+    auto text = Make("text", {0, 20}, top);
+    auto letters = text->Add<Letters>();
+    auto fitter = text->Add<ContentSizeFitter>();
+    fitter->width = true;
+    fitter->height = false;
+    fitter->widest = 120;
+    for (auto& [count, width] : {std::pair(5, 50), {45, 120}}) {
+        letters->count = count;
+        Changes::layout = true;
+        LayoutPart::Update();
+        EXPECT_EQ(text->Size().x, width);
+    }
+}
+
 TEST_F(Layouts, CoverTheParent) {
     auto picture = Make("picture", {1, 1}, top);
     auto fitter = picture->Add<AspectRatioFitter>();

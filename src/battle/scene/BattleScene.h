@@ -223,8 +223,15 @@ private:
     void BreakCombination(const Ref<SceneObject>& arrow, bool enemy);
 
     // ---- the end
+    struct LastHit {
+        int damage = 0;
+        Attribute attribute{};
+    };
+    BothSides<LastHit> lastHit;        // what took a side's last HP
     bool EndPlay(WINNER_STATE winner); // false when it has ended before
     void DispResult(const Ref<SceneObject>& panel, WINNER_STATE winner, GameSocket::BattleState state, int music);
+    void ShowDecision(Action<> end);
+    void ShowResult(const Ref<SceneObject>& panel, int music);
     void DispBattleEndDialog();
     void DispConnectErrorDialog();
     void RecordResult(GameSocket::BattleState state);

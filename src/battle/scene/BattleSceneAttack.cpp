@@ -123,8 +123,9 @@ void BattleScene::UserDamage(const GameSocket::RecvDamageData& packet) {
 
 void BattleScene::ApplyDamage(int damage, bool enemy, Attribute attribute) {
     const auto hp = enemy ? EnemyHp : UserHp;
-    if (damage < 0 && hp->GetCurrentLife() < 1) return; // too late
-    hp->SetUserDamage(damage);
+    const int before = hp->GetCurrentLife();
+    if (winnerState != WINNER_STATE::NON || (damage < 0 && before < 1)) return; // too late
+    if (hp->SetUserDamage(damage) < 1 && before > 0) lastHit[enemy] = {damage, attribute};
     if (damage < 0) {
         SpecialObject::SetGaugeAnime(damage, enemy, nullptr, 1);
         BattleVoice::PlayHealVoice(enemy);

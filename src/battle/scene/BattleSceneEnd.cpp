@@ -54,7 +54,34 @@ bool BattleScene::EndPlay(WINNER_STATE winner) {
 void BattleScene::DispResult(
     const Ref<SceneObject>& panel, WINNER_STATE winner, GameSocket::BattleState state, int music) {
     if (!EndPlay(winner)) return;
+    CloseMenu();
+    for (auto& above : {SkillCanvas, CutinCanvas}) above->SetActive(false);
+    RecordResult(state);
     wait_exit = false;
+    if (Root::Get()->battle_mode == Root::BATTLE_MODE::CPU_MATCHING) StartRoutine(SendMatchingCpuResult());
+    ShowDecision({this, [=, this] { ShowResult(panel, music); }});
+}
+
+// The hit that took the last HP, or else the clock, has the field to itself before the result covers it. When somebody
+// has left there is nothing to see.
+void BattleScene::ShowDecision(Action<> end) {
+    const bool enemy = winnerState == WINNER_STATE::USER;
+    const auto [damage, attribute] = lastHit[enemy];
+    const bool isTimeUp = start_timer && last_time == 0;
+    if (damage == 0 && !isTimeUp) return end();
+    Kesh::SoundUtil::FadeOutBGM(0.2f);
+    for (const char* late : {"EnemyNumbers", "UserNumbers"}) Util::Find(Object(), late)->SetActive(false);
+    const auto decision = Util::FindAndGetComponent<Animator>(UICanvas, "Decision");
+    for (const char* layer : {"Rim", "Number"})
+        Util::FindAndGetComponent<Text>(decision->Object(), layer)->text = std::to_string(damage);
+    if (attribute == Attribute::POISON)
+        Util::FindAndGetComponent<Text>(decision->Object(), "Number")->edgeColor = Color{0.48f, 0.12f, 0.72f};
+    decision->Object()->SetActive(true);
+    decision->Play(damage == 0 ? "TimeUp" : enemy ? "EnemyFalls" : "UserFalls");
+    WaitAnime(decision, std::move(end));
+}
+
+void BattleScene::ShowResult(const Ref<SceneObject>& panel, int music) {
     const auto button = Util::FindAndGetComponent<PushZoomButton>(panel, "ReturnMenu");
     button->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this, button] {
                                                                button->onClickAction = nullptr;
@@ -63,11 +90,9 @@ void BattleScene::DispResult(
     panel->SetActive(true);
     DispBattleEndDialog();
     StartBGM(music);
-    const bool isWon = winner == WINNER_STATE::USER;
+    const bool isWon = winnerState == WINNER_STATE::USER;
     WaitSound(isWon ? BattleVoice::PlayWinVoice() : BattleVoice::PlayLoseVoice(),
         {this, [isWon] { BattleVoice::PlayWitchVoice(isWon ? 4 : 5); }});
-    RecordResult(state);
-    if (Root::Get()->battle_mode == Root::BATTLE_MODE::CPU_MATCHING) StartRoutine(SendMatchingCpuResult());
 }
 
 void BattleScene::RecordResult(GameSocket::BattleState state) {
@@ -82,7 +107,6 @@ void BattleScene::RecordResult(GameSocket::BattleState state) {
 }
 
 void BattleScene::DispBattleEndDialog() {
-    for (auto& above : {SkillCanvas, CutinCanvas}) above->SetActive(false);
     UICanvas->Get<CanvasGroup>()->alpha = 1; // the other player may have left before the opening
     BattleEnd->SetActive(true);
     for (bool enemy : {false, true}) {
@@ -100,7 +124,6 @@ void BattleScene::DispBattleEndDialog() {
     Util::FindAndGetComponent<Image>(BattleEnd, "Back")->sprite = Assets().GetAsset<Sprite>("ID_BG_01", "bg_stage");
     Util::FindAndGetComponent<Animator>(BattleEnd, "Battleend")
         ->Play(winnerState == WINNER_STATE::ENEMY ? "Lost" : "Won");
-    CloseMenu();
 }
 
 void BattleScene::DispConnectErrorDialog() {

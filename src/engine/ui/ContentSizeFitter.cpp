@@ -1,6 +1,7 @@
 #include "engine/ui/ContentSizeFitter.h"
 #include "engine/draw/Graphic.h"
 
+#include <algorithm>
 #include <limits>
 
 CLASS(ContentSizeFitter)
@@ -9,8 +10,9 @@ float ContentSizeFitter::FittingLength(Axis axis) const {
     for (auto& part : Object()->GetAll<LayoutPart>())
         if (part->ArrangesChildren()) return part->ContentLength(axis);
     if (auto* graphic = Object()->GetGraphic()) {
-        float room = axis == across ? std::numeric_limits<float>::infinity() : Object()->Size().x;
-        return graphic->PreferredSize(room).*axis;
+        constexpr float endless = std::numeric_limits<float>::infinity();
+        if (axis == upright) return graphic->PreferredSize(Object()->Size().x).y;
+        return std::min(graphic->PreferredSize(endless).x, widest > 0 ? *widest : endless);
     }
     return Object()->Size().*axis;
 }

@@ -1,4 +1,5 @@
 #include "battle/rules/unit/HpInfo.h"
+#include "engine/data/Format.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "engine/text/Text.h"
@@ -25,7 +26,7 @@ void HpInfo::InitHpInfo(int max_life, int current_life) {
     currentLife = current_life;
     lifeSlider->SetValue(Part(currentLife));
     lifeSliderDelayed->SetValue(Part(currentLife));
-    counterText->text = std::to_string(currentLife);
+    counterText->text = Format("{0:#,0}", currentLife);
 }
 
 int HpInfo::SetUserDamage(int damage) {
@@ -33,7 +34,7 @@ int HpInfo::SetUserDamage(int damage) {
     if (currentLife == old) return currentLife;
     hpAnimator->Play("attack_HP");
     lifeSlider->SetValue(Part(currentLife));
-    counterText->text = std::to_string(currentLife);
+    counterText->text = Format("{0:#,0}", currentLife);
     Tween::Number(this, "delayed", Part(old), Part(currentLife), 0.2f, [this](float part) {
         lifeSliderDelayed->SetValue(part);
     }).SetEase(Ease::linear);
