@@ -1,8 +1,8 @@
-#include "battle/scene/protocol/GameSocket.h"
+#include "server/battle/GameSocket.h"
 #include "app/scene/Root.h"
 #include "battle/scene/BattleScene.h"
-#include "battle/scene/protocol/GameSocketResults.h"
 #include "harness/TestGame.h"
+#include "server/battle/GameSocketResults.h"
 #include "server/save/UserSaveData.h"
 
 #include <gmock/gmock.h>

@@ -1,10 +1,10 @@
 // How a battle goes on and ends, whatever comes in.
 #include "BattleField.h"
 #include "app/scene/Root.h"
-#include "battle/scene/protocol/GameSocketResults.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
+#include "server/battle/GameSocketResults.h"
 #include "server/records/match/ClassMatchData.h"
 
 using namespace Game;

@@ -1,6 +1,5 @@
 // Whole battles, from their first card to the screen after them.
 #include "BattleField.h"
-#include "battle/scene/protocol/GameSocketResults.h"
 #include "engine/app/GameLoop.h"
 #include "engine/app/Settings.h"
 #include "engine/motion/ParticleSystem.h"
@@ -10,6 +9,7 @@
 #include "engine/storage/KeyValueStore.h"
 #include "harness/BattlePlayer.h"
 #include "harness/BattleStage.h"
+#include "server/battle/GameSocketResults.h"
 
 using namespace Game;
 using State = GameSocket::BattleState;

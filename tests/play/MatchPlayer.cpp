@@ -1,7 +1,7 @@
 #include "MatchPlayer.h"
-#include "battle/scene/protocol/GameSocket.h"
 #include "engine/scene/Scenes.h"
 #include "match/entrance/MatchingWaitScene.h"
+#include "server/battle/GameSocket.h"
 
 using namespace Game;
 

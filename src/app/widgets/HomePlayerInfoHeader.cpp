@@ -85,9 +85,9 @@ Routine HomePlayerInfoHeader::RefreshHomeInfoRoutine() {
 // ---- what opens from it
 
 void HomePlayerInfoHeader::OpenShopBuyDialog() {
-    OpenShopBuyDialog(_buttonBuyStone->Object()->WorldPosition(), ShopItemListDialog::Mode::STONE);
+    OpenShopBuyDialog(_buttonBuyStone->Object()->WorldPosition(), ARTICLE_TYPE::STONE);
 }
-void HomePlayerInfoHeader::OpenShopBuyDialog(Vector2 openPos, ShopItemListDialog::Mode mode) {
+void HomePlayerInfoHeader::OpenShopBuyDialog(Vector2 openPos, ARTICLE_TYPE mode) {
     Object()->Get<ShopWindows>()->OpenShop(openPos, mode);
 }
 void HomePlayerInfoHeader::OpenStoneShortageDialog() {

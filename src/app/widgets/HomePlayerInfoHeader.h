@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/LayoutFile.h"
-#include "shop/window/ShopItemListDialog.h"
+#include "server/masters/MasterArticleList.h"
+#include "ui/button/PushZoomButton.h"
 #include "ui/small/CountText.h"
 
 class Atlas;
@@ -26,7 +27,7 @@ public:
 
     // ---- windows above the current screen; they grow out of a point of the world
     void OpenShopBuyDialog(); // the stones, out of their button
-    void OpenShopBuyDialog(Vector2 openPos, ShopItemListDialog::Mode mode);
+    void OpenShopBuyDialog(Vector2 openPos, ARTICLE_TYPE mode);
     void OpenStoneShortageDialog(); // offers the stones, if they are sold
     void OpenStoneShortageDialog(Vector2 shopPos);
     void OpenApRecoverDialog();

@@ -1,7 +1,7 @@
 #include "app/scene/Root.h"
 #include "battle/scene/BattleScene.h"
-#include "battle/scene/protocol/GameSocketResults.h"
 #include "match/entrance/MatchingWaitScene.h"
+#include "server/battle/GameSocketResults.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"

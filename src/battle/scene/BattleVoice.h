@@ -1,6 +1,6 @@
 #pragma once
-#include "battle/scene/protocol/GameSocketUserCardData.h"
 #include "engine/core/PerRun.h"
+#include "server/battle/GameSocketUserCardData.h"
 
 #include <map>
 

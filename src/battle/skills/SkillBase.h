@@ -1,6 +1,6 @@
 #pragma once
 #include "battle/rules/card/CardData.h"
-#include "battle/scene/protocol/GameSocket.h"
+#include "server/battle/GameSocket.h"
 
 #include <functional>
 #include <map>

@@ -1,8 +1,8 @@
 #include "battle/rules/card/SpecialObject.h"
 #include "battle/rules/unit/SkillGauge.h"
 #include "battle/scene/BattleScene.h"
-#include "battle/scene/protocol/GameSocketPackets.h"
 #include "battle/skills/SkillSide.h"
+#include "server/battle/GameSocketPackets.h"
 
 namespace Game {
 

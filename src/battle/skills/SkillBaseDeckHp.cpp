@@ -1,5 +1,5 @@
-#include "battle/scene/protocol/GameSocketUserCardData.h"
 #include "battle/skills/SkillBase.h"
+#include "server/battle/GameSocketUserCardData.h"
 #include "server/masters/MasterDataManager.h"
 
 namespace Game {

@@ -1,6 +1,6 @@
 #pragma once
 #include "app/scene/HomeSceneBaseTask.h"
-#include "battle/scene/protocol/GameSocketResults.h"
+#include "server/battle/GameSocketResults.h"
 
 namespace Game {
 

@@ -4,10 +4,12 @@
 
 namespace Game {
 
+enum class ARTICLE_TYPE : int { STONE = 1, ITEM = 2 };
+
 // An article of the shop that is bought in the platform's store.
 struct MasterArticleList {
     int charge_article_id = 0;
-    int charge_article_type = 0; // 1 magic stones, 2 items
+    ARTICLE_TYPE charge_article_type{};
     std::string charge_article_name, charge_article_explanation, charge_article_outline_explanation;
     std::string charge_article_image_url, charge_article_base_image_url;
     std::string charge_article_item_id; // the store's name for it

@@ -134,7 +134,7 @@ void ShopItemListDialog::OpenReceiveDialog(const Article& article) {
     const auto dialog = HomeSceneBase::MakeDialog<ShopBuyConfirmDialog>(_shopBuyConfirmDialogResult);
     dialog->SetParam(ShopBuyConfirmDialog::Mode::RESULT, article.charge_article_explanation);
     dialog->OpenWindow({0, 0}, nullptr);
-    HomePlayerInfoHeader::PlayShopBuyVoice(article.charge_article_type == int(Mode::STONE) ? 16 : 17, 2);
+    HomePlayerInfoHeader::PlayShopBuyVoice(article.charge_article_type == Mode::STONE ? 16 : 17, 2);
     ReloadArticleList();
 }
 

@@ -24,7 +24,7 @@ public:
         _shopBuyConfirmDialogResult, _ageVerificationDialogPrefab, _magicStoneNumTMP, _titleText, _titles,
         _touchBlockerPurchase)
 
-    enum class Mode : int { STONE = 1, ITEM = 2 }; // the type of the articles
+    using Mode = ARTICLE_TYPE;
 
     void SetParam(Mode mode);
     Ref<HomePlayerInfoHeader> _infoHeader;

@@ -30,7 +30,7 @@ void ShopListView::InitArticleList(const MasterArticleData& articles,
     int index = -1;
     for (auto& article : articles.articleList) {
         ++index;
-        if (article.charge_article_type != int(mode) || !IsOnSale(article)) continue;
+        if (article.charge_article_type != mode || !IsOnSale(article)) continue;
         const auto row = _shopListContentPrefab->Make<ShopListContent>(_content);
         row->SetItemContent(index, Format("{0} : {1:#,0}円", article.charge_article_name, article.portal_point),
             article.charge_article_outline_explanation);

@@ -1,9 +1,9 @@
 #pragma once
 #include "battle/rules/card/CardData.h"
 #include "battle/rules/unit/UnitPictures.h"
-#include "battle/scene/protocol/GameSocketUserCardData.h"
 #include "battle/skills/SkillBase.h"
 #include "engine/scene/Component.h"
+#include "server/battle/GameSocketUserCardData.h"
 
 #include <map>
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/scene/protocol/GameSocketResults.h"
+#include "server/battle/GameSocketResults.h"
 #include "server/records/match/BaseMatchingData.h"
 
 namespace Game {

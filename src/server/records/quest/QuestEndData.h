@@ -1,6 +1,6 @@
 #pragma once
-#include "battle/scene/protocol/GameSocketResults.h"
 #include "server/api/ServerApiResponseBase.h"
+#include "server/battle/GameSocketResults.h"
 #include "server/player/ItemTypeDataResponse.h"
 
 namespace Game {

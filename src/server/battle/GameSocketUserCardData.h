@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/scene/protocol/GameSocketPackets.h"
+#include "server/battle/GameSocketPackets.h"
 #include "server/records/units/UnitStatus.h"
 
 #include <array>

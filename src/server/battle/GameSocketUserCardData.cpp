@@ -1,4 +1,4 @@
-#include "battle/scene/protocol/GameSocketUserCardData.h"
+#include "server/battle/GameSocketUserCardData.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/player/UserCharacterCardData.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "battle/scene/protocol/GameSocket.h"
 #include "engine/data/Fields.h"
+#include "server/battle/GameSocket.h"
 
 #include <algorithm>
 

@@ -1,6 +1,7 @@
-#include "battle/scene/protocol/GameSocketResults.h"
+// How well a quest was won. The record lies below the battle, what tells lies on the field.
 #include "battle/scene/BattleScene.h"
 #include "engine/core/Divide.h"
+#include "server/battle/GameSocketResults.h"
 
 namespace Game {
 

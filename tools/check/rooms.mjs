@@ -1,0 +1,30 @@
+// Each room of the code knows only those above it in its guide's table: node tools/check/rooms.mjs
+// In the game, a source file may also include what it opens, so there only the headers are looked at.
+import { readFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import { listFiles } from '../pack/files.mjs';
+
+const root = fileURLToPath(new URL('../../', import.meta.url));
+
+// The line of each folder in the first table of a guide that lists folders; some lines have several.
+function linesOf(guide) {
+  const table = readFileSync(root + guide, 'utf8').split('| folder |')[1].split('\n\n')[0];
+  const folders = table.split('\n').map((row) => row.split('|')[1]?.matchAll(/`(\w+)`/g) ?? []);
+  return new Map(folders.flatMap((names, line) => [...names].map(([, name]) => [name, line])));
+}
+
+function look(folder, guide, files) {
+  const lines = linesOf(guide);
+  for (const file of listFiles(root + folder).filter((name) => files.test(name)))
+    for (const [, include] of readFileSync(root + folder + file, 'utf8').matchAll(/^#include "(.+)"/gm)) {
+      const path = `src/${include}`;
+      if (!path.startsWith(folder)) continue;
+      const [own, other] = [file, path.slice(folder.length)].map((name) => name.split('/')[0]);
+      if (!(lines.get(other) > lines.get(own))) continue;
+      console.error(`${folder}${file} includes ${include}, but ${other} stands below ${own} in ${guide}`);
+      process.exitCode = 1;
+    }
+}
+
+look('src/', 'docs/game.md', /\.h$/);
+look('src/engine/', 'docs/engine.md', /\.(h|cpp)$/);
