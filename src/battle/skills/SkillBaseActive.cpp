@@ -1,3 +1,4 @@
+#include "battle/rules/card/OddsSkill.h"
 #include "battle/rules/card/SpecialObject.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/skills/SkillSide.h"
@@ -46,16 +47,12 @@ void SkillBase::ActiveCounter1(SkillData& data, int pos, bool enemy) {
     if (auto state = AddState(data, -1, enemy)) state->options = {pos}; // who strikes back
 }
 
-// ---- the odds of special cards, whose kinds come in sevens: one for each type, and one for all
+// ---- the odds of special cards
 
-namespace {
-void ShowOdds(SkillBase::SKILL_ID kind, bool enemy, bool up) {
-    constexpr int types = 6;
-    const int type = (int(kind) % 100 - 1) % (types + 1) + 1;
-    for (int i = 1; i <= types; ++i)
-        if (type == i || type > types) SpecialObject::SetProbabilityEffect(enemy, i, up, true);
+static void ShowOdds(SkillBase::SKILL_ID kind, bool enemy, bool up) {
+    for (int type = 1; type <= OddsSkill::types; ++type)
+        if (OddsSkill(kind).Concerns(type)) SpecialObject::SetProbabilityEffect(enemy, type, up, true);
 }
-} // namespace
 
 void SkillBase::RaiseOdds(SkillData& data, int pos, bool enemy) {
     if (AddState(data, -1, enemy)) ShowOdds(data.skill_kind, enemy, true);

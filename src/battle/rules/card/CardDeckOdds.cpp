@@ -1,4 +1,5 @@
 #include "battle/rules/card/CardDeck.h"
+#include "battle/rules/card/OddsSkill.h"
 #include "battle/rules/card/SpecialObject.h"
 #include "battle/scene/BattleScene.h"
 
@@ -7,46 +8,8 @@ namespace {
 using Type = SpecialCard::SpecialCardType;
 using SkillKind = SkillBase::SKILL_ID;
 
-constexpr int skillTypes = 6; // of special cards, whose odds skills change; a release has its own
-constexpr int usualOdds = 2000, releaseOdds = 5000, spreadStep = 100; // of 100000
-
-// What a skill state does to the odds: of one type, or of all when `type` is 0.
-struct OddsSkill {
-    enum Way {
-        none,
-        raises, // used up only by what it helps to draw; the others by every draw
-        adds,   // a roll of its own before the usual one
-        raisesAlways,
-        lowers
-    } way = none;
-    int type = 0;
-
-    explicit OddsSkill(SkillKind kind) {
-        static constexpr struct {
-            SkillKind first;
-            int count;
-            Way way;
-        } families[] = {
-            {SkillKind::ACTIVE_PROBABILITYUP1, 7, raises},
-            {SkillKind::ACTIVE_PROBABILITYADD1, 6, adds},
-            {SkillKind::ACTIVE_PROBABILITYDOWN1, 7, lowers},
-            {SkillKind::PASSIVE_PROBABILITYUP1, 7, raisesAlways},
-            {SkillKind::PASSIVE_PROBABILITYDOWN1, 7, lowers},
-        };
-        for (auto& family : families)
-            if (const int place = int(kind) - int(family.first); place >= 0 && place < family.count) {
-                way = family.way;
-                type = (place + 1) % 7;
-            }
-    }
-    bool Concerns(int drawn) const { return type == 0 || type == drawn; }
-    // Of what is meant for all, each type in turn gets a step, for as long as something is left.
-    int Share(int param, int drawn) const {
-        if (type != 0) return type == drawn ? param : 0;
-        const int steps = std::max(0, (param + spreadStep - 1) / spreadStep);
-        return (steps / skillTypes + (drawn <= steps % skillTypes)) * spreadStep;
-    }
-};
+constexpr int skillTypes = OddsSkill::types;
+constexpr int usualOdds = 2000, releaseOdds = 5000; // of 100000
 
 // The skill states of a side while it draws a card.
 class DrawingSide {
