@@ -144,7 +144,8 @@ void Measure(Results& results) {
     for (auto& table : tables)
         HttpStandIn::Set(
             table.path, [&table](auto&) { return HttpStandIn::Answer{.body = table.pages[table.next++]}; });
-    HttpStandIn::Set("/version_url/Android/1.2.4/apiurl.txt", {.body = "http://game"});
+    HttpStandIn::Set(
+        "/version_url/Android/" + ServerApiManager::client_version + "/apiurl.txt", {.body = "http://game"});
     Settings::Read("", {"--content-host", "http://content"});
     Run(ServerApiManager::GetServerUrl(nullptr));
     UserDataManager::Get()->userLoginData->commonKey = key;

@@ -25,7 +25,7 @@ static Json Create(Call& call) {
 }
 
 static Json Login(Call& call) {
-    if (call.world.rules["client_version"] != call.query.Text("client_version")) throw Refusal{"203"};
+    if (call.query.Text("client_version") != GLOAMRIFT_VERSION) throw Refusal{"203"};
     Json row = call.world.database.Row("SELECT account_id, uuid, next_uuid FROM account WHERE user_unique_name = ?",
         call.query.Text("user_unique_name"));
     if (row.is_null()) throw Refusal{"205"};

@@ -1,5 +1,6 @@
 #include "harness/Client.h"
 
+#include "engine/app/Device.h"
 #include "engine/crypto/SecureRandom.h"
 #include "server/cipher/LumoAes.h"
 
@@ -66,7 +67,8 @@ void Client::Enter() {
 }
 
 Client::Reply Client::Login() {
-    Reply reply = Ask("/user/login/android", "uuid=" + device + "&user_unique_name=" + name + "&client_version=1.2.4");
+    Reply reply = Ask("/user/login/android",
+        "uuid=" + device + "&user_unique_name=" + name + "&client_version=" + Device::VersionName());
     if (reply.code == "0") {
         key = reply["key"].Text();
         commonKey = reply["common_key"].Text();

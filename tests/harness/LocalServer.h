@@ -1,4 +1,6 @@
 #pragma once
+#include "engine/app/Device.h"
+
 #include <string>
 #include <sys/types.h>
 #include <vector>
@@ -15,6 +17,9 @@ public:
     pid_t Process() const { return _process; }
 
     std::string address; // "http://127.0.0.1:8390"
+
+    // Where any content host tells the address of the game server.
+    static inline const std::string addressFile = "/version_url/Android/" + Device::VersionName() + "/apiurl.txt";
 
 private:
     std::string ReadLine();

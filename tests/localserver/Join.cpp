@@ -44,9 +44,7 @@ struct JoinTest : testing::Test {
         kill(-player.process, signal);
         waitpid(player.process, nullptr, 0);
     }
-    static bool Answers(const Player& player) {
-        return !Fetch(player.server + "/version_url/Android/1.2.4/apiurl.txt").empty();
-    }
+    static bool Answers(const Player& player) { return !Fetch(player.server + LocalServer::addressFile).empty(); }
 };
 } // namespace
 

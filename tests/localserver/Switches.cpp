@@ -32,11 +32,11 @@ TEST_F(ServerTest, LetsATestDecideTheNextAnswer) {
 }
 
 TEST_F(ServerTest, TellsWhereTheGameIs) {
-    auto tell = [&] { return Fetch(server.address + "/version_url/Android/1.2.4/apiurl.txt?123"); };
+    auto tell = [&] { return Fetch(server.address + LocalServer::addressFile + "?123"); };
     EXPECT_EQ(tell(), server.address + "/api");
     server.Change(R"({"api_address": "maintenance"})");
     EXPECT_EQ(tell(), "maintenance");
-    server.Change(R"({"next": {"/version_url/Android/1.2.4/apiurl.txt": {"status": 0}}})");
+    server.Change(R"({"next": {")" + LocalServer::addressFile + R"(": {"status": 0}}})");
     EXPECT_EQ(tell(), "");
     EXPECT_EQ(tell(), "maintenance");
 }

@@ -172,7 +172,7 @@ TEST_F(PlayTest, AConnectionLostAtAnyStepIsTakenUpAgain) {
     steps.erase(again.begin(), again.end());
     for (const char* part : {"ロード失敗", "ロード失敗", "LoadFailure"}) Expect(part);
     Start("tablet");
-    lose({"/version_url/Android/1.2.4/apiurl.txt"});
+    lose({LocalServer::addressFile});
     Choose("タップしてスタート");
     Choose("戻る");
     lose(steps);

@@ -4,6 +4,7 @@
 #include "engine/net/HttpStandIn.h"
 #include "engine/scene/Scenes.h"
 #include "framework/util/UtilEx.h"
+#include "harness/LocalServer.h"
 #include "harness/TestBrowser.h"
 #include "harness/TestGame.h"
 #include "server/requests/UserDataManager.h"
@@ -25,8 +26,7 @@ TEST_F(Notices, TheContentHostTellsWhetherToPlay) {
     const std::pair<const char*, int> files[] = {
         {"http://game/api", 0}, {"maintenance", 2}, {"update", 3}, {"serviceend", 4}, {"Update", 0}, {nullptr, 1}};
     for (auto& [text, expected] : files) {
-        HttpStandIn::Set(
-            "/version_url/Android/1.2.4/apiurl.txt", {.status = text ? 200 : 404, .body = text ? text : ""});
+        HttpStandIn::Set(LocalServer::addressFile, {.status = text ? 200 : 404, .body = text ? text : ""});
         if (!text) Expect("ロード失敗");
         int result = -1;
         ServerApiManager::Get()->StartRoutine(
@@ -69,7 +69,7 @@ TEST_F(Notices, ARetrySendsTheSameTextAgain) {
 // Each of these calls waits for the one before it. Players feel every frame between them at each change of screen.
 TEST_F(Notices, TheNextCallGoesOutInTheFrameOfTheAnswer) {
     Settings::Read("", {"--content-host", "http://host"});
-    HttpStandIn::Set("/version_url/Android/1.2.4/apiurl.txt", {.body = "http://game"});
+    HttpStandIn::Set(LocalServer::addressFile, {.body = "http://game"});
     const auto player = UserDataManager::Get();
     player->StartRoutine(ServerApiManager::GetServerUrl(nullptr));
     Step(5);
@@ -115,7 +115,7 @@ TEST_F(Notices, MailsNameTheAccount) {
     const std::string inquiry = browser.Opened();
     EXPECT_TRUE(inquiry.starts_with("mailto:support@gloamrift.example?subject=%E3%80%90Gloamrift%E3%80%91")) << inquiry;
     EXPECT_NE(inquiry.find("ID%5D%20a%26b%3Dc%0A"), inquiry.npos) << inquiry;
-    EXPECT_NE(inquiry.find("%5BApp_ver%5D%201.2.4%0A"), inquiry.npos) << inquiry;
+    EXPECT_NE(inquiry.find("%5BApp_ver%5D%20" + Device::VersionName() + "%0A"), inquiry.npos) << inquiry;
     Kesh::UtilEx::OpenRefundMailer();
     const std::string refund = browser.Opened();
     EXPECT_NE(refund.find("%E3%83%A6%E3%83%BC%E3%82%B6ID%5D%20a%26b%3Dc%0A"), refund.npos) << refund;

@@ -71,7 +71,7 @@ const std::string& Device::Model() {
     return model;
 }
 std::string Device::VersionName() {
-    return "1.2.4";
+    return GLOAMRIFT_VERSION;
 }
 
 std::string Device::ContentFolder() {

@@ -49,7 +49,7 @@ static Routine Download(std::string file, Action<const std::string*> end) {
 
 Routine ServerApiManager::GetServerUrl(Action<int> end) {
     _hasHungUp = false;
-    return Download(std::string(client_version) + "/apiurl.txt", Action(holdsAll, [end](const std::string* text) {
+    return Download(client_version + "/apiurl.txt", Action(holdsAll, [end](const std::string* text) {
         if (!text) return end(1);
         if (*text == "maintenance") return end(2);
         if (*text == "update") return end(3);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/app/Device.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Shared.h"
 #include "engine/net/HttpRequest.h"
@@ -16,7 +17,7 @@ class ServerApiManager : public Component {
 public:
     static Ref<ServerApiManager> Get();
 
-    static constexpr const char* client_version = "1.2.4";
+    static inline const std::string client_version = Device::VersionName();
     static const std::string& _commonKey(); // of the calls before the login
 
     // ---- one call, with the record that its reply holds. Screens take the requests of UserDataManager.
