@@ -1,4 +1,6 @@
 #include "home/top/HomeTopMenuDialog.h"
+#include "engine/core/Report.h"
+#include "engine/data/Format.h"
 #include "engine/draw/Image.h"
 #include "engine/files/Resources.h"
 #include "engine/text/Text.h"
@@ -13,9 +15,12 @@ void HomeTopMenuDialog::OnBegin() {
 }
 
 void HomeTopMenuDialog::AddPlaces(const std::vector<Entry>& entries) {
-    for (auto& entry : entries)
-        Add(entry, _placePrefab, _places)->Find("Symbol")->Get<Image>()->sprite =
-            Resources::Load<Sprite>(std::string("UI/Symbol/") + entry.name);
+    for (auto& entry : entries) {
+        const auto symbol = Resources::Load<Sprite>(std::string("UI/Symbol/") + entry.name);
+        if (!symbol)
+            Report::Warning(Format("The menu has no symbol \"{0}\": draw it in UI/Symbol.pictures.js", entry.name));
+        Add(entry, _placePrefab, _places)->Find("Symbol")->Get<Image>()->sprite = symbol;
+    }
 }
 
 void HomeTopMenuDialog::AddPages(const std::vector<Entry>& entries) {
