@@ -7,6 +7,7 @@
 #include "match/entrance/MatchingWaitSceneTask.h"
 #include "match/season/RankFinalResultSceneTask.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
+#include "quest/select/QuestSupporterSelectSceneTask.h"
 #include "server/api/ServerApiManager.h"
 #include "server/battle/GameSocketResults.h"
 #include "server/records/match/ClassMatchData.h"
@@ -106,6 +107,8 @@ Routine DirectStart::WalkThere(std::any& param) {
     if (scene->starts_with("Tutorial")) user->userLoginData->tutorialNo = TUTORIAL_NO::TutorialCountry;
     if (*scene == "InformationScene") co_await user->RequestHomeInfo(nullptr); // brings the news
     if (*scene == "QuestSupporterSelectScene" || *scene == "QuestResultScene") co_await StartQuest();
+    if (*scene == "QuestSupporterSelectScene")
+        HomeSceneBase::sceneStacks->push_back(std::make_shared<QuestSupporterSelectSceneStack>());
     if (*scene == "QuestResultScene") {
         const Shared<GameSocket::BattleResultData> result = std::make_shared<GameSocket::BattleResultData>();
         result->state = GameSocket::BattleState::WIN;

@@ -59,6 +59,16 @@ TEST_F(MatchTest, EndWhileTheyAreLookedAt) {
     ASSERT_TRUE(WaitUntil([] { return Root::Get()->taskRootNode->nowTransition(); }));
     Settle();
     OpenEntrance(MATCH_TYPE::CLASS_MATCH);
+
+    server.Change(R"({"next": {"/classmatch/matching": {"code": "451"}}})"); // it ends while he looks for an opponent
+    Choose("対戦");
+    EXPECT_TRUE(Reads("このランク戦は開催期間外の為\n対戦できません"));
+    Choose("戻る");
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Types/List/View/Content")); }))
+        << "past the entrance, which has nothing more to offer";
+    Settle();
+    Choose("もどる");
+    EXPECT_TRUE(IsHome());
 }
 
 TEST_F(MatchTest, ShowRankingsAndRewards) {

@@ -13,6 +13,7 @@
 #include "quest/select/QuestModeSelectSceneTask.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "quest/select/QuestSupporterSelectSceneTask.h"
+#include "server/save/UserSaveData.h"
 #include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
 #include "shop/window/ShopEntranceSceneTask.h"
 #include "ui/button/FlickInput.h"
@@ -28,6 +29,11 @@ namespace {
 template <class Task> void GoTo() {
     HomeSceneBase::NextScene<Task>();
 }
+constexpr void (*screens[])() = {GoTo<InformationSceneTask>, GoTo<SelectMissionSceneTask>,
+    GoTo<HomeUnitUserInfoSceneTask>, GoTo<HomeUnitSelectCountrySceneTask>, GoTo<HomeUnitMenuSceneTask>,
+    GoTo<HomeUnitAlbumSceneTask>, GoTo<HomeDeckSettingSceneTask>, GoTo<QuestModeSelectSceneTask>,
+    GoTo<QuestStageSelectSceneTask>, GoTo<QuestSupporterSelectSceneTask>, GoTo<HomeUnitSelectMatchTypeSceneTask>,
+    GoTo<HomeUnitSelectGachaSceneTask>, GoTo<ShopEntranceSceneTask>, GoTo<SelectPastRecordSceneTask>};
 
 std::string ButtonsWithoutAWay() { // some areas only take swipes
     std::string paths;
@@ -40,17 +46,35 @@ std::string ButtonsWithoutAWay() { // some areas only take swipes
 TEST_F(PlayTest, EveryButtonLeadsSomewhere) {
     Enter("すすまる");
     ASSERT_TRUE(IsHome());
-    for (auto* open : {HomeSceneBase::BackToHomeScene, GoTo<InformationSceneTask>, GoTo<SelectMissionSceneTask>,
-             GoTo<HomeUnitUserInfoSceneTask>, GoTo<HomeUnitSelectCountrySceneTask>, GoTo<HomeUnitMenuSceneTask>,
-             GoTo<HomeUnitAlbumSceneTask>, GoTo<HomeDeckSettingSceneTask>, GoTo<QuestModeSelectSceneTask>,
-             GoTo<QuestStageSelectSceneTask>, GoTo<QuestSupporterSelectSceneTask>,
-             GoTo<HomeUnitSelectMatchTypeSceneTask>, GoTo<SelectPastRecordSceneTask>,
-             GoTo<HomeUnitSelectGachaSceneTask>, GoTo<ShopEntranceSceneTask>}) {
+    EXPECT_EQ(ButtonsWithoutAWay(), "");
+    for (auto* open : screens) {
         Settle();
         open();
         Settle();
         Step(30);
         EXPECT_EQ(ButtonsWithoutAWay(), "");
+    }
+}
+
+// From each screen to the next one, and all of them once more on the way back.
+TEST_F(PlayTest, EveryScreenLeadsBackToTheOneBeforeIt) {
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    UserSaveData::GetUserLocalSetting().assistDeckIntroFlag = 1; // he knows what a notice would tell him
+    const auto here = [] { return ClassInfo::NameOf(typeid(*HomeSceneBase::scene().Get())); };
+    std::vector<std::string> way;
+    for (auto* open : screens) {
+        Settle();
+        way.push_back(here());
+        open();
+    }
+    for (; !way.empty(); way.pop_back()) {
+        Settle();
+        SCOPED_TRACE(here());
+        Choose("もどる");
+        ASSERT_TRUE(WaitUntil([] { return Root::Get()->taskRootNode->nowTransition(); }));
+        Settle();
+        ASSERT_EQ(here(), way.back());
     }
 }
 

@@ -11,10 +11,12 @@ namespace Game {
 class CommonConfirmDialog;
 struct DeckData;
 
-// The view of a screen outside the battle, and the ways between these screens. What a screen was opened with lies on a
-// stack, and so the way back is known:
+// The view of a screen outside the battle, and the ways between these screens. It sets itself up in OnStart.
 //
-//     NextScene<InformationSceneTask>(std::make_shared<InformationSceneStack>());
+// What a screen was opened with lies on a stack, and so the way back is known. Each has its own record there, also when
+// it was opened without a word:
+//
+//     NextScene<InformationSceneTask>(std::make_shared<InformationSceneStack>(messageId));
 class HomeSceneBase : public SceneBase {
 public:
     FIELDS(SceneBase, _sceneRootCanvas, _dialogCanvas, _touchBlocker)
@@ -36,9 +38,12 @@ public:
     static void OpenWebViewDialog(const std::string& strTitle, const std::string& strURL); // over the current screen
 
     // ---- to other screens. The current one takes no input from then on, and leads nowhere else.
-    template <class Task> static void NextScene(Shared<HomeSceneBaseStack> newStack = nullptr) {
+    template <class Task> static void NextScene(Shared<typename Task::Stack> newStack = nullptr) {
         if (IsBeingLeft()) return;
-        if (newStack) sceneStacks->push_back(std::move(newStack));
+        if (newStack)
+            sceneStacks->push_back(std::move(newStack));
+        else
+            GetNowSceneStackData<typename Task::Stack>(); // a screen that opens itself anew keeps what it has
         Root::Get()->LoadingMoveTask<Task>();
     }
     static void BackScene();
@@ -58,8 +63,9 @@ public:
     // ---- for the screens
     // False: takes no input, and the back key does nothing. So it is while an answer is awaited that leads on.
     void SetRootCanvasBlockRaycast(bool enable);
-    Action<> _backButtonAction; // what the back key does, as long as nothing lies in front
-    void OnFrame() override;    // a screen that overrides it calls it
+    Action<> _backButtonAction;                    // what the back key does, as long as nothing lies in front
+    void OnBegin() final { SceneBase::OnBegin(); } // nobody has to think of it: screens begin with OnStart
+    void OnFrame() override;                       // a screen that overrides it calls it
     void OnLeaving() override;
     Shared<Sprite> GetAssetSprite(const std::string& assetId, const std::string& assetGroup, bool addDictionary = true);
     virtual void SaveBefore(Action<> leave) { leave(); } // for ways out that the screen itself does not know

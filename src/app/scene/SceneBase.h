@@ -17,12 +17,12 @@ public:
     virtual void OnOpening() {} // the switch to this screen is over
     virtual void OnLeaving() {} // the switch to another one begins
 
-    void OnCreated() override; // a view that overrides these two calls them first
-    void OnBegin() override;
+    void OnCreated() override; // a view that overrides it calls it first
+    void OnBegin() override;   // hands the view to its task, which calls OnStart at once
 };
 
 // A view on top of another screen.
 class SubSceneBase : public Component {
 public:
-    void OnBegin() override;
+    void OnBegin() override; // hands the view to who opened it: one that overrides this calls it last
 };

@@ -64,7 +64,7 @@ void InfoArea::OnClick() {
     if (place && param) Jump(*place, *param);
 }
 
-static void OpenShop(Shared<HomeSceneBaseStack> record) {
+static void OpenShop(Shared<ShopEntranceSceneStack> record) {
     auto& records = *HomeSceneBase::sceneStacks; // the shop does not lead back to itself
     if (!records.empty() && std::dynamic_pointer_cast<ShopEntranceSceneStack>(records.back())) records.pop_back();
     HomeSceneBase::NextScene<ShopEntranceSceneTask>(std::move(record));

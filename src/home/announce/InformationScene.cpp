@@ -9,13 +9,11 @@ namespace Game {
 CLASS(InformationScene)
 SCREEN(InformationSceneTask)
 
-void InformationScene::OnBegin() {
-    GetNowSceneStackData<InformationSceneStack>(); // the way back begins with a record
+void InformationScene::OnStart() {
     _backButtonAction = SoundUISE::With(SEID::CANCEL, &HomeSceneBase::BackScene);
     _buttonReturn->onClickAction = _backButtonAction;
     _tabs->onChange = {this, &InformationScene::ShowTab};
     _tabs->Open(1);
-    HomeSceneBase::OnBegin();
 }
 
 void InformationScene::OnOpening() {

@@ -13,7 +13,7 @@ public:
     static Ref<InformationScene> scene() { return As<InformationScene>(HomeSceneBase::scene()); } // none for others
     void OpenDetailDialogFromId(int announceMessageId); // if it is in the open tab
 
-    void OnBegin() override;
+    void OnStart() override;
     void OnOpening() override;
 
 private:

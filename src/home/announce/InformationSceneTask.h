@@ -12,6 +12,7 @@ struct InformationSceneStack : StackFor<class InformationSceneTask> {
 // The announcements.
 class InformationSceneTask : public HomeSceneBaseTask {
 public:
+    using Stack = InformationSceneStack;
     InformationSceneTask() : HomeSceneBaseTask("InformationScene") {}
 };
 

@@ -11,7 +11,6 @@ CLASS(HomeUnitSelectCountryScene)
 SCREEN(HomeUnitSelectCountrySceneTask)
 
 void HomeUnitSelectCountryScene::OnStart() {
-    GetNowSceneStackData<HomeUnitSelectCountrySceneStack>(); // the way back begins with a record
     const auto player = UserDataManager::Get();
     const bool isTutorial = player->userLoginData->tutorialNo != 0;
     if (isTutorial) BgmManager::Play("ID_BGM_TUTORIAL");

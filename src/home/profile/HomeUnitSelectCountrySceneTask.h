@@ -9,6 +9,7 @@ struct HomeUnitSelectCountrySceneStack : StackFor<class HomeUnitSelectCountrySce
 // The choice of another country.
 class HomeUnitSelectCountrySceneTask : public HomeSceneBaseTask {
 public:
+    using Stack = HomeUnitSelectCountrySceneStack;
     HomeUnitSelectCountrySceneTask() : HomeSceneBaseTask("HomeUnitSelectCountryScene") {}
 
     void OnReadyServerRequestFinish(Info info) override;

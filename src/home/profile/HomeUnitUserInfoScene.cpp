@@ -21,7 +21,6 @@ CLASS(HomeUnitUserInfoScene)
 SCREEN(HomeUnitUserInfoSceneTask)
 
 void HomeUnitUserInfoScene::OnStart() {
-    GetNowSceneStackData<HomeUnitUserInfoSceneStack>(); // the way back begins with a record
     BindButtons();
     UpdateInfo();
 }

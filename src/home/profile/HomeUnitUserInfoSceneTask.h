@@ -9,6 +9,7 @@ struct HomeUnitUserInfoSceneStack : StackFor<class HomeUnitUserInfoSceneTask> {}
 // The player's profile.
 class HomeUnitUserInfoSceneTask : public HomeSceneBaseTask {
 public:
+    using Stack = HomeUnitUserInfoSceneStack;
     HomeUnitUserInfoSceneTask() : HomeSceneBaseTask("HomeUnitUserInfoScene") {}
 
     Routine OnReadyServerRequest(Info info) override;

@@ -12,6 +12,7 @@ struct SelectMissionSceneStack : StackFor<class SelectMissionSceneTask> {
 // The missions and achievements.
 class SelectMissionSceneTask : public HomeSceneBaseTask {
 public:
+    using Stack = SelectMissionSceneStack;
     SelectMissionSceneTask() : HomeSceneBaseTask("SelectMissionScene") {}
 };
 

@@ -29,17 +29,21 @@ namespace Game {
 CLASS(HomeTopScene)
 SCREEN(HomeTopSceneTask)
 
-void HomeTopScene::OnCreated() {
-    HomeSceneBase::OnCreated();
+void HomeTopScene::OnStart() {
     sceneStacks->clear(); // the way back from everywhere ends here
-}
-
-void HomeTopScene::OnBegin() {
     BindButtons();
     BindMenu();
     _playerInfoHeader->UpdatePlayerInfo();
     RefreshBadge();
-    HomeSceneBase::OnBegin();
+    const auto* unit = HomeTopSceneTask::FavoriteUnit();
+    _buttonFavoriteUnit->Object()->SetActive(unit != nullptr);
+    if (unit) {
+        SetTopUnitImage(unit->imageId);
+        for (int variation = 0; variation <= 3; ++variation)
+            if (auto voice = task()->LoadAssetVoice(unit->voiceId, 1, variation))
+                _favoriteCharaVoiceList.push_back(std::move(voice));
+    }
+    BgmManager::Play("ID_BGM_TOP");
 }
 
 void HomeTopScene::RefreshBadge() {
@@ -111,18 +115,6 @@ void HomeTopScene::AskForTitle() {
 }
 
 // ---- the favourite unit
-void HomeTopScene::OnStart() {
-    const auto* unit = HomeTopSceneTask::FavoriteUnit();
-    _buttonFavoriteUnit->Object()->SetActive(unit != nullptr);
-    if (unit) {
-        SetTopUnitImage(unit->imageId);
-        for (int variation = 0; variation <= 3; ++variation)
-            if (auto voice = task()->LoadAssetVoice(unit->voiceId, 1, variation))
-                _favoriteCharaVoiceList.push_back(std::move(voice));
-    }
-    BgmManager::Play("ID_BGM_TOP");
-}
-
 void HomeTopScene::SetTopUnitImage(int imageId) {
     _topUnitImage->sprite =
         GetAssetSprite(GameResourceHelper::GetCharacterImageAssetID(imageId, CHARA_SIZE::L), "character");

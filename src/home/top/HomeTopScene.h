@@ -28,8 +28,6 @@ public:
     void RefreshBadge();
     void RefreshPlayerInfo() { StartRoutine(RefreshPlayerInfoCoroutine()); } // asks the server first
 
-    void OnCreated() override;
-    void OnBegin() override;
     void OnStart() override;
     void OnOpening() override;
 

@@ -18,12 +18,11 @@ CLASS(HomeUnitSelectMatchTypeScene)
 SCREEN(HomeUnitSelectMatchTypeSceneTask)
 using Direction = SlideHideObject::SlideOutDirection;
 
-void HomeUnitSelectMatchTypeScene::OnBegin() {
+void HomeUnitSelectMatchTypeScene::OnStart() {
     sceneStackData = GetNowSceneStackData<HomeUnitSelectMatchTypeSceneStack>();
     _backButtonAction = {this, &HomeUnitSelectMatchTypeScene::OnPressBackScene};
     _buttonReturn->onClickAction = _backButtonAction;
     _playerInfoHeader->UpdatePlayerInfo();
-    HomeSceneBase::OnBegin(); // from here on there is a task
     _questBannerAtlas = task()->assetResourceManager->GetAsset<Atlas>("QUEST_BANNER", "atlas");
     BgmManager::Play("ID_BGM_MATCH");
 

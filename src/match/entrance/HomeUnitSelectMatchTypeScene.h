@@ -15,7 +15,7 @@ public:
     FIELDS(HomeSceneBase, _playerInfoHeader, _buttonReturn, _matchTypeListSlide, _matchTypeListContent,
         _matchAreaListSlide, _matchAreaListContent, _topBannerTemplate, _bannerTemplate)
 
-    void OnBegin() override;
+    void OnStart() override;
     void OnOpening() override { OpenAssistDeckDescriptionDialog(); }
 
 private:

@@ -14,6 +14,7 @@ struct HomeUnitSelectMatchTypeSceneStack : StackFor<class HomeUnitSelectMatchTyp
 // The kinds of matches.
 class HomeUnitSelectMatchTypeSceneTask : public HomeSceneBaseTask {
 public:
+    using Stack = HomeUnitSelectMatchTypeSceneStack;
     HomeUnitSelectMatchTypeSceneTask() : HomeSceneBaseTask("HomeUnitSelectMatchTypeScene") {}
 
     Routine OnReadyServerRequest(Info info) override;

@@ -24,17 +24,12 @@ static int BattleCost() {
     return MasterDataManager::Get()->masterSettingData->userBattleCost;
 }
 
-void MatchEntranceScene::OnCreated() {
-    HomeSceneBase::OnCreated();
+void MatchEntranceScene::OnStart() {
     sceneStackData = GetNowSceneStackData<MatchEntranceSceneStack>();
     UserSaveData::GetUserLocalSetting().currentDeckType = sceneStackData->DeckType();
-}
-
-void MatchEntranceScene::OnBegin() {
     BindButtons();
     _playerInfoHeader->UpdatePlayerInfo();
     _startButtonApText->text = Format("消費AP{0}", BattleCost());
-    HomeSceneBase::OnBegin(); // from here on there is a task
     SetMatchWindow();
     if (const auto deck = UserDataManager::Get()->GetCurrentDeck()) _deckSelecter->SetDeckAllMembers(*deck);
 }

@@ -21,8 +21,7 @@ public:
         _rankMatchRewardDialogTemplate, _startButtonApText, _buttonStart, _buttonReturn, _buttonDeckSetting,
         _rankMatchFooter)
 
-    void OnCreated() override;
-    void OnBegin() override;
+    void OnStart() override;
     void OnOpening() override; // tells when the match can't be fought any more
 
 private:

@@ -21,6 +21,7 @@ struct MatchEntranceSceneStack : StackFor<class MatchEntranceSceneTask> {
 // The entrance of a match.
 class MatchEntranceSceneTask : public HomeSceneBaseTask {
 public:
+    using Stack = MatchEntranceSceneStack;
     MatchEntranceSceneTask() : HomeSceneBaseTask("MatchEntranceScene") {}
 
     std::string clientCode; // what the server said when it was asked for the match

@@ -20,11 +20,10 @@ namespace Game {
 CLASS(MatchingWaitScene)
 SCREEN(MatchingWaitSceneTask)
 
-void MatchingWaitScene::OnBegin() {
+void MatchingWaitScene::OnStart() {
     sceneStackData = GetNowSceneStackData<MatchingWaitSceneStack>();
     _buttonReturn->onClickAction = SoundUISE::With(SEID::CANCEL, {this, &MatchingWaitScene::OnPressBackScene});
     _playerInfoHeader->UpdatePlayerInfo();
-    HomeSceneBase::OnBegin();
     StartMatching();
 }
 

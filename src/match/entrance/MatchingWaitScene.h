@@ -30,7 +30,7 @@ public:
     bool matchingFlag = false; // it is ready for whatever opponent comes
     bool cancelFlag = false;   // the player has left
 
-    void OnBegin() override;
+    void OnStart() override;
     void OnOpening() override;
 
 private:

@@ -25,6 +25,7 @@ struct MatchingWaitSceneData {
 // The wait for an opponent. It leads into the battle through the dark.
 class MatchingWaitSceneTask : public HomeSceneBaseTask {
 public:
+    using Stack = MatchingWaitSceneStack;
     MatchingWaitSceneTask() : HomeSceneBaseTask("MatchingWaitScene") {}
 
     void OnSwitched(Info info) override;

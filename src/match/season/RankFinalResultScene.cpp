@@ -15,8 +15,7 @@ static const FinalRanking& Ranking() {
     return As<RankFinalResultSceneTask>(HomeSceneBase::scene()->task())->ranking;
 }
 
-void RankFinalResultScene::OnBegin() {
-    HomeSceneBase::OnBegin(); // from here on there is a task
+void RankFinalResultScene::OnStart() {
     BgmManager::Play("ID_BGM_CEREMONY");
     _backButtonAction = SoundUISE::With(SEID::CANCEL, &HomeSceneBase::BackScene);
     _buttonTopScreen->onClickAction = SoundUISE::With(SEID::DECIDE, {this, &RankFinalResultScene::OpenRankingList});

@@ -15,7 +15,7 @@ public:
     FIELDS(HomeSceneBase, _resultCanvas, _titleBanner, _bannerLoadTimeout, _buttonTopScreen, _rankerFields,
         _legendRankStripSprite, _normalRankStripSprite, _rankingListDialogTemplate, _rankingRewardDialogTemplate)
 
-    void OnBegin() override;
+    void OnStart() override;
     void OnOpening() override;
 
 private:

@@ -22,6 +22,7 @@ struct RankFinalResultSceneStack : HomeSceneBaseStack {
 // The ceremony at the end of a season or a cup.
 class RankFinalResultSceneTask : public HomeSceneBaseTask {
 public:
+    using Stack = RankFinalResultSceneStack;
     RankFinalResultSceneTask() : HomeSceneBaseTask("RankFinalResultScene") {}
 
     FinalRanking ranking; // what the ceremony tells

@@ -14,6 +14,7 @@ struct SelectPastRecordSceneStack : HomeSceneBaseStack {
 // How the player did in past seasons and cups.
 class SelectPastRecordSceneTask : public HomeSceneBaseTask {
 public:
+    using Stack = SelectPastRecordSceneStack;
     SelectPastRecordSceneTask() : HomeSceneBaseTask("SelectPastRecordScene") {}
 
     Routine OnReadyServerRequest(Info info) override;

@@ -26,12 +26,11 @@ bool QuestResultScene::HasWon() const {
     return BattleResult() && BattleResult()->state == GameSocket::BattleState::WIN;
 }
 
-void QuestResultScene::OnBegin() {
+void QuestResultScene::OnStart() {
     BindClose(_buttonExpResultClose, _expResultView);
     _buttonMatchResultClose->onClickAction = SoundUISE::With(SEID::DECIDE, {this, &QuestResultScene::CloseMatchResult});
     ResetSkipButton();
     _beforeUserInfo = UserDataManager::Get()->userInfoData;
-    HomeSceneBase::OnBegin();
 
     const auto* result = BattleResult();
     const auto quest = SearchStack<QuestStageSelectSceneStack>();

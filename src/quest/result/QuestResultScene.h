@@ -31,7 +31,7 @@ public:
         _cupPointResultWindow, _winRewardResultWindow, _matchResultFooter, _buttonMatchResultClose, _rankUpJingle,
         _rankUpDialogTemplate)
 
-    void OnBegin() override;
+    void OnStart() override;
     void OnOpening() override { _isOpen = true; }
 
 private:

@@ -9,12 +9,7 @@ namespace Game {
 CLASS(QuestModeSelectScene)
 SCREEN(QuestModeSelectSceneTask)
 
-void QuestModeSelectScene::OnCreated() {
-    HomeSceneBase::OnCreated();
-    GetNowSceneStackData<QuestModeSelectSceneStack>(); // the way back begins with a record
-}
-
-void QuestModeSelectScene::OnBegin() {
+void QuestModeSelectScene::OnStart() {
     Bind<MatchEntranceSceneTask>(_buttonRankMatch, DECK_TYPE::CLASS_MATCH);
     Bind<MatchEntranceSceneTask>(_buttonEventMatch, DECK_TYPE::CUP_MATCH);
     Bind<QuestStageSelectSceneTask>(_buttonNormalQuest, DECK_TYPE::QUEST);
@@ -23,7 +18,6 @@ void QuestModeSelectScene::OnBegin() {
     BindDeck(_buttonEventMatchDeck, DECK_TYPE::CUP_MATCH);
     BindDeck(_buttonQuestDeck, DECK_TYPE::QUEST);
     _buttonReturn->onClickAction = _backButtonAction = &HomeSceneBase::BackScene;
-    HomeSceneBase::OnBegin();
 }
 
 template <class Task> void QuestModeSelectScene::Bind(const Ref<PushZoomButton>& button, DECK_TYPE deckType) {

@@ -11,8 +11,7 @@ public:
     FIELDS(HomeSceneBase, _buttonRankMatch, _buttonRankMatchDeck, _buttonEventMatch, _buttonEventMatchDeck,
         _buttonNormalQuest, _buttonEventQuest, _buttonQuestDeck, _buttonReturn)
 
-    void OnCreated() override;
-    void OnBegin() override;
+    void OnStart() override;
 
 private:
     template <class Task> void Bind(const Ref<PushZoomButton>& button, DECK_TYPE deckType);

@@ -9,6 +9,7 @@ struct QuestModeSelectSceneStack : StackFor<class QuestModeSelectSceneTask> {};
 // The kinds of quests.
 class QuestModeSelectSceneTask : public HomeSceneBaseTask {
 public:
+    using Stack = QuestModeSelectSceneStack;
     QuestModeSelectSceneTask() : HomeSceneBaseTask("QuestModeSelectScene") {}
 };
 

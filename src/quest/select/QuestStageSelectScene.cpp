@@ -18,16 +18,11 @@ SCREEN(QuestStageSelectSceneTask)
 using Mode = QUEST_SELECT_MODE;
 using Direction = SlideHideObject::SlideOutDirection;
 
-void QuestStageSelectScene::OnCreated() {
-    HomeSceneBase::OnCreated();
+void QuestStageSelectScene::OnStart() {
     sceneStackData = GetNowSceneStackData<QuestStageSelectSceneStack>();
     UserSaveData::GetUserLocalSetting().currentDeckType = DECK_TYPE::QUEST;
-}
-
-void QuestStageSelectScene::OnBegin() {
     BindButtons();
     _playerInfoHeader->UpdatePlayerInfo();
-    HomeSceneBase::OnBegin(); // from here on there is a task
     _questBannerAtlas = task()->assetResourceManager->GetAsset<Atlas>("QUEST_BANNER", "atlas");
     OpenInitialList();
 }

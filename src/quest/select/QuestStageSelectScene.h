@@ -19,8 +19,7 @@ public:
         _questAreaSelectWindow, _questSectionSelectWindow, _questDeckSelectWindow, _buttonsReturn, _buttonTop,
         _buttonDeckSetting, _buttonStart, _buttonStartText)
 
-    void OnCreated() override;
-    void OnBegin() override;
+    void OnStart() override;
 
 private:
     static const QuestListData::Areas& Areas(QUEST_TYPE questType); // as the server has listed them

@@ -23,6 +23,7 @@ struct QuestStageSelectSceneStack : StackFor<class QuestStageSelectSceneTask> {
 // The choice of a quest.
 class QuestStageSelectSceneTask : public HomeSceneBaseTask {
 public:
+    using Stack = QuestStageSelectSceneStack;
     QuestStageSelectSceneTask() : HomeSceneBaseTask("QuestStageSelectScene") {}
 
     Routine OnReadyServerRequest(Info info) override;

@@ -13,14 +13,9 @@ namespace Game {
 CLASS(QuestSupporterSelectScene)
 SCREEN(QuestSupporterSelectSceneTask)
 
-void QuestSupporterSelectScene::OnBegin() {
-    GetNowSceneStackData<QuestSupporterSelectSceneStack>(); // the way back begins with a record
+void QuestSupporterSelectScene::OnStart() {
     _backButtonAction = SoundUISE::With(SEID::CANCEL, &HomeSceneBase::BackScene);
     _buttonReturn->onClickAction = _backButtonAction;
-    HomeSceneBase::OnBegin();
-}
-
-void QuestSupporterSelectScene::OnStart() {
     ShowSupporters();
 }
 

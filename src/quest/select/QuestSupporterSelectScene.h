@@ -9,7 +9,6 @@ class QuestSupporterSelectScene : public HomeSceneBase {
 public:
     FIELDS(HomeSceneBase, _buttonReturn, _supporterListWindow)
 
-    void OnBegin() override;
     void OnStart() override;
 
 private:

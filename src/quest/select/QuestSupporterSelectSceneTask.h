@@ -9,6 +9,7 @@ struct QuestSupporterSelectSceneStack : StackFor<class QuestSupporterSelectScene
 // The choice of a supporter, with whom the quest starts.
 class QuestSupporterSelectSceneTask : public HomeSceneBaseTask {
 public:
+    using Stack = QuestSupporterSelectSceneStack;
     QuestSupporterSelectSceneTask() : HomeSceneBaseTask("QuestSupporterSelectScene") {}
 
     Routine OnReadyServerRequest(Info info) override;

@@ -11,6 +11,7 @@ struct AdvSceneStack : StackFor<class AdvSceneTask, ScenarioStack> {
 // A story between battles.
 class AdvSceneTask : public HomeSceneBaseTask {
 public:
+    using Stack = AdvSceneStack;
     AdvSceneTask() : HomeSceneBaseTask("AdvScene") {}
 
     void OnActive(Info info) override;

@@ -11,6 +11,7 @@ struct TutorialAdvSceneStack : StackFor<class TutorialAdvSceneTask, ScenarioStac
 // The first stories of the tutorial.
 class TutorialAdvSceneTask : public HomeSceneBaseTask {
 public:
+    using Stack = TutorialAdvSceneStack;
     TutorialAdvSceneTask() : HomeSceneBaseTask("TutorialAdvScene") {}
 
     void OnActive(Info info) override;

@@ -17,7 +17,6 @@ bool TutorialSelectCountryScene::IsTutorial() {
 }
 
 void TutorialSelectCountryScene::OnStart() {
-    GetNowSceneStackData<TutorialSelectCountrySceneStack>(); // the way back begins with a record
     if (IsTutorial()) BgmManager::PlayTitle();
     _buttonDecide->onClickAction = SoundUISE::With(SEID::DECIDE,
         {this, [this] { _pages->Ask({this, [this] { StartRoutine(RequestUserRegionChangeRoutine()); }}); }});

@@ -9,6 +9,7 @@ struct TutorialSelectCountrySceneStack : StackFor<class TutorialSelectCountrySce
 // The choice of the first country.
 class TutorialSelectCountrySceneTask : public HomeSceneBaseTask {
 public:
+    using Stack = TutorialSelectCountrySceneStack;
     TutorialSelectCountrySceneTask() : HomeSceneBaseTask("TutorialSelectCountryScene") {}
 
     void OnReadyServerRequestFinish(Info info) override;

@@ -12,6 +12,7 @@ struct HomeUnitSelectGachaSceneStack : StackFor<class HomeUnitSelectGachaSceneTa
 // The summoning of new units.
 class HomeUnitSelectGachaSceneTask : public HomeSceneBaseTask {
 public:
+    using Stack = HomeUnitSelectGachaSceneStack;
     HomeUnitSelectGachaSceneTask() : HomeSceneBaseTask("HomeUnitSelectGachaScene") {}
 
     Routine OnReadyServerRequest(Info info) override;

@@ -10,14 +10,9 @@ SCREEN(ShopEntranceSceneTask)
 
 using Mode = ShopItemListDialog::Mode;
 
-void ShopEntranceScene::OnCreated() {
-    HomeSceneBase::OnCreated();
+void ShopEntranceScene::OnStart() {
     sceneStackData = GetNowSceneStackData<ShopEntranceSceneStack>();
     _playerInfoHeader->Show(false);
-}
-
-void ShopEntranceScene::OnBegin() {
-    HomeSceneBase::OnBegin();
     _buttonReturn->onClickAction = SoundUISE::With(SEID::DECIDE, &HomeSceneBase::BackScene);
     _backButtonAction = SoundUISE::With(SEID::CANCEL, &HomeSceneBase::BackScene);
     _buttonStoneBuy->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this] { OpenShop(Mode::STONE); }});

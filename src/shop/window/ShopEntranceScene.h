@@ -11,8 +11,7 @@ public:
     FIELDS(HomeSceneBase, _buttonReturn, _buttonStoneBuy, _buttonItemBuy, _buttonHoldingFrameBuy, _buttonSaleslady,
         _playerInfoHeader)
 
-    void OnCreated() override;
-    void OnBegin() override;
+    void OnStart() override;
     void PlayEntranceVoice();
 
 private:

@@ -12,6 +12,7 @@ struct ShopEntranceSceneStack : StackFor<class ShopEntranceSceneTask> {
 // The entrance of the shop.
 class ShopEntranceSceneTask : public HomeSceneBaseTask {
 public:
+    using Stack = ShopEntranceSceneStack;
     ShopEntranceSceneTask() : HomeSceneBaseTask("ShopEntranceScene") {}
 };
 

@@ -36,17 +36,8 @@ bool HomeDeckSettingScene::IsTutorial() {
     return UserDataManager::Get()->userLoginData->tutorialNo > 0;
 }
 
-void HomeDeckSettingScene::OnCreated() {
-    HomeSceneBase::OnCreated();
-    sceneStackData = GetNowSceneStackData<HomeDeckSettingSceneStack>();
-}
-
 void HomeDeckSettingScene::OnStart() {
-    DeckCurrentToTemp();
-    SetDeckWindow(nullptr);
-}
-
-void HomeDeckSettingScene::OnBegin() {
+    sceneStackData = GetNowSceneStackData<HomeDeckSettingSceneStack>();
     const auto turn = [this](const Ref<PushZoomButton>& button, auto change, int step) {
         button->onClickAction = {this, [this, change, step] { (this->*change)(step); }};
     };
@@ -61,7 +52,8 @@ void HomeDeckSettingScene::OnBegin() {
     SetDeckHeader();
     Show(View::deck);
     if (IsTutorial()) BgmManager::Play("ID_BGM_TUTORIAL");
-    HomeSceneBase::OnBegin();
+    DeckCurrentToTemp();
+    SetDeckWindow(nullptr);
 }
 
 // ---- what is shown

@@ -19,8 +19,6 @@ public:
         _buttonAssistDecide, _skillListContent, _skillListContentPrefab, _unitListView, _buttonReturnDeck,
         _memberStatusWindow, _hpAssistStatusWindow, _atkAssistStatusWindow, _deckDissolveDialogPrefab)
 
-    void OnCreated() override;
-    void OnBegin() override;
     void OnStart() override;
     void SaveBefore(Action<> leave) override { StartRoutine(Save(std::move(leave))); }
 

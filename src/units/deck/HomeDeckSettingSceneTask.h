@@ -15,6 +15,7 @@ struct HomeDeckSettingSceneStack : StackFor<class HomeDeckSettingSceneTask> {
 // The decks of one kind, to be changed.
 class HomeDeckSettingSceneTask : public HomeSceneBaseTask {
 public:
+    using Stack = HomeDeckSettingSceneStack;
     HomeDeckSettingSceneTask() : HomeSceneBaseTask("HomeDeckSettingScene") {}
 
     Routine OnReadyServerRequest(Info info) override;

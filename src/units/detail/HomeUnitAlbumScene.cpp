@@ -7,15 +7,10 @@ CLASS(HomeUnitAlbumScene)
 SCREEN(HomeUnitAlbumSceneTask)
 
 void HomeUnitAlbumScene::OnStart() {
+    _backButtonAction = _buttonReturn->onClickAction = SoundUISE::With(SEID::CANCEL, &HomeSceneBase::BackScene);
     _albumUnitListView->_iconCallback =
         _albumUnitListView->_iconLongTapCallback = [](const Ref<UnitIcon>& icon) { icon->ShowUnitDetail(nullptr); };
     _albumUnitListView->SetAlbumList();
-}
-
-void HomeUnitAlbumScene::OnBegin() {
-    GetNowSceneStackData<HomeUnitAlbumSceneStack>(); // the way back begins with a record
-    _backButtonAction = _buttonReturn->onClickAction = SoundUISE::With(SEID::CANCEL, &HomeSceneBase::BackScene);
-    HomeSceneBase::OnBegin();
 }
 
 } // namespace Game

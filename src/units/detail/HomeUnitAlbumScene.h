@@ -9,7 +9,6 @@ class HomeUnitAlbumScene : public HomeSceneBase {
 public:
     FIELDS(HomeSceneBase, _albumUnitListView, _buttonReturn)
 
-    void OnBegin() override;
     void OnStart() override;
 
 private:

@@ -9,6 +9,7 @@ struct HomeUnitAlbumSceneStack : StackFor<class HomeUnitAlbumSceneTask> {};
 // All units that there are, and which of them the player has met.
 class HomeUnitAlbumSceneTask : public HomeSceneBaseTask {
 public:
+    using Stack = HomeUnitAlbumSceneStack;
     HomeUnitAlbumSceneTask() : HomeSceneBaseTask("HomeUnitAlbumScene") {}
 
     Routine OnReadyServerRequest(Info info) override;

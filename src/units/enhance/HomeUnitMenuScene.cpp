@@ -19,24 +19,10 @@ void HomeUnitMenuScene::Open(StartMode mode, int64_t userCharaId) {
                          }});
 }
 
-void HomeUnitMenuScene::OnCreated() {
-    HomeSceneBase::OnCreated();
+void HomeUnitMenuScene::OnStart() {
     sceneStackData = GetNowSceneStackData<HomeUnitMenuSceneStack>();
     _currentSlideList = _modeSelectSlideList;
     _backButtonAction = &HomeSceneBase::BackScene;
-}
-
-void HomeUnitMenuScene::OnStart() {
-    BgmManager::Play("ID_BGM_COMMON1");
-    const StartMode mode = std::exchange(sceneStackData->_startMode, StartMode::NONE); // only once
-    if (mode == StartMode::NONE) return;
-    for (auto& panel : _currentSlideList) panel->SetSlideOut(true, NONE);
-    _currentSlideList.clear();
-    _backButtonAction = nullptr;
-    JumpTo(mode, std::exchange(sceneStackData->_baseCharaId, 0));
-}
-
-void HomeUnitMenuScene::OnBegin() {
     const auto bind = [](const Ref<PushZoomButton>& button, Action<> action) {
         button->onClickAction = SoundUISE::With(SEID::DECIDE, std::move(action));
     };
@@ -55,7 +41,13 @@ void HomeUnitMenuScene::OnBegin() {
     BindEvolution();
     BindSale();
     _playerInfoHeader->UpdatePlayerInfo();
-    HomeSceneBase::OnBegin();
+    BgmManager::Play("ID_BGM_COMMON1");
+    const StartMode mode = std::exchange(sceneStackData->_startMode, StartMode::NONE); // only once
+    if (mode == StartMode::NONE) return;
+    for (auto& panel : _currentSlideList) panel->SetSlideOut(true, NONE);
+    _currentSlideList.clear();
+    _backButtonAction = nullptr;
+    JumpTo(mode, std::exchange(sceneStackData->_baseCharaId, 0));
 }
 
 // ---- the panels

@@ -42,8 +42,6 @@ public:
 
     static void Open(StartMode mode, int64_t userCharaId); // on that unit, from any screen
 
-    void OnCreated() override;
-    void OnBegin() override;
     void OnStart() override;
 
 private:

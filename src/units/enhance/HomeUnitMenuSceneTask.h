@@ -16,6 +16,7 @@ struct HomeUnitMenuSceneStack : StackFor<class HomeUnitMenuSceneTask> {
 // Training, skill up, evolution and sale of units, and the list of all.
 class HomeUnitMenuSceneTask : public HomeSceneBaseTask {
 public:
+    using Stack = HomeUnitMenuSceneStack;
     HomeUnitMenuSceneTask() : HomeSceneBaseTask("HomeUnitMenuScene") {}
 
     Routine OnReadyServerRequest(Info info) override;
