@@ -21,7 +21,7 @@ end_progress() {
 }
 
 draw_progress() {
-    local percent what part line clear=
+    local percent what seconds part line clear=
     trap '' INT # it ends with those that tell it something
     [ ! -t 1 ] || clear=$'\r\e[K'
     local -A percents=() quarters=() began=()
@@ -34,8 +34,9 @@ draw_progress() {
         [ "${percents[$what]-}" != "$percent" ] || continue
         [ -n "${percents[$what]-}" ] || { parts+=("$what"); began[$what]=$SECONDS; }
         percents[$what]=$percent
-        # An update may compile or draw all anew, which takes as long as the first start.
-        if [ -z "${warned-}" ] && ((percent < 15 && SECONDS - ${began[$what]} > 9)); then
+        # An update that compiles or draws all anew takes as long as the first start. Who waits hears of more than a minute.
+        seconds=$((SECONDS - ${began[$what]}))
+        if [ -z "${warned-}" ] && ((seconds >= 10 && seconds * (100 - percent) > 60 * percent)); then
             warned=yes
             echo "${clear}This takes a few minutes."
         fi
