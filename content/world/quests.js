@@ -88,10 +88,11 @@ const isFirst = (level) => level < 7;
 
 // Opponents leave shards of their colour behind, the stronger ones larger ones, and friends to train with: enough to keep up.
 function dropsOf(area, { level, waves, cost }) {
-  const colours = [...new Set(waves[0].map((unit) => unit.colour))].slice(0, level < 45 ? 3 : 2); // the list has room for twelve
-  const shard = (colour, tier) => items.find((item) => item.id === 300 + (colour - 1) * 10 + tier).name;
   const isKey = cost[0] !== 'AP';
   const isTower = area.list === 'week'; // where players go for shards
+  const most = level >= 45 || (isTower && isKey) ? 2 : 3; // the list has room for twelve
+  const colours = [...new Set(waves[0].map((unit) => unit.colour))].slice(0, most);
+  const shard = (colour, tier) => items.find((item) => item.id === 300 + (colour - 1) * 10 + tier).name;
   const sizes = [
     [1, isTower ? 900 : 450, 1],
     [2, isTower ? 400 : 150, 15],
