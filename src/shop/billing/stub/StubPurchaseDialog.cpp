@@ -1,4 +1,5 @@
 #include "shop/billing/stub/StubPurchaseDialog.h"
+#include "engine/ui/StepAside.h"
 #include "framework/util/Util.h"
 
 namespace Kesh::Billing {
@@ -23,6 +24,7 @@ void StubPurchaseDialog::Show(
     messageText->text = Format("\"{0}\"\nを購入しますか?", product_id);
     endAction = std::move(endaction);
     dialog->Show(dlgparent);
+    StepAside(*Object(), {btnYes->Object()});
 }
 
 void StubPurchaseDialog::Answer(ButtonType button) {
