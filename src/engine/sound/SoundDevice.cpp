@@ -6,7 +6,10 @@
 #include <cstdlib>
 #include <dlfcn.h>
 
-using namespace std::chrono_literals;
+static constexpr int steps = 10; // in a second
+static void RestAStep() {
+    std::this_thread::sleep_for(std::chrono::milliseconds(1000 / steps));
+}
 
 // Belongs to a thread of its own, as each call to the sound's library may wait for the desktop's sound server.
 struct SoundDevice::Card {
@@ -36,7 +39,7 @@ SoundDevice::SoundDevice(Shared<SoundMixer> mixer) : _card(std::make_shared<Card
 // Whoever waits for a server that hangs is left behind, with all that he uses.
 SoundDevice::~SoundDevice() {
     _player.request_stop();
-    if (_end.wait_for(2s) != std::future_status::ready) _player.detach();
+    if (_end.wait_for(std::chrono::seconds(2)) != std::future_status::ready) _player.detach();
 }
 
 // Begins anew each time, as the desktop's sound server may have. Where that was heard before, it does not turn to the
@@ -62,10 +65,9 @@ bool SoundDevice::Card::Open() {
 }
 
 void SoundDevice::Card::Play(const std::stop_token& stop) {
-    constexpr int steps = 10; // in a second
     if (!Open() && !stop.stop_requested())
         Report::Warning("no sound card can be opened: the game is silent until there is one");
-    for (int step = 1; !stop.stop_requested(); std::this_thread::sleep_for(1000ms / steps)) {
+    for (int step = 1; !stop.stop_requested(); RestAStep()) {
         if (SDL_GetAudioDeviceStatus(id) == SDL_AUDIO_PLAYING)
             step = 0;
         else if (step++ % steps == 0)
@@ -77,11 +79,11 @@ void SoundDevice::Card::Play(const std::stop_token& stop) {
 
 // Mixes what no card has asked for in the last second, and nobody hears it.
 void SoundDevice::KeepTime(const std::stop_token& stop) {
-    constexpr int steps = 10; // in a second
     std::vector<float> unheard(SoundMixer::rate / steps * 2);
-    for (int silent = 0; !stop.stop_requested(); std::this_thread::sleep_for(1000ms / steps))
+    for (int silent = 0; !stop.stop_requested(); RestAStep()) {
         if (_card->isHeard.exchange(false))
             silent = 0;
         else if (++silent > steps)
             _card->mixer->Mix(unheard);
+    }
 }
