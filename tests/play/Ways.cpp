@@ -61,7 +61,7 @@ TEST_F(PlayTest, EveryScreenLeadsBackToTheOneBeforeIt) {
     Enter("すすまる");
     ASSERT_TRUE(IsHome());
     UserSaveData::GetUserLocalSetting().assistDeckIntroFlag = 1; // he knows what a notice would tell him
-    const auto here = [] { return ClassInfo::NameOf(typeid(*HomeSceneBase::scene().Get())); };
+    const auto here = [] { return HomeSceneBase::scene()->Object()->Name(); };
     std::vector<std::string> way;
     for (auto* open : screens) {
         Settle();
