@@ -1,6 +1,6 @@
 // Fights quests against the computer, as fast as this machine can: how many seconds of battle fit into one second of
-// one core, without loading and drawing. It also tells how hard the quests are for a deck of their level, and with
-// --newcomer, how the first ones go for somebody who has just begun.
+// one core, without loading and drawing. --tell says how hard they are for an ordinary player with the units that he
+// has by then, and --newcomer how the first ones go for somebody who has just begun. --rounds 20 fights each so often.
 #include "../tests/harness/BattlePlayer.h"
 #include "Program.h"
 #include "app/scene/Root.h"
@@ -79,8 +79,15 @@ std::vector<Quest> AllQuests() {
     return quests;
 }
 
-// Five units like the first opponents: as rare, as strong and of the same colours.
+// What an ordinary player has when he comes to a quest of this level: the root of his units' HP times their ATK, with
+// all that stands behind them. It was measured in whole lives, and moves little when a quest does.
+double UsualForce(int level) {
+    return 2200 + 48 * level;
+}
+
+// Five units of any kind, trained until they are as strong as that.
 void MakeDeck(const Quest& quest) {
+    static constexpr std::array rarities = {RARITY::SSR, RARITY::SSR, RARITY::SR, RARITY::SR, RARITY::SR};
     const auto& kinds = MasterDataManager::Get()->masterCharacterListData->cardList;
     const auto user = UserDataManager::Get();
     auto& units = user->characterListData->characterList;
@@ -88,13 +95,25 @@ void MakeDeck(const Quest& quest) {
     const auto deck = user->GetCurrentDeck();
     deck->leaderIdx = 0;
     deck->supporterIdx = -1;
-    for (auto& opponent : quest.data->questStartData->enemyDeckList.at(0).enemyCardList) {
-        const auto& other = *MasterDataManager::GetMasterCharacterData(opponent.masterCharacterId);
-        const MasterCharacterCardData* kind = nullptr;
-        while (!kind || kind->unitType != UNIT_TYPE::NORMAL_UNIT || kind->albumId < 1 || kind->rarity != other.rarity ||
-               kind->attribute != other.attribute || kind->evolutionLv != other.evolutionLv)
-            kind = &kinds[size_t(Random::Range(0, int(kinds.size())))];
-        auto& unit = units.emplace_back(UserCharacterCardData::GetDummyData(*kind, opponent.characterLevel));
+    std::vector<const MasterCharacterCardData*> chosen;
+    while (chosen.size() < rarities.size()) {
+        const auto& kind = kinds[size_t(Random::Range(0, int(kinds.size())))];
+        if (kind.unitType == UNIT_TYPE::NORMAL_UNIT && kind.albumId > 0 && kind.evolutionLv == 0 &&
+            kind.rarity == rarities[chosen.size()])
+            chosen.push_back(&kind);
+    }
+    int level = 0;
+    for (double force = 0; force < UsualForce(quest.level) && level < 60;) {
+        ++level;
+        double hp = 0, attack = 0;
+        for (auto* kind : chosen) {
+            const UnitStatus status = kind->GetUnitStatus(std::min(level, kind->maxLv));
+            hp += status.hpMax, attack += status.atk;
+        }
+        force = std::sqrt(hp * attack);
+    }
+    for (auto* kind : chosen) {
+        auto& unit = units.emplace_back(UserCharacterCardData::GetDummyData(*kind, std::min(level, kind->maxLv)));
         unit->skillLv.fill(quest.skillLevel);
         deck->members[units.size() - 1] = unit->userCharacterId = int64_t(units.size());
     }
@@ -128,7 +147,8 @@ struct Fight {
 Fight Play(const Quest& quest, int country) {
     Fight fight;
     country ? MakeFirstDeck(country) : MakeDeck(quest);
-    BattlePlayer player(true, country ? 3.5f : 2);
+    const float practice = std::min(1.f, float(quest.level) / 40); // three seconds for a card at first
+    BattlePlayer player(true, country ? 3.5f : 3 - 0.7f * practice);
     auto& result = *GameSocket::battleResultData;
     for (int wave = 0; wave < quest.data->questStartData->enemyDeckCount; ++wave) {
         quest.data->waveCount = wave;
