@@ -31,6 +31,8 @@ const arrow = (way) => picture(132, 140, `<defs>${down('rise', ...[[0, '#ffffff'
 
 const arc = (sweep) => picture(104, 104, `<path d="M52 14 A38 38 0 0 ${sweep} 52 90" fill="none" stroke="#46cf6c" stroke-width="5"/>`);
 
+const clock = (size, rim) => picture(size, size, circle(size / 2, size / 2, size / 2 - rim, `fill="${ink}" fill-opacity=".9" stroke="url(#gold)" stroke-width="${rim}"`));
+
 const paper = (turn) => picture(24, 24, box(3, 7, 18, 10, 2, `fill="#fff" transform="rotate(${turn} 12 12)"`));
 
 export default {
@@ -41,7 +43,7 @@ export default {
   Sword: picture(34, 34, `<g transform="translate(2 2) scale(.3)" stroke="#1a0c34" stroke-width="9" stroke-linejoin="round" stroke-linecap="round">${sword}</g>`),
   Rise: picture(18, 16, '<path d="M9 2 L16 14 H2Z" fill="#9dffb4" stroke="#0a0618" stroke-width="2.5" stroke-linejoin="round"/>'),
   Fall: picture(18, 16, '<path d="M9 14 L2 2 H16Z" fill="#8fc6ff" stroke="#0a0618" stroke-width="2.5" stroke-linejoin="round"/>'),
-  Clock: picture(104, 104, circle(52, 52, 46, `fill="${ink}" fill-opacity=".9" stroke="url(#gold)" stroke-width="6"`)),
+  Clock: clock(104, 6), LargeClock: clock(300, 13),
   ArcRight: arc(1), ArcLeft: arc(0),
   Halo: picture(176, 176, `<filter id="glow" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="7"/></filter>${circle(88, 88, 67, 'fill="none" stroke="#ffe6b0" stroke-width="11" filter="url(#glow)"')}`),
   Held: picture(144, 193, box(2, 2, 140, 189, 17, 'fill="#fff0c0" fill-opacity=".3" stroke="#fff3c0" stroke-width="4"')),
@@ -50,7 +52,7 @@ export default {
   // The band of a chain: as high as the room between what lies before the opponent's circles and the hand.
   Chain: picture(720, 88, '<defs><linearGradient id="band"><stop offset="0" stop-color="#4a0824" stop-opacity=".97"/><stop offset=".5" stop-color="#a01c34" stop-opacity=".95"/><stop offset="1" stop-color="#f0742c" stop-opacity=".92"/></linearGradient></defs><path d="M0 10 L720 0 V78 L0 88Z" fill="url(#band)"/><path d="M0 10 L720 0 M0 88 L720 78" stroke="#ffe9a8" stroke-width="4"/>'),
   CutLight: cutLight, ArrowUp: arrow(1), ArrowDown: arrow(-1),
-  Win: fieryWords('WIN', 640, 320, 250, { light: 'dawn' }), Lose: fieryWords('LOSE', 640, 320, 216, { light: 'cold' }), Draw: fieryWords('DRAW', 640, 320, 200, { light: 'cold' }),
+  Win: fieryWords('WIN', 640, 320, 250, { light: 'dawn' }), Lose: fieryWords('LOSE', 640, 320, 216, { light: 'cold' }), Draw: fieryWords('DRAW', 640, 320, 200, { light: 'cold' }), TimeUp: fieryWords('TIME UP', 640, 200, 124, { light: 'dawn' }),
   NamePlate: surface(80, 76, `${box(0, 0, 80, 76, 37, 'fill="url(#glass)" opacity=".9"')}${box(1, 1, 78, 74, 37, 'fill="none" stroke="#ffe9a8" stroke-opacity=".55" stroke-width="2"')}`, [38, 4, 38, 4]),
   LeaderSkill: picture(48, 60, box(1.5, 1.5, 45, 57, 16, `fill="${ink}" fill-opacity=".82" stroke="#ffe9a8" stroke-width="3"`), 20),
   WindowVeil: picture(16, 64, `<defs>${down('veil', [0, ink, 0], [0.45, ink, 0], [1, ink, 0.92])}</defs><rect width="16" height="64" fill="url(#veil)"/>`),
