@@ -8,7 +8,9 @@ const root = fileURLToPath(new URL('../../', import.meta.url));
 
 // The line of each folder in the first table of a guide that lists folders; some lines have several.
 function linesOf(guide) {
-  const table = readFileSync(root + guide, 'utf8').split('| folder |')[1].split('\n\n')[0];
+  const table = readFileSync(root + guide, 'utf8')
+    .split('| folder |')[1]
+    .split('\n\n')[0];
   const folders = table.split('\n').map((row) => row.split('|')[1]?.matchAll(/`(\w+)`/g) ?? []);
   return new Map(folders.flatMap((names, line) => [...names].map(([, name]) => [name, line])));
 }
