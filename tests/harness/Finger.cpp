@@ -5,6 +5,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
 #include "server/requests/UserDataManager.h"
+#include "ui/dialog/ZoomWindow.h"
 
 #include <fstream>
 #include <gtest/gtest.h>
@@ -31,7 +32,8 @@ void Finger::Look() {
         const auto corner = [&](Vector2 local) { return Vector2(canvas->Object()->ToLocal(button->ToWorld(local))); };
         const Vector2 min = corner(button->Rectangle().Min()), size = corner(button->Rectangle().Max()) - min;
         const auto text = button->GetBelow<Text>();
-        Press press{text ? *text->text : button->Path(), Scenes::Of(*button), canvas->ToLocal(pointer->position),
+        Press press{text ? *text->text : button->Path(), Scenes::Of(*button),
+            bool(button->GetAbove<Game::ZoomWindow>()), canvas->ToLocal(pointer->position),
             {min.x, min.y, size.x, size.y}};
         if (press.button != _last.button || press.area != _last.area) _before = std::exchange(_last, press);
     }
@@ -41,7 +43,7 @@ void Finger::HasPaid(const std::string& call) {
     if (!Costs(call) || _last.button.empty() || _before.button.empty()) return;
     const Rect &answer = _last.area, &lead = _before.area;
     // Windows see the finger. Screens don't: there, it may be anywhere on the button that led to them.
-    const bool isBelow = _last.scene == _before.scene
+    const bool isBelow = _last.isInWindow || _last.scene == _before.scene
                              ? answer.Contains(_before.place)
                              : answer.Min().x < lead.Max().x && lead.Min().x < answer.Max().x &&
                                    answer.Min().y < lead.Max().y && lead.Min().y < answer.Max().y;

@@ -17,6 +17,7 @@ private:
     struct Press {
         std::string button;
         uint32_t scene = 0;
+        bool isInWindow = false;
         Vector2 place;
         Rect area; // of the button, in units of the canvas from its middle
     };

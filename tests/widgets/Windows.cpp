@@ -259,6 +259,24 @@ TEST_F(Windows, AskBesideTheFinger) {
             }
 }
 
+// An error may have come up over a question: who taps on where he has answered it decides nothing below.
+TEST_F(Windows, StepAsideWhenTheyComeToTheFront) {
+    MakeNotice()->OpenWindow({}, {this, [this](bool) { answer += "below "; }});
+    Step(20);
+    const auto error = MakeNotice();
+    error->OpenWindow({}, Answer());
+    Step(20);
+    Tap(*error->Object()->Find("Window/Buttons/Yes"));
+    const Vector2 place = Input::PointerPosition();
+    for (int tap = 0; tap < 10; ++tap) {
+        Step(10);
+        PressAt(place);
+        Release();
+    }
+    Step(20);
+    EXPECT_EQ(answer, "yes ");
+}
+
 TEST_F(Windows, DarkenWhatLiesBehind) {
     auto object = TouchBlocker::AttachTouchBlocker(screen);
     auto blocker = object->Get<TouchBlocker>();

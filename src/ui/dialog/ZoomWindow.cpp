@@ -1,4 +1,5 @@
 #include "ui/dialog/ZoomWindow.h"
+#include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/StepAside.h"
 #include "framework/util/Touchable.h"
@@ -39,7 +40,7 @@ void ZoomWindow::Grow() {
     if (_scrollRect) _scrollRect->SetEnabled(false);
     OnOpening();
     if (_touchBlocker) _touchBlocker->SetBlock(true);
-    const Vector2 place = PlaceBesideFinger();
+    const Vector2 place = PlaceBesideFinger(_windowStartPos);
     _dialogWindowTf->SetPosition(_dialogWindowTf->Parent()->ToLocal(_windowZoomPos));
     _dialogWindowTf->SetScale({0, 0, 0});
     _zoom = Zoom(place, 1).OnComplete({this, [this] {
@@ -50,16 +51,16 @@ void ZoomWindow::Grow() {
     if (enableDefaultOpenSE) SoundUISE::PlaySe(openDialogSEID);
 }
 
-Vector2 ZoomWindow::PlaceBesideFinger() const {
-    _dialogWindowTf->SetPosition(_windowStartPos);
+Vector2 ZoomWindow::PlaceBesideFinger(Vector2 place) const {
+    _dialogWindowTf->SetPosition(place);
     _dialogWindowTf->SetScale({1, 1, 1});
     std::vector<Ref<SceneObject>> answers;
     for (const char* part : {"Body", "Buttons"})
-        if (const auto place = _dialogWindowTf->Find(part); place && place->IsActive())
-            for (size_t i = 0; i < place->ChildCount(); ++i)
-                if (place->Child(i)->Get<Button>()) answers.push_back(place->Child(i));
+        if (const auto row = _dialogWindowTf->Find(part); row && row->IsActive())
+            for (size_t i = 0; i < row->ChildCount(); ++i)
+                if (row->Child(i)->Get<Button>()) answers.push_back(row->Child(i));
     std::erase_if(answers, [](auto& answer) { return !answer->IsActive(); });
-    if (answers.size() < 2) return _windowStartPos; // it only tells something
+    if (answers.size() < 2) return place; // it only tells something
     std::erase_if(answers, [](auto& answer) { return answer->Name() == "No"; });
     StepAside(*_dialogWindowTf, answers);
     return _dialogWindowTf->Position();
@@ -74,6 +75,15 @@ void ZoomWindow::Shrink(const Action<>& closed) {
         Kesh::Touchable::DetachTouchableObject(object);
         OnKept();
     }));
+    for (auto& other : Scenes::FindAll<ZoomWindow>()) other->ComeToFront();
+}
+
+// Where somebody has just closed a notice, the yes of the question below it may lie.
+void ZoomWindow::ComeToFront() {
+    if (!Object()->IsActive() || !_initilized || _zoom.IsRunning() || !_dialogWindowTf->Find("Buttons/Yes")) return;
+    const Vector2 place = _dialogWindowTf->Position(), aside = PlaceBesideFinger(place);
+    _dialogWindowTf->SetPosition(place);
+    if (aside != place) _zoom = Zoom(aside, 1);
 }
 
 void ZoomWindow::OnKept() {

@@ -38,8 +38,9 @@ protected:
 
 private:
     void Grow();
-    Vector2 PlaceBesideFinger() const; // where it stands: who taps on does not answer with yes
+    Vector2 PlaceBesideFinger(Vector2 place) const; // near this one: who taps on does not answer with yes
     void Shrink(const Action<>& closed);
+    void ComeToFront(); // what lay over it closes
     Tween Zoom(Vector2 place, float scale);
 
     Action<> _reserveAction;
