@@ -5,8 +5,8 @@
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
 #include "server/requests/UserDataManager.h"
-#include "ui/dialog/ZoomWindow.h"
 
+#include <cmath>
 #include <fstream>
 #include <gtest/gtest.h>
 #include <set>
@@ -25,15 +25,21 @@ void Finger::Look() {
     for (auto& event : Input::Events()) {
         if (const auto* key = std::get_if<KeyInput>(&event); key && key->down) Forget();
         const auto* pointer = std::get_if<PointerInput>(&event);
-        if (!pointer || pointer->phase != PointerInput::Phase::down) continue;
-        const auto button = Input::Selected();
-        if (!button || !Canvas::Above(*button)) continue;
+        if (!pointer || pointer->phase == PointerInput::Phase::move) continue;
+        const bool isDown = pointer->phase == PointerInput::Phase::down;
+        const auto button = isDown ? Input::Selected() : nullptr;
+        if (!button || !Canvas::Above(*button)) {
+            constexpr float thumb = 50; // units
+            const Vector2 way = pointer->position - _place;
+            if (std::hypot(way.x, way.y) > thumb * Canvas::Scale()) Forget(); // he has gone elsewhere
+            continue;
+        }
+        _place = pointer->position;
         const auto canvas = Canvas::Above(*button);
         const auto corner = [&](Vector2 local) { return Vector2(canvas->Object()->ToLocal(button->ToWorld(local))); };
         const Vector2 min = corner(button->Rectangle().Min()), size = corner(button->Rectangle().Max()) - min;
         const auto text = button->GetBelow<Text>();
-        Press press{text ? *text->text : button->Path(), Scenes::Of(*button),
-            bool(button->GetAbove<Game::ZoomWindow>()), canvas->ToLocal(pointer->position),
+        Press press{text ? *text->text : button->Path(), Scenes::Of(*button), canvas->ToLocal(pointer->position),
             {min.x, min.y, size.x, size.y}};
         if (press.button != _last.button || press.area != _last.area) _before = std::exchange(_last, press);
     }
@@ -42,11 +48,12 @@ void Finger::Look() {
 void Finger::HasPaid(const std::string& call) {
     if (!Costs(call) || _last.button.empty() || _before.button.empty()) return;
     const Rect &answer = _last.area, &lead = _before.area;
-    // Windows see the finger. Screens don't: there, it may be anywhere on the button that led to them.
-    const bool isBelow = _last.isInWindow || _last.scene == _before.scene
-                             ? answer.Contains(_before.place)
-                             : answer.Min().x < lead.Max().x && lead.Min().x < answer.Max().x &&
-                                   answer.Min().y < lead.Max().y && lead.Min().y < answer.Max().y;
+    // Windows see the finger, also those of scene 0, which lie over all screens. A new screen doesn't: there, it may be
+    // anywhere on the button that led to it.
+    const bool isNewScreen = _last.scene != _before.scene && _last.scene != 0 && _before.scene != 0;
+    const bool isBelow = !isNewScreen ? answer.Contains(_before.place)
+                                      : answer.Min().x < lead.Max().x && lead.Min().x < answer.Max().x &&
+                                            answer.Min().y < lead.Max().y && lead.Min().y < answer.Max().y;
     const auto where = [](const Press& press) {
         const Rect& area = press.area;
         return Format("{0}\t{1:0}..{2:0}, {3:0}..{4:0}", press.button, area.x, area.Max().x, area.y, area.Max().y);

@@ -17,9 +17,9 @@ private:
     struct Press {
         std::string button;
         uint32_t scene = 0;
-        bool isInWindow = false;
         Vector2 place;
         Rect area; // of the button, in units of the canvas from its middle
     };
-    Press _last, _before;
+    Press _last, _before; // on two buttons, with none elsewhere between them
+    Vector2 _place;       // of the last one, in the window
 };
