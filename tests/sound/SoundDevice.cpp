@@ -10,7 +10,6 @@
 #include <atomic>
 #include <csignal>
 #include <cstdlib>
-#include <cstring>
 #include <fcntl.h>
 #include <filesystem>
 #include <sys/stat.h>
@@ -49,9 +48,8 @@ struct Cards : testing::Test {
         std::vector<float> left;
         EXPECT_TRUE(WaitFor([&] {
             const std::string bytes = ReadFile(card);
-            std::vector<float> stereo(bytes.size() / sizeof(float) / 2 * 2);
-            std::memcpy(stereo.data(), bytes.data(), stereo.size() * sizeof(float));
-            left = Left(stereo);
+            const auto* stereo = reinterpret_cast<const float*>(bytes.data());
+            left = Left({stereo, stereo + bytes.size() / sizeof(float) / 2 * 2});
             left.erase(left.begin(), std::ranges::find_if(left, [](float sample) { return sample != 0; }));
             return left.size() >= count;
         }));
