@@ -107,7 +107,8 @@ static std::optional<WheelInput> WheelTowards(const SceneObject& text) {
     const Vector2 middle = Canvas::MiddleOf(*view);
     const float way = view->ToLocal(text.WorldPosition()).y - view->Rectangle().Center().y;
     const auto front = Input::ObjectAt(middle);
-    if (std::abs(way) < view->Size().y / 2 || !front || !front->IsBelow(*list->Object())) return std::nullopt;
+    if (std::abs(way) < view->Size().y / 2 || !front) return std::nullopt;
+    if (front != list->Object() && !front->IsBelow(*list->Object())) return std::nullopt; // it lies behind something
     return WheelInput{middle, {0, way > 0 ? 3.f : -3.f}};
 }
 
