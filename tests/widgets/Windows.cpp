@@ -5,15 +5,19 @@
 #include "engine/input/Input.h"
 #include "engine/input/Send.h"
 #include "engine/motion/Tween.h"
+#include "engine/store/StoreQuestion.h"
 #include "engine/ui/Selectable.h"
 #include "framework/sound/SoundUtil.h"
 #include "home/rewards/PresentBox.h"
+#include "shop/billing/stub/StubPurchaseDialog.h"
 #include "ui/dialog/CommonDialogBase.h"
 #include "ui/dialog/CommonInputDialog.h"
+#include "ui/dialog/MenuDialog.h"
 #include "ui/dialog/MessageDialog.h"
 #include "ui/sound/SoundUISE.h"
 
 using namespace Game;
+using namespace Kesh::Billing;
 
 struct Windows : WidgetTest {
     std::string answer;
@@ -234,28 +238,51 @@ TEST_F(Windows, OfOneButtonTellTheirOwner) {
     EXPECT_FALSE(twin);
 }
 
-// Who taps on decides nothing, wherever he does. No leaves things as they are.
+// Who taps on decides nothing, wherever he does, and at no moment: not while a window grows or slides in either.
 TEST_F(Windows, AskBesideTheFinger) {
-    const auto answerAt = [&](Vector2 place) {
-        const auto button = engine::Taker<PressHandler>(Input::ObjectAt(place));
-        return button && button->Get<Selectable>() && button->Name() != "No" ? button->Name() : "";
+    using Asks = std::function<Ref<SceneObject>()>; // makes and opens a window
+    const auto make = [&](const char* prefab) { return Resources::Load<Template>(prefab)->Make(screen); };
+    const auto ask = [&](const char* prefab) {
+        return [&, prefab] {
+            const auto object = make(prefab);
+            const auto open = [&](auto window) { return window && (window->OpenWindow({}), true); };
+            EXPECT_TRUE(open(object->Get<ZoomDialog<bool>>()) || open(object->Get<ZoomDialog<int>>()));
+            return object->Find("Window");
+        };
     };
-    for (const char* question : {"UI/Dialog/CommonConfirmDialog", "Shop/Age", "Shop/NoRoom", "Unit/DeckDissolve"})
+    const std::pair<const char*, Asks> questions[] = {
+        {"a notice", ask("UI/Dialog/CommonConfirmDialog")},
+        {"an age", ask("Shop/Age")},
+        {"a full box", ask("Shop/NoRoom")},
+        {"a deck", ask("Unit/DeckDissolve")},
+        {"a battle's menu",
+            [&] {
+                const auto menu = MenuDialog::MakeDialog(make("Battle/Menu"), screen);
+                menu->OpenDialog();
+                return menu->Object()->Find("MenuDialogWindow");
+            }},
+        {"the store", [] { return StoreQuestion::Ask({.price = "￥120"}, nullptr)->Object()->Find("Notice/Window"); }},
+        {"the development store",
+            [] {
+                const auto question = StubPurchaseDialog::MakeDialog();
+                question->Show(StubDialogCanvas::Get()->dialogParent(), "stones", nullptr);
+                return question->Object();
+            }},
+    };
+    for (auto& [name, open] : questions)
         for (float y = 100; y < 1280; y += 90)
-            for (float x : {100.f, 360.f, 500.f}) {
-                const auto object = Resources::Load<Template>(question)->Make(screen);
+            for (float x : {100.f, 230.f, 360.f, 500.f}) {
+                SCOPED_TRACE(Format("{0} at {1}, {2}", name, x, y));
                 MoveTo({x, y});
                 Step();
-                const auto open = [&](auto window) { return window && (window->OpenWindow({}), true); };
-                ASSERT_TRUE(open(object->Get<ZoomDialog<bool>>()) || open(object->Get<ZoomDialog<int>>()));
-                for (int frame = 0; frame < 20; ++frame) {
+                const auto window = open();
+                for (int frame = 0; frame < 24; ++frame) {
                     Step();
-                    ASSERT_EQ(answerAt({x, y}), "") << question << " at " << x << ", " << y;
+                    const auto answer = engine::Taker<PressHandler>(Input::ObjectAt({x, y}));
+                    ASSERT_FALSE(answer && answer->Get<Selectable>()) << answer->Name() << " after " << frame;
                 }
-                const auto window = object->Find("Window");
-                const float edge = std::abs(window->Position().y) + window->Size().y / 2;
-                EXPECT_LE(edge, 640) << question << " at " << x << ", " << y;
-                object->Destroy();
+                EXPECT_LE(std::abs(window->Position().y) + window->Size().y / 2, 640);
+                window->Parent()->Destroy();
             }
 }
 

@@ -14,7 +14,7 @@ Ref<StoreQuestion> StoreQuestion::Ask(const StoreProduct& product, Action<bool> 
     question->_answer = std::move(answer);
     question->_yes->onClick += {question, [question] { question->Answer(true); }};
     question->_no->onClick += {question, [question] { question->Answer(false); }};
-    StepAside(*question->_window, {question->_yes->Object()});
+    StepAside(*question->_window, {question->_yes->Object(), question->_no->Object()});
     return question;
 }
 

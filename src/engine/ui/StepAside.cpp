@@ -7,7 +7,9 @@
 
 void StepAside(SceneObject& window, const std::vector<Ref<SceneObject>>& answers) {
     constexpr float thumb = 50; // units; it never hits one point twice
-    LayoutPart::Update();       // the window is as high as its text
+    const Vector3 shown = window.Scale();
+    window.SetScale({1, 1, 1}); // it may still have to grow
+    LayoutPart::Update();       // and is as high as its text
     struct Steps {
         float from, to;
     };
@@ -34,4 +36,5 @@ void StepAside(SceneObject& window, const std::vector<Ref<SceneObject>>& answers
         return std::pair(std::max({above, below, 0.f}), std::abs(step));
     };
     window.SetPosition(Vector2(window.Position()) + Vector2(0, std::ranges::min(steps, {}, effort)));
+    window.SetScale(shown);
 }

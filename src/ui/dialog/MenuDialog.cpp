@@ -25,7 +25,7 @@ void MenuDialog::OnCreated() {
 }
 
 void MenuDialog::OpenDialog() {
-    StepAside(*panel, {buttonOk->Object()});
+    StepAside(*panel, {buttonOk->Object(), buttonNo->Object()});
     Zoom(0, 1, open_duration).OnComplete({this, &MenuDialog::OnStart});
 }
 

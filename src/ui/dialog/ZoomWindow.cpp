@@ -61,7 +61,6 @@ Vector2 ZoomWindow::PlaceBesideFinger(Vector2 place) const {
                 if (row->Child(i)->Get<Button>()) answers.push_back(row->Child(i));
     std::erase_if(answers, [](auto& answer) { return !answer->IsActive(); });
     if (answers.size() < 2) return place; // it only tells something
-    std::erase_if(answers, [](auto& answer) { return answer->Name() == "No"; });
     StepAside(*_dialogWindowTf, answers);
     return _dialogWindowTf->Position();
 }

@@ -24,7 +24,10 @@ void StubPurchaseDialog::Show(
     messageText->text = Format("\"{0}\"\nを購入しますか?", product_id);
     endAction = std::move(endaction);
     dialog->Show(dlgparent);
-    StepAside(*Object(), {btnYes->Object()});
+}
+
+void StubPurchaseDialog::OnDialogShowAnimationStart() {
+    StepAside(*Object(), {btnYes->Object(), btnNo->Object()});
 }
 
 void StubPurchaseDialog::Answer(ButtonType button) {

@@ -9,6 +9,7 @@ namespace Kesh::Billing {
 // The development store's question before a purchase.
 class StubPurchaseDialog : public Component {
 public:
+    MESSAGES(Component, OnDialogShowAnimationStart)
     enum class ButtonType : int { Yes, No };
 
     static Ref<StubPurchaseDialog> MakeDialog();
@@ -18,6 +19,7 @@ public:
     void OnClickBtnNo() { Answer(ButtonType::No); }
 
     void OnCreated() override;
+    void OnDialogShowAnimationStart(); // slides to where it stands then
 
 private:
     void Answer(ButtonType button);
