@@ -61,5 +61,5 @@ void Finger::HasPaid(const std::string& call) {
     const std::string line = call + "\t" + where(_before) + "\t" + where(_last);
     if (const char* file = std::getenv("COSTS")) std::ofstream(file, std::ios::app) << line << "\n";
     EXPECT_FALSE(isBelow) << "who taps on pays: " << line;
-    Forget();
+    _before = {}; // what this press leads to may cost, too
 }
