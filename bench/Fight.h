@@ -7,7 +7,7 @@
 // something lies on every place.
 class Fight {
 public:
-    static constexpr float seconds = 10;
+    static inline const float seconds = Enough(10.f);
 
     Fight() {
         using Cards = std::vector<std::string>;

@@ -85,7 +85,7 @@ inline void MeasureUnits(Screenful& screen, Results& results) {
     const auto scroll = list->Object()->GetBelow<ScrollView>();
     std::vector<double> frames, copies;
     for (int i = 0; i < counted; ++i) {
-        scroll->SetVerticalPosition(1 - float(i) / (counted - 1));
+        scroll->SetVerticalPosition(1 - float(i) / float(counted));
         frames.push_back(TimeOf([&] {
             GameLoop::Frame(frameLength);
             screen.Draw();

@@ -8,7 +8,8 @@
 #include <SDL.h>
 #include <cstring>
 
-inline constexpr int width = 1080, height = 1920, uncounted = 20, counted = 200;
+inline constexpr int width = 1080, height = 1920, uncounted = 20;
+inline const int counted = Enough(200);
 inline constexpr float frameLength = 1 / 60.0f;
 
 // What is asked for when frames are measured.

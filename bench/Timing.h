@@ -3,6 +3,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cstdlib>
 #include <fmt/format.h>
 #include <nlohmann/json.hpp>
 #include <vector>
@@ -21,6 +22,12 @@ template <class Work> double TimeOf(Work&& work) {
     const double start = Now();
     work();
     return Now() - start;
+}
+
+// So often, or so many seconds, that the result means something. BRIEFLY=1 only asks whether a benchmark still works.
+template <class Number> Number Enough(Number usual) {
+    static const bool isBrief = std::getenv("BRIEFLY");
+    return isBrief ? Number(1) : usual;
 }
 
 // The time that this part of them stays below.

@@ -186,6 +186,7 @@ Results Measure(int rounds, bool isTold, bool isNewcomer) {
     std::vector<double> lengths;
     auto quests = AllQuests();
     if (isNewcomer) quests.resize(6); // the tutorial's, the first area, and one more
+    quests.resize(Enough(quests.size()));
     for (auto& quest : quests) {
         int wonHere = 0;
         std::vector<double> here, unhurt, left;

@@ -1,6 +1,6 @@
 // How long the game takes to download its bundles and to load assets out of them, against the least that it can take:
 // the same addresses fetched by curl, and the same files read and decoded alone.
-#include "Timing.h"
+#include "Program.h"
 #include "app/asset/AssetResource.h"
 #include "engine/app/GameLoop.h"
 #include "engine/core/Report.h"
@@ -25,8 +25,9 @@ using Kesh::Asset::AssetResource;
 using Setting = Kesh::Asset::AssetResourceSetting;
 
 namespace {
-constexpr int smallBundles = 1000, largeBundles = 20, pictureBundles = 50, picturesInEach = 10, rounds = 7;
+constexpr int smallBundles = 1000, largeBundles = 20, pictureBundles = 50, picturesInEach = 10;
 constexpr size_t smallSize = 20'000, largeSize = 5'000'000;
+const int rounds = Enough(7);
 
 std::string ReadFile(const fs::path& path) {
     std::ostringstream bytes;
@@ -55,6 +56,7 @@ struct Host {
     fs::path folder;
     std::string address;
     AssetBundleTable::TableData table{.buildDate = "today", .assetNameBasePath = "assets/export/", .table = {}};
+    std::optional<Program> server = {};
 
     void Add(const std::string& name, const std::map<std::string, std::string>& files) {
         fs::path file = folder / (name + ".bundle");
@@ -75,14 +77,10 @@ struct Host {
             .dependencies = {}});
     }
 
-    void Start() { // the server ends with this program
+    void Start() {
         std::ofstream(folder / "assetbundletable.txt") << ToJson(table);
-        auto server = fs::canonical("/proc/self/exe").parent_path() / "localserver";
-        std::string command = fmt::format("exec '{}' --port 0 --content '{}'", server.string(), folder.string());
-        FILE* output = popen(command.c_str(), "r");
-        char line[100] = "";
-        Check(output && std::fgets(line, sizeof line, output), "the local server does not start");
-        address = std::string(line, std::strcspn(line, "\n"));
+        server.emplace(std::vector<std::string>{Program::Folder() / "localserver", "--port", "0", "--content", folder});
+        address = server->LineWith("http://");
     }
 };
 

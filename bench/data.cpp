@@ -14,7 +14,8 @@
 using namespace Game;
 
 namespace {
-constexpr int rounds = 21, rowsOfPage = 1000;
+constexpr int rowsOfPage = 1000;
+const int rounds = Enough(21);
 const std::string key = "a key of 16 byte";
 
 struct Table {

@@ -34,7 +34,7 @@ void MeasureScreen(Screenful& screen, Results& results) {
     std::filesystem::create_directories(folder);
     const std::string text = ScreenFile();
     std::ofstream(folder / "Icon.png", std::ios::binary) << Card(32, 32, 8, 2, 0xc08040)->Pixels()->ToPng();
-    constexpr int times = 21;
+    const int times = 1 + Enough(20);
     for (int i = 0; i < times; ++i) std::ofstream(folder / fmt::format("Screen{}.scene", i)) << text;
     Resources::SetBuiltIn(std::make_shared<FolderSource>(folder));
 

@@ -4,12 +4,13 @@
 #include "Timing.h"
 
 #include <SDL.h>
+#include <fstream>
 
 namespace fs = std::filesystem;
 using namespace Game;
 
 namespace {
-constexpr int rounds = 7;
+const int rounds = Enough(7);
 
 int ShowEmptyWindow() {
     SDL_Init(SDL_INIT_VIDEO);
@@ -20,16 +21,26 @@ int ShowEmptyWindow() {
     return 0;
 }
 
+void AwaitLine(const fs::path& log, const char* words) {
+    const double start = Now();
+    for (std::string line; line.find(words) == line.npos;) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        std::getline(std::ifstream(log), line, '\0');
+        Check(Now() - start < 60'000, std::string("the game's log has no line with \"") + words + "\"");
+    }
+}
+
 void MeasureSplash(const fs::path& folder, Results& results) {
-    const fs::path programs = Program::Folder();
+    const fs::path programs = Program::Folder(), log = folder / "game" / "game.log";
     std::vector<double> window, splash, title;
     for (int i = 0; i < rounds; ++i) {
         window.push_back(TimeOf([&] { Program({programs / "bench_start", "--window"}).LineWith("an empty window"); }));
+        fs::remove(log);
         const double start = Now();
         Program game({programs / "gloamrift", "--data", folder / "game"});
-        game.LineWith("The splash is seen");
+        AwaitLine(log, "The splash is seen");
         splash.push_back(Now() - start);
-        game.LineWith("TitleScene");
+        AwaitLine(log, "TitleScene");
         title.push_back(Now() - start - splash.back());
     }
     results["window_ms"] = Median(window);

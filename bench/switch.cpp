@@ -68,12 +68,13 @@ void Measure(Results& results) {
     constexpr size_t count = std::size(places);
     std::map<std::string, std::vector<double>> times;
     for (const size_t step : {1u, 5u, 7u, 11u, 13u}) // none divides their number
-        for (size_t i = 1; i <= count; ++i) {
+        for (size_t i = 1; i <= Enough(count); ++i) {
             const Place& place = places[i * step % count];
             times[place.name].push_back(TimeToOpen(place));
         }
     double longest = 0;
     for (auto& place : places) {
+        if (!times.contains(place.name)) continue;
         results[place.name] = Median(times[place.name]);
         longest = std::max(longest, Part(times[place.name], 1));
     }
