@@ -20,7 +20,7 @@ if [ -z "${HAS_TURN-}" ]; then
     [[ $PWD != *[\"\#\;\\]* ]] || { echo "The game can't be built in $PWD: take the letters \" # ; \\ out of the folder's name." >&2; exit 1; }
     mkdir -p build
     if [ "$UID" != 0 ] && [ -n "$(find build tools/pack -maxdepth 2 -user root -print -quit)" ]; then # after a start with sudo
-        need_root "take back what a start with sudo left to root" "chown -R $UID $PWD/build $PWD/tools/pack"
+        need_root "take back what a start with sudo left to root" "chown -R $UID ${PWD@Q}/build ${PWD@Q}/tools/pack"
         sudo chown -R "$UID" build tools/pack
     fi
     exec {turn}>>build/turn
