@@ -21,13 +21,13 @@ function pool(chances, { colours = [1, 2, 3, 4, 5], lit = [] } = {}) {
 const usual = [300, 430, 190, 65, 15];
 const [both, onlyOne, onlyTen] = [1, 2, 3];
 
-// Costs: { stone: 50 } for one draw; ten cost ten times as much when nothing else is said.
+// Costs: { stone: 50 } for one draw, { item: '招き札', number: 3 } for one that takes several; ten cost ten times as much when nothing else is said.
 function offer(id, name, type, cost, members, { ten = 10, limit = 0 } = {}) {
   const costs = (shots, factor) => ({
     [`cost_stone_${shots}`]: (cost.stone ?? 0) * factor,
     [`cost_gold_${shots}`]: (cost.gold ?? 0) * factor,
     [`cost_item_id_${shots}`]: cost.item && factor ? itemNamed(cost.item) : 0,
-    [`cost_item_num_${shots}`]: cost.item ? factor : 0,
+    [`cost_item_num_${shots}`]: cost.item ? factor * (cost.number ?? 1) : 0,
   });
   return {
     character_gacha_id: id,
@@ -65,4 +65,11 @@ export const gachaRows = [
   offer(1005, '街角の呼び声', both, { gold: 500 }, pool([620, 350, 30, 0, 0])),
   offer(9001, '招き札のガチャ', onlyOne, { item: '招き札' }, pool([0, 700, 250, 45, 5])),
   offer(9002, '金の招き札のガチャ', onlyOne, { item: '金の招き札' }, pool([0, 0, 700, 250, 50])),
+  offer(
+    9003,
+    '夜市の福引',
+    onlyOne,
+    { item: 'うさぎの半券', number: 5 },
+    pool(usual, { lit: ['ルネッタ', 'タイラン', 'ラオ', 'ハヤセ', 'シーニャ', 'ミミコ'] }),
+  ),
 ];

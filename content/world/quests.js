@@ -104,7 +104,7 @@ function dropsOf(area, { level, waves, cost }) {
   const [small, large] = units.filter((unit) => unit.isMaterial && unit.colour === waves[0][0].colour);
   drops.unshift([small.name, isTower ? 3 : 2, 800]);
   if (level >= 15) drops.push([large.name, 1, isTower ? 300 : 60]);
-  drops.push(...area.drops);
+  drops.push(...area.drops.filter(([name]) => name !== cost[0])); // no battle pays for the next
   if (isTower && isKey) drops.push(['九つ目の灯のしずく', 1, 350], ['秘伝の巻物', 1, 250]);
   if (area.list === mainList) drops.push(['技の書きつけ', 1, 120], ['時計塔の鍵', 1, 80]);
   return drops.map(([name, number, chance]) => ({ ...reward(`${name} ${number}`), per_mille: chance }));
