@@ -49,21 +49,26 @@ TEST(TextLayout, BreaksLinesByJapaneseRules) {
     EXPECT_EQ(LinesOf(Laid("<b>名</b>", {.isRich = false}, {500, 100})), Lines{"<b>名</b>"});
 }
 
-TEST(TextLayout, KeepsPhrasesWholeInFewLines) {
+TEST(TextLayout, EndsLinesBetweenPhrases) {
     using Lines = std::vector<std::string>;
-    const std::tuple<TextAlign, const char*, float, Lines> cases[]{
-        {TextAlign::center, "名前に使用できない文字が含まれています。\n入力し直してください。", 360,
+    constexpr float high = 100, twoLines = 52;
+    const std::tuple<TextAlign, const char*, Vector2, Lines> cases[]{
+        {TextAlign::left, "メルクーチェとクラルの仲間が、合同で演奏会をひらきます。", {380, high},
+            {"メルクーチェとクラルの仲間が、合同で", "演奏会をひらきます。"}},
+        {TextAlign::left, "旅がはじまりました", {140, high}, {"旅が", "はじまりました"}},
+        {TextAlign::left, "しばらくお待ちください", {180, high}, {"しばらく", "お待ちください"}},
+        {TextAlign::left, "一緒に行きましょう", {160, high}, {"一緒に", "行きましょう"}},
+        // a word is torn only where there is no room for another line
+        {TextAlign::left, "白い花が咲いた庭で会おう", {130, high}, {"白い花が", "咲いた庭で", "会おう"}},
+        {TextAlign::left, "白い花が咲いた庭で会おう", {130, twoLines}, {"白い花が咲い", "た庭で会おう"}},
+        // in the middle they are about equally long, too
+        {TextAlign::center, "名前に使用できない文字が含まれています。\n入力し直してください。", {360, high},
             {"名前に使用できない", "文字が含まれています。", "入力し直してください。"}},
-        {TextAlign::left, "ひとりでに転がってきました", 200, {"ひとりでに", "転がってきました"}},
-        {TextAlign::left, "しばらくお待ちください", 180, {"しばらくお待ち", "ください"}},
-        {TextAlign::left, "一緒に行きましょう", 160, {"一緒に", "行きましょう"}},
-        {TextAlign::left, "ひとりでに転がってきました", 140,
-            {"ひとりでに転", "がってきました"}}, // they would take a third
-        {TextAlign::center, "通信に失敗しました", 60, {"通信に", "失敗し", "ました"}},
-        {TextAlign::center, "通信に失敗しました", 180, {"通信に失敗しました"}},
+        {TextAlign::center, "通信に失敗しました", {60, high}, {"通信に", "失敗し", "ました"}},
+        {TextAlign::center, "通信に失敗しました", {180, high}, {"通信に失敗しました"}},
     };
-    for (const auto& [align, text, width, lines] : cases)
-        EXPECT_EQ(LinesOf(Laid(text, {.size = 20, .align = align}, {width, 100})), lines) << text;
+    for (const auto& [align, text, box, lines] : cases)
+        EXPECT_EQ(LinesOf(Laid(text, {.size = 20, .align = align}, box)), lines) << text;
 }
 
 TEST(TextLayout, AlignsInBothDirections) {

@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <memory>
 #include <unicode/brkiter.h>
+#include <unicode/uscript.h>
 
 static std::unique_ptr<icu::BreakIterator> RulesOf(const char* locale) {
     UErrorCode status = U_ZERO_ERROR;
@@ -24,6 +25,28 @@ static std::vector<size_t> Find(icu::BreakIterator& breaks, std::string_view tex
     return places;
 }
 
+static bool IsHiragana(UChar32 letter) {
+    UErrorCode status = U_ZERO_ERROR;
+    return uscript_getScript(letter, &status) == USCRIPT_HIRAGANA;
+}
+
+// The rules for phrases know few words, and tear the others. A phrase begins after a sign or after an ending in
+// hiragana, such as a particle: not between two kanji, nor between a word and its ending.
+static bool BeginsPhrase(std::string_view before, std::string_view after) {
+    UChar32 last = 0, next = 0;
+    auto end = int32_t(before.size()), begin = 0;
+    U8_PREV(before.data(), 0, end, last);
+    U8_NEXT(after.data(), begin, int32_t(after.size()), next);
+    if (!u_isalnum(last) || !u_isalnum(next)) return true;
+    if (!IsHiragana(last)) return false;
+    auto isOneOf = [&](std::u32string_view letters) { return letters.find(char32_t(last)) != letters.npos; };
+    if (!IsHiragana(next)) return !isOneOf(U"おごきけえめち") || before.ends_with("だけ");
+    constexpr std::string_view endings[] = {
+        "いる", "ください", "てい", "さい", "しょう", "すか", "すい", "すく"}; // くだ/さい, や/すい
+    return isOneOf(U"はがをにでとものてへるいうすだなくばた") &&
+           std::ranges::none_of(endings, [&](auto ending) { return after.starts_with(ending); });
+}
+
 std::vector<size_t> FindLineBreaks(std::string_view text) {
     thread_local const auto rules = RulesOf("ja@lb=strict");
     return Find(*rules, text);
@@ -31,14 +54,15 @@ std::vector<size_t> FindLineBreaks(std::string_view text) {
 
 std::vector<size_t> FindPhraseBreaks(std::string_view text) {
     thread_local const auto rules = RulesOf("ja@lb=strict;lw=phrase");
-    auto places = Find(*rules, text);
-    // The rules tear a few endings that everybody reads as one.
-    constexpr std::pair<std::string_view, std::string_view> torn[] = {
-        {"くだ", "さい"}, {"ま", "しょう"}, {"や", "すい"}, {"や", "すく"}, {"", "てい"}};
-    std::erase_if(places, [&](size_t place) {
-        const auto before = text.substr(0, place), after = text.substr(place);
-        return std::ranges::any_of(
-            torn, [&](auto& word) { return before.ends_with(word.first) && after.starts_with(word.second); });
-    });
-    return places;
+    constexpr size_t longest = 24; // bytes: more may not fit into a narrow column, and may end after each word
+    std::vector<size_t> phrases;
+    size_t begin = 0, kept = 0;
+    for (size_t place : Find(*rules, text)) {
+        phrases.push_back(place);
+        if (place < text.size() && !BeginsPhrase(text.substr(0, place), text.substr(place))) continue;
+        if (place - begin <= longest) phrases.erase(phrases.begin() + std::ptrdiff_t(kept), phrases.end() - 1);
+        begin = place;
+        kept = phrases.size();
+    }
+    return phrases;
 }

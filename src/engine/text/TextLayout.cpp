@@ -89,8 +89,10 @@ static bool CutLines(const TextLayout& layout, float width, const Places& places
             areGood = areGood && isGood;
             const Cut cut = isGood ? best : allowed.glyph > begin ? allowed : now; // a word longer than the line is cut
             endLine(cut, cut.glyph);
-            now.x -= cut.x;
-            now.width = std::max(now.width - cut.x, 0.f);
+            for (Cut* later : {&now, &allowed, &best}) {
+                later->x -= cut.x;
+                later->width = std::max(later->width - cut.x, 0.f);
+            }
             now.size = 0;
             for (size_t moved = begin; moved < i; ++moved) now.size = std::max(now.size, layout.SizeOf(glyphs[moved]));
         }
@@ -101,6 +103,16 @@ static bool CutLines(const TextLayout& layout, float width, const Places& places
     return areGood;
 }
 
+// Ends them anywhere when there are fewer lines then.
+static bool UseFewer(
+    const TextLayout& layout, float width, const Places& places, std::vector<TextLayout::Line>& lines) {
+    std::vector<TextLayout::Line> fewer;
+    CutLines(layout, width, places, nullptr, fewer);
+    if (fewer.size() >= lines.size()) return false;
+    lines.swap(fewer);
+    return true;
+}
+
 void TextLayout::BreakLines(float width, float shrink) {
     const bool mayBreak = _format.wraps && _natural.x * shrink > width + tolerance;
     if (!mayBreak) width = unlimited;
@@ -108,20 +120,23 @@ void TextLayout::BreakLines(float width, float shrink) {
     _brokenWidth = width;
     _shrink = shrink;
     _box = {-1, -1};
-    if (mayBreak && _breaks.empty()) _breaks = FindLineBreaks(_rich.text);
-    CutLines(*this, width, _breaks, nullptr, _lines);
+    if (mayBreak && _breaks.empty()) {
+        _breaks = FindLineBreaks(_rich.text);
+        _phrases = FindPhraseBreaks(_rich.text);
+    }
+    const bool areWhole = CutLines(*this, width, _breaks, &_phrases, _lines);
+    if (!areWhole) UseFewer(*this, width, _breaks, _lines);
+    if (!mayBreak || _format.align != TextAlign::center) return;
 
-    // A few lines read best in whole phrases, and in the middle of their box also when they are about equally long.
-    constexpr size_t few = 4;
-    const bool isCentred = _format.align == TextAlign::center;
-    if (!mayBreak || (!isCentred && _lines.size() > few)) return;
-    if (_phrases.empty()) _phrases = FindPhraseBreaks(_rich.text);
+    // In the middle of their box, lines read best when they are about equally long.
     std::vector<Line> better;
-    while (CutLines(*this, width, _breaks, &_phrases, better) && better.size() == _lines.size()) {
-        _lines.swap(better);
+    while (true) {
         const float narrower = Size().x - 2 * tolerance;
-        if (!isCentred || narrower >= width) return; // a letter can be wider than its box
+        if (narrower >= width) return; // a letter can be wider than its box
         width = narrower;
+        const bool isTorn = !CutLines(*this, width, _breaks, &_phrases, better);
+        if ((isTorn && areWhole) || better.size() > _lines.size()) return;
+        _lines.swap(better);
     }
 }
 
@@ -139,12 +154,14 @@ Vector2 TextLayout::PreferredSize(float width) {
 }
 
 void TextLayout::ShrinkToFit(Vector2 box) {
+    const auto isHigher = [&] { return Size().y > box.y + tolerance; };
     auto fits = [&](float size) {
         BreakLines(box.x, size / _format.size);
-        const Vector2 taken = Size();
-        return taken.x <= box.x + tolerance && taken.y <= box.y + tolerance;
+        if (isHigher() && _brokenWidth < unlimited && UseFewer(*this, box.x, _breaks, _lines))
+            _brokenWidth = -1; // who asks how high it wants to be gets whole phrases
+        return Size().x <= box.x + tolerance && !isHigher();
     };
-    if (fits(_format.size)) return;
+    if (fits(_format.size) || _format.smallest <= 0 || _format.smallest >= _format.size) return;
     int low = int(std::ceil(_format.smallest)), high = int(std::ceil(_format.size)) - 1;
     while (low < high) {
         const int middle = (low + high + 1) / 2;
@@ -159,11 +176,7 @@ void TextLayout::ShrinkToFit(Vector2 box) {
 
 bool TextLayout::Fit(Vector2 box) {
     if (box == _box) return false;
-    if (_format.smallest > 0 && _format.smallest < _format.size) {
-        ShrinkToFit(box);
-    } else {
-        BreakLines(box.x, 1);
-    }
+    ShrinkToFit(box);
     _box = box;
 
     const float free = box.y - Size().y;
