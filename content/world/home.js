@@ -4,7 +4,8 @@ import { end, never } from './time.js';
 
 const previewLength = 50;
 
-// The list shows the first 50 characters, the opened message what follows. Every third kind has its picture beside the words.
+// The list shows the first 50 characters, the opened message what follows: all of it, so that nobody has to go back for the
+// beginning. Every third kind has its picture beside the words.
 function message(id, date, kind, title, preview, body, picture = '') {
   if (preview.length > previewLength) throw new Error(`announcement ${id}: the preview has more than ${previewLength} characters`);
   return {
@@ -14,7 +15,7 @@ function message(id, date, kind, title, preview, body, picture = '') {
     jump_param: '0',
     message_title: title,
     banner_image_url: picture && `/banner/${(kind % 10) % 3 ? 'strip' : 'faces'}/${picture}.png`,
-    announce_message: preview.padEnd(previewLength) + body,
+    announce_message: `${preview.padEnd(previewLength)}${preview}\n\n${body}`,
     start_datetime: `${date} 12:00:00`,
     term_datetime: never,
   };
