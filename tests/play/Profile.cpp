@@ -104,8 +104,12 @@ TEST_F(ProfileTest, ThePlayerMovesToAnotherCountry) {
 }
 
 TEST_F(ProfileTest, TheFiguresAreThoseOfTheMoment) {
+    const auto change = Find("Card/Panel")->Find("Change");
+    EXPECT_FALSE(change->IsActive()) << "favourites are chosen where all about a unit stands";
+    change->SetActive(true);
+    Step();
     Tap("Card/Panel/Change");
-    EXPECT_TRUE(Reads("廃止予定")) << "favourites are chosen where all about a unit stands";
+    EXPECT_TRUE(Reads("廃止予定"));
     Choose("OK");
     Step(30);
     Choose("コピー");
