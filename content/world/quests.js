@@ -110,9 +110,9 @@ function dropsOf(area, { level, waves, cost }) {
   return drops.map(([name, number, chance]) => ({ ...reward(`${name} ${number}`), per_mille: chance }));
 }
 
-// What its three stars ask for: seconds, HP left per mille, and skills fired.
+// What its three stars ask for: seconds, in whole tens, HP left per mille, and skills fired.
 const starsOf = ({ level, waves }) =>
-  isFirst(level) ? [100 + 90 * waves.length, 200, 1] : [60 + 30 * waves.length + level, 500, 1 + waves.length];
+  isFirst(level) ? [100 + 90 * waves.length, 200, 1] : [60 + 30 * waves.length + Math.ceil(level / 10) * 10, 500, 1 + waves.length];
 
 function sectionRow(area, section) {
   const {
