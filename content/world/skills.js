@@ -197,8 +197,10 @@ export const skillLevelUpRows = [
   [2, [900, 1600]],
 ].flatMap(([id, steps]) => steps.map((step, i) => ({ skill_levelup_id: id, skill_level: i + 1, skill_levelup_denominator: step })));
 
-export const skillTexts = skills.map(({ id, kind, condition }) => ({
+// Quests ask for active skills by this name.
+const activeName = '<color=#FFE89A>アクティブスキル</color>';
+export const skillTexts = skills.map(({ id, kind, active, condition }) => ({
   skill_id: String(id),
   skill_description1: effects[kind].replaceAll('\n', '\\n'),
-  skill_description2: condition,
+  skill_description2: active ? `${activeName}　${condition}` : condition,
 }));
