@@ -71,7 +71,7 @@ TEST_F(HomeTest, TheMenuLeadsToScreensAndOutOfTheGame) {
         const char *entry, *shows;
         std::vector<const char*> wayBack;
     } rows[] = {{"プロフィール", "連続ログイン", {"もどる"}}, {"国の選択", "魔女王 デライラ", {"もどる"}},
-        {"図鑑", "取得済み契約者", {"もどる"}}, {"ストーリー", "ログ", {"スキップ", "スキップする"}}};
+        {"図鑑", "取得済み契約者", {"もどる"}}, {"プロローグ", "ログ", {"スキップ", "スキップする"}}};
     for (auto& [entry, shows, wayBack] : rows) {
         SCOPED_TRACE(entry);
         Choose("メニュー");

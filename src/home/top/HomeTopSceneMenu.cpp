@@ -28,7 +28,7 @@ void HomeTopScene::BindMenu() {
         {"Battle", "オート対戦", {this, &HomeTopScene::MenuSelectMatchTypeCallback}, false}, // nothing prepares it
     });
     _menuDialog->AddPages({
-        {"Story", "ストーリー", [] { NextScene<AdvSceneTask>(); }},
+        {"Story", "プロローグ", [] { NextScene<AdvSceneTask>(); }},
         {"Help", "ヘルプ", [] { OpenWebViewDialog("ヘルプ", UrlConst::URL_Help()); }},
         {"Inquiry", "お問い合わせ", &Kesh::UtilEx::OpenMailer},
         {"Site", "公式サイト", [] { Device::OpenAddress(UrlConst::URL_OfficialSite()); }},
