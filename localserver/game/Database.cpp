@@ -16,7 +16,7 @@ static void LetOnlyTheOwnerRead(const std::string& file) {
     close(handle);
 }
 
-Database::Database(const std::string& file) {
+Database::Database(const std::string& file) : _file(file) {
     if (file != ":memory:") {
         if (std::filesystem::path folder = std::filesystem::path(file).parent_path(); !folder.empty())
             std::filesystem::create_directories(folder);
@@ -26,14 +26,14 @@ Database::Database(const std::string& file) {
     sqlite3_busy_timeout(_database, 5000); // another game on this machine may play with the same file
     Run("PRAGMA journal_mode = WAL");
     Run("PRAGMA synchronous = NORMAL");
-    TakeMissingSteps(file);
+    TakeMissingSteps();
 }
 
-void Database::TakeMissingSteps(const std::string& file) {
+void Database::TakeMissingSteps() {
     Transaction transaction(*this);
     size_t done = size_t(Number("PRAGMA user_version"));
     if (done == 116146916) done = 1; // how the first players' files are marked
-    if (done > databaseSteps.size()) throw DatabaseError(file + " belongs to a newer version of the game");
+    if (done > databaseSteps.size()) throw DatabaseError(_file + " belongs to a newer version of the game");
     for (; done < databaseSteps.size(); done++)
         Check(sqlite3_exec(_database, databaseSteps[done], nullptr, nullptr, nullptr) == SQLITE_OK);
     Run("PRAGMA user_version = " + std::to_string(done));
@@ -46,7 +46,7 @@ Database::~Database() {
 }
 
 void Database::Check(bool isWell) const {
-    if (!isWell) throw DatabaseError(sqlite3_errmsg(_database));
+    if (!isWell) throw DatabaseError(_file + ": " + sqlite3_errmsg(_database));
 }
 
 sqlite3_stmt* Database::Find(std::string_view sql) {

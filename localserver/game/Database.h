@@ -41,7 +41,7 @@ public:
     int64_t AllChanges() const; // rows that were ever changed since the start
 
 private:
-    void TakeMissingSteps(const std::string& file);
+    void TakeMissingSteps();
     template <class... Values> sqlite3_stmt* Prepare(std::string_view sql, const Values&... values) {
         sqlite3_stmt* statement = Find(sql);
         int index = 0;
@@ -54,6 +54,7 @@ private:
     int64_t Changes() const;
     void Check(bool isWell) const;
 
+    const std::string _file;
     sqlite3* _database = nullptr;
     std::unordered_map<std::string, sqlite3_stmt*> _statements;
 };

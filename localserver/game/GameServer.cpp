@@ -91,6 +91,7 @@ Answer GameServer::Serve(const Request& request) {
         if (wish.empty()) wish = _world.rules.TakeNext("any");
         reply = Carry(request, wish);
         auto time = std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now() - start);
+        _log.clear(); // the disk may have been full, and has room again
         _log << request.path << " " << reply.account << " " << reply.code << " " << time.count() << " ms" << std::endl;
     }
     Json body = {{"code", "0"}, {"client_code", reply.code},

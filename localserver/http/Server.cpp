@@ -2,8 +2,10 @@
 
 #include "http/Port.h"
 
+#include <boost/asio/signal_set.hpp>
 #include <boost/beast/core.hpp>
 #include <boost/beast/http.hpp>
+#include <csignal>
 #include <fstream>
 #include <iostream>
 #include <thread>
@@ -111,6 +113,7 @@ private:
 struct Server::Entry {
     explicit Entry(int number) : port(context, number) {}
     boost::asio::io_context context;
+    boost::asio::signal_set ends{context, SIGTERM, SIGINT};
     Port port;
 };
 
@@ -123,6 +126,7 @@ std::string Server::Address() const {
 }
 
 void Server::Run(const Handler& handler) {
+    _entry->ends.async_wait([this](Failure, int) { _entry->context.stop(); });
     _entry->port.Open(
         [&](tcp::socket socket) { std::make_shared<Connection>(std::move(socket), handler, _patience)->Listen(); });
     std::vector<std::thread> threads(answersAtOnce);

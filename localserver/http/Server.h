@@ -28,8 +28,8 @@ public:
     Server(int port, std::chrono::milliseconds patience);
     ~Server();
 
-    std::string Address() const; // "http://127.0.0.1:8080"
-    void Run(const Handler& handler);
+    std::string Address() const;      // "http://127.0.0.1:8080"
+    void Run(const Handler& handler); // until the process is told to end
 
 private:
     struct Entry;

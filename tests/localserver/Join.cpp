@@ -85,3 +85,11 @@ TEST_F(JoinTest, LetsNoRoundComeTwice) {
     EXPECT_TRUE(back.now.starts_with("2019-04-30 20:0")) << back.now;
     End(back, SIGTERM);
 }
+
+TEST_F(JoinTest, SaysOnceWhichFileIsDamaged) {
+    const std::string file = folder.path / "server.db", words = folder.path / "words";
+    WriteFile(file, std::string(4096, 'x'));
+    const std::string command = "localserver/join " + program + " " + (folder.path / "server").string() + " {} " + game;
+    std::system((command + " 2>&1 | cat >" + words).c_str()); // until all that it has started is over
+    EXPECT_EQ(ReadFile(words), "localserver: " + file + ": file is not a database\n");
+}

@@ -125,6 +125,8 @@ TEST(LocalServerFiles, KeepPlayersButNoSecrets) {
             client.Ask(path, "status=0&charge_article_item_id=stone_5&signature=&receipt=" + receipt);
         secrets = {client.key, client.commonKey, client.Ask("/user/passcode")["pass_code"].Text(), receipt};
     }
+    for (const char* other : {"state.db-wal", "state.db-shm"}) // a copy of the one file is enough
+        std::filesystem::remove(folder.path / other);
     LocalServer server("build/content/host", options);
     client.address = server.address;
     EXPECT_EQ(client.Ask("/user/info").code, "202");
