@@ -35,14 +35,16 @@ void Days::Follow(World& world) {
     Database& database = world.database;
     Rules& rules = world.rules;
     // How far the date has gone back since the latest day, and the days of the rounds that have begun since. Who played
-    // before these were written down has come to a new round when he comes earlier.
+    // before these were written down has come to a new round, of 28 days, when he comes earlier.
     const Json known = database.Row(
-        "SELECT latest_day, back, ?1 - ifnull(days_before, ?1 - max(back, 0)) AS passed FROM"
+        "SELECT latest_day, back, ?1 - ifnull(days_before, ?1 - (max(back, 0) + 27) / 28 * 28) AS passed FROM"
         " (SELECT *, ifnull(CAST(julianday(latest_day) - julianday(?2) AS INTEGER), 0) AS back FROM calendar)",
         rules["days_before"], rules.Date());
     const int64_t back = known.at("back"), passed = known.at("passed");
     const bool wasWrong = back - passed > journey;
-    if (passed < 0 && !wasWrong) { // the last evening of a round comes again: it lies before the first day of the next
+    // That day has begun in another round, and stays there: the last evening of a round comes again before the first
+    // day of the next, and who has played past midnight on it still has what he was promised until the next one.
+    if (passed && back >= passed && !wasWrong) {
         rules.Change({{"now", Rules::Later(Rules::Text(rules.Now()), passed)},
             {"days_before", rules["days_before"].get<int64_t>() - passed}});
         return Follow(world);

@@ -41,7 +41,7 @@ std::string Rules::Later(const std::string& date, int64_t days) {
 }
 
 std::string Rules::End(const std::string& text) const {
-    return _values.at("round_end") == text && Time(text) <= Now() ? Today() + text.substr(10) : text;
+    return _values.at("round_end") == text && Time(text) <= Now() ? Today(1) + " 00:00:00" : text;
 }
 
 bool Rules::IsOver(const std::string& text) const {

@@ -86,10 +86,12 @@ void Seasons::BeginNewRound(World& world, time_t lastMoment, int64_t days) {
         players.emplace_back(world, row.at("account_id"));
     for (Player& player : players) ::Close(player, lastMoment);
     for (Player& player : players) Reopen(player);
-    world.database.Run("UPDATE record SET days_ago = max(days_ago + ?, 0)", days);
+    world.database.Run("UPDATE record SET days_ago = days_ago + ?", days); // below 0 while a clock is wrong
 }
 
 Json Seasons::History(const Player& player, const MatchMode& mode) {
+    const std::string end = player.world.rules["round_end"];
+    const std::string first = Rules::Later(end.substr(0, 10), -27) + " 00:00:00"; // the round's own, as its seasons are
     Json rows = Json::array();
     for (const Json& record :
         player.world.database.Rows("SELECT match_id, class_rank, class_group, ranking, days_ago FROM record"
@@ -97,12 +99,11 @@ Json Seasons::History(const Player& player, const MatchMode& mode) {
             player.id, mode.table)) {
         const Json* match = player.world.content.Find(mode.table, record.at("match_id"));
         if (!match) continue; // a later version of the game does not know it any more
-        const auto date = [&](const char* name) {
-            return Rules::Later(match->at(name), -record.at("days_ago").get<int64_t>());
-        };
+        const int64_t daysAgo = std::max<int64_t>(record.at("days_ago").get<int64_t>(), 0);
+        const std::string start = std::max<std::string>(match->at("start_datetime"), first);
         Json& row = rows.emplace_back(Json{{mode.idName, record.at("match_id")},
-            {mode.nameName, match->at(mode.nameName)}, {"start_date", date("start_datetime")},
-            {"term_date", date("term_datetime")}, {"ranking", record.at("ranking")}});
+            {mode.nameName, match->at(mode.nameName)}, {"start_date", Rules::Later(start, -daysAgo)},
+            {"term_date", Rules::Later(match->at("term_datetime"), -daysAgo)}, {"ranking", record.at("ranking")}});
         if (mode.hasClasses) row.update(Matches::Class(player.world, record));
     }
     return rows;

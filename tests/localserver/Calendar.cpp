@@ -114,11 +114,16 @@ TEST_F(CalendarTest, PromisesNothingForTheDayAfterTheLast) {
     EXPECT_EQ(Mission("対戦を10回").Find("status").Integer(), 2);
     Presents("");
 
-    server.Change(R"({"now": "2019-05-29 00:10:00"})");
-    expectEndsBy(24 * 3600);
+    for (const std::string now : {"28 23:59:59", "29 00:10:00"}) {
+        server.Change(R"({"now": "2019-05-)" + now + "\"}");
+        expectEndsBy(24 * 3600);
+    }
+    Come("01 12:00", 1); // the same day, after another start
+    EXPECT_EQ(Mission("対戦を10回").Find("mission_count").Integer(), 10);
+    expectEndsBy(12 * 3600);
     Fight("classmatch", season);
 
-    Come("01 12:00", 1);
+    Come("02 12:00", 1);
     EXPECT_EQ(Mission("対戦を10回").Find("mission_count").Integer(), 0);
     client.Ask("/home/info");
     std::map<std::string, int64_t> stones;
@@ -129,19 +134,22 @@ TEST_F(CalendarTest, PromisesNothingForTheDayAfterTheLast) {
     EXPECT_EQ(stones["第三期 灯環戦 最終報酬"], 10);
 }
 
-// Each round has the same seasons.
+// Each round has the same seasons. In the last one his clock is wrong by years for a while.
 TEST_F(CalendarTest, KeepsTheRecordsOfAllRounds) {
     for (int round = 0; round < 3; ++round) {
         Come("10 12:00", round);
         Fight("classmatch", "class_match_id=10002");
         Fight("cupmatch", "cup_match_id=2&cup_match_deliver_id=1");
     }
+    Come("10 12:00", -40);
     Come("25 13:00", 2);
     const auto seasons = client.Ask("/classmatch/history")["classmatch_history_list"];
-    const char* const ends[] = {"2019-05-21 23:59:59", "2019-04-23 23:59:59", "2019-03-26 23:59:59"};
-    ASSERT_EQ(seasons.Size(), std::size(ends));
-    for (size_t i = 0; i < std::size(ends); ++i) {
-        EXPECT_EQ(seasons.At(i).Find("term_date").Text(), ends[i]);
+    const std::pair<const char*, const char*> terms[] = {{"2019-05-01 00:00:00", "2019-05-21 23:59:59"},
+        {"2019-04-03 00:00:00", "2019-04-23 23:59:59"}, {"2019-03-06 00:00:00", "2019-03-26 23:59:59"}};
+    ASSERT_EQ(seasons.Size(), std::size(terms));
+    for (size_t i = 0; i < std::size(terms); ++i) {
+        EXPECT_EQ(seasons.At(i).Find("start_date").Text(), terms[i].first);
+        EXPECT_EQ(seasons.At(i).Find("term_date").Text(), terms[i].second);
         EXPECT_EQ(seasons.At(i).Find("class_match_name").Text(), "第二期 灯環戦");
     }
     EXPECT_EQ(client.Ask("/cupmatch/history")["cupmatch_history_list"].Size(), 3u);

@@ -75,6 +75,25 @@ TEST(PlayersFile, TakesAllItsDatesIntoTheNextRound) {
     for (auto& [column, latest] : Moments(file)) EXPECT_LT(latest, "2019-05-02") << column;
 }
 
+// As the game left it until 26 December 2026.
+TEST(PlayersFile, MayNotSayInWhichRoundItIs) {
+    const TestFolder folder;
+    const auto file = folder.path / "state.db";
+    LocalServer server("build/content/host", {"--state", file, "--tables", "build/content/server"});
+    server.Change(R"({"skip_tutorial": true, "now": "2019-05-25 20:00:00", "days_before": 2772})");
+    Client client(server.address);
+    client.Enter();
+    client.Ask("/classmatch/cpu/start", "class_match_id=10003&deck_no=1");
+    client.Ask("/classmatch/cpu/end", "is_win=1&win_reason=1");
+    Rows(file, "UPDATE calendar SET days_before = NULL");
+    server.Change(R"({"now": "2019-05-01 09:00:00", "days_before": 2800})");
+    client.Login();
+    EXPECT_EQ(client.Ask("/user/info")["total_play_days"].Integer(), 2);
+    const auto seasons = client.Ask("/classmatch/history")["classmatch_history_list"];
+    ASSERT_EQ(seasons.Size(), 1u);
+    EXPECT_EQ(seasons.At(0).Find("term_date").Text(), "2019-04-30 23:59:59");
+}
+
 TEST(PlayersFile, MayKnowSeasonsThatTheGameHasNoMore) {
     const TestFolder folder;
     const std::string file = folder.path / "state.db";

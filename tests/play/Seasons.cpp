@@ -85,7 +85,7 @@ TEST_F(SeasonTest, EndWithACeremonyARewardAndARecord) {
     Choose("過去の戦績");
     ASSERT_TRUE(Reads("第二期 灯環戦"));
     EXPECT_TRUE(Shows("リーフランク/Cクラス"));
-    EXPECT_TRUE(Shows("期間:2019年4月1日～5月21日"));
+    EXPECT_TRUE(Shows("期間:2019年5月1日～5月21日"));
     Settle();
     Choose("カップ戦");
     EXPECT_TRUE(Shows("まだ記録がありません"));
