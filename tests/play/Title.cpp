@@ -2,8 +2,13 @@
 #include "PlayTest.h"
 #include "engine/app/Device.h"
 #include "engine/app/Settings.h"
+#include "engine/scene/Scenes.h"
+#include "framework/log/Log.h"
 #include "harness/TestBrowser.h"
 #include "shop/billing/LogicPurchase.h"
+
+#include <csignal>
+#include <sys/resource.h>
 
 using namespace Game;
 using testing::Contains;
@@ -57,6 +62,34 @@ TEST_F(PlayTest, ANameIsAskedForUntilItCanBeUsed) {
     Choose("決定");
     ASSERT_TRUE(IsHome());
     EXPECT_TRUE(Reads("とても長い名前の"));
+}
+
+TEST_F(PlayTest, ADamagedSaveIsNoFirstStart) {
+    std::filesystem::create_directory(folder.path / "tablet");
+    WriteFile(folder.path / "tablet/save.db", std::string(4096, 'x'));
+    Expect("the saved texts: file is not a database");
+    Start("tablet");
+    Choose("タップしてスタート");
+    ASSERT_TRUE(Reads("セーブデータが壊れていたため"));
+    Choose("決定");
+    EXPECT_TRUE(Reads("はじめての旅へ"));
+}
+
+TEST_F(PlayTest, AFullDiskKeepsNobodyOutForGood) {
+    Kesh::Log::HearEngine();
+    const auto before = std::signal(SIGXFSZ, SIG_IGN);
+    rlimit usual, full;
+    getrlimit(RLIMIT_FSIZE, &usual);
+    full = {0, usual.rlim_max}; // nothing can be written
+    setrlimit(RLIMIT_FSIZE, &full);
+    Expect("the saved texts");
+    Enter("すすまる");
+    EXPECT_TRUE(WaitUntil([] { return bool(Scenes::Find("Content/Button")); }));
+    setrlimit(RLIMIT_FSIZE, &usual);
+    std::signal(SIGXFSZ, before);
+    Tap("Content/Button"); // "OK"
+    Enter("すすまる");
+    EXPECT_TRUE(IsHome());
 }
 
 TEST_F(PlayTest, AnAccountMovesToAnotherDevice) {

@@ -12,7 +12,7 @@ static void Save(std::string_view key, std::string_view text) {
 }
 
 TEST(KeyValueStore, KeepsTextsOverRestarts) {
-    TestFolder folder;
+    TestFolder folder, elsewhere;
     umask(0);
     KeyValueStore::Open(folder.path);
     std::string text = "{\"volume\": 1, \"name\": \"ナイン\"}\n\xff" + std::string(1, '\0') + "'; drop table texts";
@@ -31,6 +31,10 @@ TEST(KeyValueStore, KeepsTextsOverRestarts) {
     KeyValueStore::DeleteAll();
     KeyValueStore::Open(folder.path); // closing flushes too
     EXPECT_EQ(KeyValueStore::Read("SETTING"), "");
+    KeyValueStore::Open(elsewhere.path);
+    std::filesystem::rename(folder.path / "save.db.1", folder.path / "save.db");
+    KeyValueStore::Open(folder.path);
+    EXPECT_EQ(KeyValueStore::Read("SETTING"), text) << "whoever wants it back renames the old file";
     for (auto& file : std::filesystem::directory_iterator(folder.path))
         EXPECT_EQ(file.status().permissions(), std::filesystem::perms(0600)) << file;
 }
@@ -52,21 +56,29 @@ TEST(KeyValueStore, AKillLeavesTheOldOrTheNewSave) {
     }
 }
 
-TEST(KeyValueStore, BeginsAnewWhenItsFileIsDamaged) {
-    TestFolder folder;
-    WriteFile(
-        folder.path / "save.db", "this is no save, and it is long enough to be looked at by whoever opens it ......");
-    std::string warning;
-    auto before = Report::Listen([&](Severity, const std::string& text) { warning += text; });
+TEST(KeyValueStore, KeepsWhatADamagedFileStillTells) {
+    const TestFolder folder, elsewhere;
+    const std::string file = folder.path / "save.db";
+    std::string warnings;
+    auto before = Report::Listen([&](Severity, const std::string& text) { warnings += text; });
+    WriteFile(file, "this is no save, and it is long enough to be looked at by whoever opens it ......");
     KeyValueStore::Open(folder.path);
-    Report::Listen(before);
-    EXPECT_NE(warning.find("damaged"), std::string::npos);
+    EXPECT_TRUE(KeyValueStore::WasDamaged());
+    KeyValueStore::DeleteAll();
+    EXPECT_FALSE(KeyValueStore::WasDamaged());
     Save("UUID", "1");
-    EXPECT_EQ(KeyValueStore::Read("UUID"), "1");
-    EXPECT_TRUE(ReadFile(folder.path / "save.db.damaged").starts_with("this is no save"));
-
-    TestFolder blocked;
-    std::filesystem::create_directories(blocked.path / "save.db.damaged");
-    WriteFile(blocked.path / "save.db", ReadFile(folder.path / "save.db.damaged"));
-    EXPECT_THROW(KeyValueStore::Open(blocked.path), std::filesystem::filesystem_error);
+    Save("SETTING", std::string(20'000, 'x'));
+    Save("USER_UNIQUE_NAME", "2");
+    KeyValueStore::Open(elsewhere.path);
+    WriteFile(file, ReadFile(file).replace(4 * 4096, 4096, 4096, '\0')); // in the middle of the long text
+    for (int start = 0; start < 2; ++start) {
+        KeyValueStore::Open(folder.path);
+        EXPECT_TRUE(KeyValueStore::WasDamaged());
+        EXPECT_EQ(KeyValueStore::Read("UUID"), "1");
+        EXPECT_EQ(KeyValueStore::Read("SETTING"), "");
+        EXPECT_EQ(KeyValueStore::Read("USER_UNIQUE_NAME"), "2");
+    }
+    Report::Listen(before);
+    EXPECT_TRUE(ReadFile(file + ".1").starts_with("this is no save")) << "the first one stays";
+    EXPECT_NE(warnings.find("is now " + file + ".3"), std::string::npos) << warnings;
 }

@@ -30,6 +30,10 @@ inline constexpr TitleNotice invalidated{"お知らせ",
     "他の端末へのデータ引継ぎ、\nまたは、その他の理由により、\nこの端末は無効化されたため\n"
     "ゲームを始めることができません\n\n新規で始めるか\nデータを引継いで始めてください\n",
     "決定"};
+inline constexpr TitleNotice damagedSave{"お知らせ",
+    "セーブデータが壊れていたため\nアカウントを読み込めませんでした\n\n"
+    "新規で始めるか\nデータを引継いで始めてください",
+    "決定"};
 inline constexpr TitleNotice forbiddenName{
     "<color=yellow>※警告※</color>", "名前に使用できない文字が含まれています。\n名前を入力し直してください。", "決定"};
 inline constexpr TitleNotice latePurchase{"お知らせ",

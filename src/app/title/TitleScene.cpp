@@ -7,6 +7,7 @@
 #include "app/title/TitleSceneTask.h"
 #include "app/title/TitleStartButton.h"
 #include "engine/app/Device.h"
+#include "engine/storage/KeyValueStore.h"
 #include "framework/util/Util.h"
 #include "server/api/ServerApiManager.h"
 #include "server/masters/MasterDataManager.h"
@@ -75,7 +76,9 @@ void TitleScene::OnPasscodeButton() {
 
 void TitleScene::_OnStartButton() {
     SetButtonEnable(false);
-    UserSaveData::Get().HasAccount() ? RequestLogin() : OpenGameStartDialog();
+    if (UserSaveData::Get().HasAccount()) return RequestLogin();
+    if (!KeyValueStore::WasDamaged()) return OpenGameStartDialog();
+    OpenNotice(TitleNotices::damagedSave, {this, [this](bool) { OpenGameStartDialog(); }});
 }
 
 void TitleScene::GetServerUrl(Action<> succeedCallback) {

@@ -16,18 +16,26 @@ struct DamagedFile : FatalError {
     using FatalError::FatalError;
 };
 
-// Gives the first column of the first row, if there is one.
-static std::string Run(sqlite3* database, const char* command, std::initializer_list<std::string_view> texts = {}) {
+using Statement = std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)>;
+
+static Statement Prepare(sqlite3* database, const char* command, std::initializer_list<std::string_view> texts = {}) {
     sqlite3_stmt* prepared = nullptr;
     sqlite3_prepare_v2(database, command, -1, &prepared, nullptr);
-    std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)> statement(prepared, sqlite3_finalize);
     for (int place = 0; std::string_view text : texts)
         sqlite3_bind_text(prepared, ++place, text.data() ? text.data() : "", int(text.size()), SQLITE_STATIC);
-    int result = sqlite3_step(prepared);
-    if (result == SQLITE_ROW) {
-        auto* text = static_cast<const char*>(sqlite3_column_blob(prepared, 0));
-        return std::string(text ? text : "", sqlite3_column_bytes(prepared, 0));
-    }
+    return {prepared, sqlite3_finalize};
+}
+
+static std::string Column(const Statement& row, int column) {
+    auto* text = static_cast<const char*>(sqlite3_column_blob(row.get(), column));
+    return std::string(text ? text : "", sqlite3_column_bytes(row.get(), column));
+}
+
+// Gives the first column of the first row, if there is one.
+static std::string Run(sqlite3* database, const char* command, std::initializer_list<std::string_view> texts = {}) {
+    const Statement statement = Prepare(database, command, texts);
+    int result = sqlite3_step(statement.get());
+    if (result == SQLITE_ROW) return Column(statement, 0);
     if (result == SQLITE_DONE) return "";
     std::string problem = std::string("the saved texts: ") + sqlite3_errmsg(database);
     int code = sqlite3_errcode(database);
@@ -63,22 +71,56 @@ static void Change(const char* command, std::initializer_list<std::string_view> 
     Run(Get(), command, texts);
 }
 
-void KeyValueStore::Open(const std::string& folder) {
-    std::string path = folder + "/save.db";
-    store = nullptr;
-    int file = open(path.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600); // the library would let others read it
+// The library would let others read it.
+static std::string MakeFile(const std::string& path) {
+    int file = open(path.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600);
     if (file < 0) throw FatalError(path + " can't be written");
     fchmod(file, 0600);
     close(file);
+    return path;
+}
+
+// For a save that is given up: save.db.1 and so on. Each may be the only one with a login.
+static std::string NextOldName(const std::string& path) {
+    int number = 1;
+    while (std::filesystem::exists(path + "." + std::to_string(number))) ++number;
+    return path + "." + std::to_string(number);
+}
+
+// From both ends, up to what is damaged.
+static void TakeOver(const std::string& old) {
+    sqlite3* opened = nullptr;
+    sqlite3_open(old.c_str(), &opened);
+    const Database database(opened, sqlite3_close);
+    for (const char* command : {"select key, text from texts not indexed order by rowid",
+             "select key, text from texts not indexed order by rowid desc"}) {
+        const Statement rows = Prepare(opened, command);
+        while (sqlite3_step(rows.get()) == SQLITE_ROW) KeyValueStore::Write(Column(rows, 0), Column(rows, 1));
+    }
+}
+
+static constexpr const char* damagedKey = "DAMAGED";
+
+void KeyValueStore::Open(const std::string& folder) {
+    const std::string path = MakeFile(folder + "/save.db");
+    store = nullptr;
     try {
         store = OpenFile(path.c_str());
     } catch (const DamagedFile& error) {
-        std::filesystem::rename(path, path + ".damaged"); // when this fails, opening it again would find the same
+        const std::string old = NextOldName(path);
+        std::filesystem::rename(path, old);
         std::error_code missing;
-        std::filesystem::rename(path + "-wal", path + ".damaged-wal", missing);
-        Report::Warning(std::string(error.what()) + ". They begin anew; the old file is now " + path + ".damaged");
-        Open(folder);
+        std::filesystem::rename(path + "-wal", old + "-wal", missing);
+        Report::Warning(std::string(error.what()) + ". What can be read is kept; the old file is now " + old);
+        store = OpenFile(MakeFile(path).c_str());
+        TakeOver(old);
+        Write(damagedKey, old);
+        Flush();
     }
+}
+
+bool KeyValueStore::WasDamaged() {
+    return !Read(damagedKey).empty();
 }
 
 std::string KeyValueStore::Read(std::string_view key) {
@@ -94,6 +136,9 @@ void KeyValueStore::Delete(std::string_view key) {
 }
 
 void KeyValueStore::DeleteAll() {
+    Flush();
+    const char* path = sqlite3_db_filename(Get(), "main"); // none without a folder
+    if (path && *path) Run(Get(), "vacuum into ?", {MakeFile(NextOldName(path))});
     Change("delete from texts");
 }
 

@@ -7,10 +7,11 @@
 class KeyValueStore {
 public:
     static void Open(const std::string& folder); // once, at the start; without it nothing outlives the run
+    static bool WasDamaged();                    // since all was deleted, if ever: then some of the texts are lost
 
     static std::string Read(std::string_view key); // empty when there is none
     static void Write(std::string_view key, std::string_view text);
     static void Delete(std::string_view key);
-    static void DeleteAll();
+    static void DeleteAll(); // they stay in a file beside the new one
     static void Flush();
 };
