@@ -95,22 +95,38 @@ TEST_F(Screens, TheLongWaitIsFilledWithTips) {
     EXPECT_FALSE(Scenes::Find("LoadingDialog2"));
 }
 
-TEST_F(Screens, AnErrorInTheMiddleOfASwitchLeadsToTheTitle) {
+TEST_F(Screens, AnErrorThatEndsTheWayOnLeadsToTheTitle) {
+    Kesh::Log::HearEngine();
+    const auto fail = [](const char* words) { Report::Error(words); };
+    const auto open = [this](std::shared_ptr<SceneBaseTask> task) {
+        root().taskRootNode->AddChildNode(task);
+        root().MoveTask(task.get());
+    };
+    const struct {
+        const char* error;
+        std::function<void()> happens;
+        bool leadsOn = true;
+    } cases[] = {{"壊れた", [&] { open(std::make_shared<BrokenTask>()); }},
+        {"QuestResultSceneTask", [&] { open(std::make_shared<SceneBaseTask>("QuestResultScene")); }}, // not its task
+        {"while it waits for an answer",
+            [&] {
+                HomeSceneBase::scene()->SetRootCanvasBlockRaycast(false);
+                fail("while it waits for an answer");
+            }},
+        {"nobody waits for it", [&] { fail("nobody waits for it"); }, false}};
     Enter();
-    Go();
-    root().taskRootNode->AddChildNode(std::make_shared<BrokenTask>());
-    Expect("壊れた");
-    root().LoadingMoveTask<BrokenTask>();
-    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("ErrorMessageDrawer")); }));
-    Step(60);
-    EXPECT_TRUE(root().taskRootNode->nowTransition());
-    MoveTo({360, 1280 * 0.95f - 25}); // "OK"
-    Send(PointerInput{PointerInput::Phase::down, PointerInput::mouse, {360, 1280 * 0.95f - 25}});
-    Step();
-    Release();
-    EXPECT_TRUE(HasReturnedToTitle());
-    LogIn();
-    Go();
+    for (auto& [error, happens, leadsOn] : cases) {
+        SCOPED_TRACE(error);
+        Go();
+        HasReturnedToTitle();
+        Expect(error);
+        happens();
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Content/Button")); }));
+        Step(300);
+        Tap("Content/Button"); // "OK"
+        EXPECT_EQ(HasReturnedToTitle(), leadsOn);
+        if (leadsOn) LogIn();
+    }
     EXPECT_TRUE(IsHome());
 }
 
@@ -148,16 +164,22 @@ TEST_F(Screens, WhatStillLoadsOnTopOfAScreenGoesWithIt) {
 }
 
 TEST_F(Screens, ASceneThatCannotBeReadIsAskedForAgain) {
-    Enter();
-    root().taskRootNode->AddChildNode(std::make_shared<LostTask>());
-    for (int tries = 0; tries < 2; ++tries) Expect("LostScene");
-    root().LoadingMoveTask<LostTask>();
-    for (const char* button : {"Yes", "No"}) {
-        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("TitleCommonConfirmDialog")); }));
-        Answer(button);
-        Step(20);
+    for (const bool onTop : {false, true}) {
+        Enter();
+        Go();
+        root().taskRootNode->AddChildNode(std::make_shared<LostTask>());
+        for (int tries = 0; tries < 2; ++tries) Expect("LostScene");
+        if (onTop)
+            SceneLoader::Get().SceneLoadAsset<SceneBase>("LostScene", nullptr, true);
+        else
+            root().LoadingMoveTask<LostTask>();
+        for (const char* button : {"Yes", "No"}) {
+            ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("TitleCommonConfirmDialog")); }));
+            Answer(button);
+            Step(20);
+        }
+        EXPECT_TRUE(HasReturnedToTitle());
     }
-    EXPECT_TRUE(HasReturnedToTitle());
 }
 
 TEST_F(Screens, AFailedDownloadIsTriedAgainOrEndsAtTheTitle) {

@@ -5,12 +5,14 @@
 #include "app/loading/FadeTask.h"
 #include "app/loading/NowLoadingBlackTask.h"
 #include "app/loading/NowLoadingTask.h"
+#include "app/scene/HomeSceneBase.h"
 #include "app/scene/LoadErrorDialog.h"
 #include "app/scene/SceneLoader.h"
 #include "app/scene/TaskSet.h"
+#include "app/title/TitleScene.h"
 #include "app/title/TitleSceneTask.h"
 #include "engine/app/Device.h"
-#include "engine/draw/Canvas.h"
+#include "engine/draw/CanvasGroup.h"
 #include "engine/files/Resources.h"
 #include "engine/input/Input.h"
 #include "engine/scene/SceneLoad.h"
@@ -149,9 +151,18 @@ bool Root::CheckBackButton() {
 }
 
 // ---- when something goes wrong
-// The error may have ended a task in the middle of a switch, which would then never end.
+// What was to lead on: the title's way into the game, or what a screen waits for without taking any input.
+static bool IsLeadingOn() {
+    if (As<TitleScene>(*SceneBase::scene)) return true;
+    const auto canvas = Game::HomeSceneBase::scene() ? Game::HomeSceneBase::RootCanvas() : nullptr;
+    const auto input = canvas ? canvas->Object()->Get<CanvasGroup>() : nullptr;
+    return input && !input->takesInput;
+}
+
+// The error may have ended a switch or something else for which the player would then wait for ever.
 void Root::OnErrorClosed() {
-    if (taskRootNode && taskRootNode->nowTransition() && !LoadErrorDialog::IsOpen()) ReturnToTitle();
+    const bool isSwitching = taskRootNode && taskRootNode->nowTransition();
+    if ((isSwitching || IsLeadingOn()) && !LoadErrorDialog::IsOpen()) ReturnToTitle();
 }
 
 void Root::OnLoadError(const std::string&, const std::string&) {

@@ -25,7 +25,7 @@ void SceneBaseTask::LoadScene() {
 void SceneBaseTask::OnSceneLoadEnd(const Ref<SceneBase>& view) {
     scene = view;
     view->task = this;
-    view->Object()->SendMessage("OnStart");
+    view->OnStart(); // one that fails stays behind its cover, until the player has read why
     DelayReadyEnd();
 }
 

@@ -62,6 +62,7 @@ void SceneLoader::OpenScene() {
 }
 
 Routine SceneLoader::WaitForScene(Shared<Load> load) {
+    load->scene = nullptr; // that of an earlier try has failed
     if (_headStart && !load->additive) load->scene = _headStart->Take(load->name);
     if (!load->scene)
         load->scene = load->isBuiltIn ? SceneLoad::Start(load->name)
