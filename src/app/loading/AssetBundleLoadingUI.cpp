@@ -1,4 +1,5 @@
 #include "app/loading/AssetBundleLoadingUI.h"
+#include "engine/data/AtOrFirst.h"
 #include "engine/draw/Image.h"
 #include "framework/util/Util.h"
 #include "server/records/quest/TutorialNo.h"
@@ -14,6 +15,6 @@ void AssetBundleLoadingUI::OnBegin() {
     const bool showsCountry = CheckNeedCountryBG();
     _titleChara->SetActive(!showsCountry);
     if (!showsCountry) return;
-    const size_t index = size_t(Game::UserDataManager::Get()->userInfoData->userRegion - 1);
-    _imageBG->sprite = Kesh::Util::ResourceLoad<Sprite>(ImageBG.at(index < ImageBG.size() ? index : 0));
+    const int place = Game::UserDataManager::Get()->userInfoData->userRegion - 1;
+    _imageBG->sprite = Kesh::Util::ResourceLoad<Sprite>(AtOrFirst(ImageBG, place));
 }

@@ -28,7 +28,7 @@ void CountryPages::OnCreated() {
 }
 
 void CountryPages::Show(int region) {
-    current_user_region = region >= 1 && region <= countries ? region : 1;
+    current_user_region = CountryConst::Shown(region);
     SetParam();
 }
 

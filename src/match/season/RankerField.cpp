@@ -1,5 +1,6 @@
 #include "match/season/RankerField.h"
 #include "app/scene/HomeSceneBase.h"
+#include "engine/data/AtOrFirst.h"
 #include "engine/data/Format.h"
 #include "engine/files/Resources.h"
 #include "server/masters/MasterDataManager.h"
@@ -19,8 +20,7 @@ void RankerField::SetRankingData(
 
 void RankerField::SetUnit(int unitMasterId) {
     const auto* unit = MasterDataManager::GetMasterCharacterData(unitMasterId);
-    const size_t colour = unit ? size_t(unit->attribute) : 0;
-    _bgImage->sprite = Resources::Load<Sprite>(_countryBgSprite.at(colour < _countryBgSprite.size() ? colour : 0));
+    _bgImage->sprite = Resources::Load<Sprite>(AtOrFirst(_countryBgSprite, unit ? int(unit->attribute) : 0));
     _charaImage->Object()->SetActive(unit);
     if (unit)
         _charaImage->sprite = HomeSceneBase::scene()->GetAssetSprite(

@@ -1,5 +1,6 @@
 #include "quest/result/ClosenessUpDialog.h"
 #include "app/scene/HomeSceneBase.h"
+#include "engine/data/AtOrFirst.h"
 #include "engine/data/TextTools.h"
 #include "engine/files/Resources.h"
 #include "framework/sound/SoundUtil.h"
@@ -40,7 +41,7 @@ void ClosenessUpDialog::AddAssets(HomeSceneBaseTask& task, const DeckFriendlyDat
 void ClosenessUpDialog::SetDialog(const DeckFriendlyDataResponse& friendlyData) {
     const auto& unit = *UnitOf(friendlyData);
     const auto screen = HomeSceneBase::scene();
-    _placeImage->sprite = Resources::Load<Sprite>(_countryBgSprite.at(size_t(unit.attribute)));
+    _placeImage->sprite = Resources::Load<Sprite>(AtOrFirst(_countryBgSprite, int(unit.attribute)));
     _charaImage->sprite =
         screen->GetAssetSprite(GameResourceHelper::GetCharacterImageAssetID(unit.imageId, CHARA_SIZE::L), "character");
 

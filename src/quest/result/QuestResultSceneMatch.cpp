@@ -9,6 +9,7 @@
 #include "quest/result/ResultRankPromotionWindow.h"
 #include "quest/result/ResultRankWindow.h"
 #include "quest/result/ResultWinRewardWindow.h"
+#include "server/records/home/CountryConst.h"
 #include "server/records/match/ClassMatchData.h"
 #include "server/records/match/CupMatchData.h"
 #include "server/records/match/RewardMatchData.h"
@@ -84,7 +85,7 @@ Routine QuestResultScene::SetClassUpResultRoutine() {
 }
 
 Routine QuestResultScene::SetRankUpResultRoutine() {
-    const int countryId = UserDataManager::Get()->userInfoData->userRegion;
+    const int countryId = CountryConst::Shown(UserDataManager::Get()->userInfoData->userRegion);
     RankUpDialog::AddAssets(*task(), countryId);
     co_await task()->LoadItemTypeListImageCoroutine({});
     co_await Until{[this] { return _isOpen; }};

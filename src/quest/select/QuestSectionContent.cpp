@@ -1,4 +1,5 @@
 #include "quest/select/QuestSectionContent.h"
+#include "engine/data/AtOrFirst.h"
 #include "engine/data/Format.h"
 #include "engine/motion/Tween.h"
 #include "ui/item/ItemIcon.h"
@@ -11,10 +12,8 @@ void QuestSectionContent::initContent(const QuestSectionData& sectionData, QUEST
     _button->onClickAction = std::move(callback);
     _newIcon->SetActive(sectionData.status == 1);
     _clearIcon->SetActive(sectionData.status == 3);
-    const size_t region =
-        sectionData.questRegion >= 1 && sectionData.questRegion <= 5 ? size_t(sectionData.questRegion) : 0;
-    _frameImage->sprite = _frameSprites.at(region);
-    _signImage->sprite = _signSprites.at(region);
+    _frameImage->sprite = AtOrFirst(_frameSprites, sectionData.questRegion);
+    _signImage->sprite = AtOrFirst(_signSprites, sectionData.questRegion);
     const size_t place = size_t(std::max(1, sectionData.questSectionId)) - 1;
     _sectionNumText->text = questType == QUEST_TYPE::WEEK_QUEST
                                 ? _sectionClassStrings.at(std::min(place, _sectionClassStrings.size() - 1))

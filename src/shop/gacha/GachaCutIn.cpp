@@ -1,5 +1,6 @@
 #include "shop/gacha/GachaCutIn.h"
 #include "app/scene/HomeSceneBase.h"
+#include "engine/data/AtOrFirst.h"
 #include "framework/sound/SoundUtil.h"
 #include "ui/sound/SoundUISE.h"
 
@@ -9,7 +10,7 @@ namespace Game {
 CLASS(GachaCutIn)
 
 Color GachaCutIn::LightOf(RARITY rarity) const {
-    return _rarityColors.at(size_t(rarity) - 1);
+    return AtOrFirst(_rarityColors, int(rarity) - 1);
 }
 
 void GachaCutIn::ShowLight(float seconds) {

@@ -1,5 +1,6 @@
 #include "shop/gacha/GachaCutInChara.h"
 #include "app/scene/HomeSceneBase.h"
+#include "engine/data/AtOrFirst.h"
 #include "units/icon/UnitIcon.h"
 
 namespace Game {
@@ -17,7 +18,7 @@ void GachaCutInChara::SetChara(const GachaUnit& drawn, Color light) {
     _charaImage->sprite = HomeSceneBase::scene()->GetAssetSprite(
         GameResourceHelper::GetCharacterImageAssetID(master->imageId, CHARA_SIZE::L), "character");
     const auto& marks = master->evolutionLv > 0 ? _evolRaritySprites : _raritySprites;
-    _rarityIcon->sprite = marks.at(size_t(master->rarity) - 1);
+    _rarityIcon->sprite = AtOrFirst(marks, int(master->rarity) - 1);
     const size_t colour = size_t(master->attribute) - 1;
     if (colour < _attributeColors.size()) _attributeLight->color = _attributeColors[colour];
 }

@@ -1,6 +1,7 @@
 #include "units/detail/HomeUnitDetailScene.h"
 #include "app/scene/HomeSceneBase.h"
 #include "app/scene/SceneLoader.h"
+#include "engine/data/AtOrFirst.h"
 #include "engine/files/Resources.h"
 #include "engine/input/Input.h"
 #include "engine/scene/SceneLoad.h"
@@ -81,8 +82,7 @@ void HomeUnitDetailScene::ShowUnit() {
     const auto* master = _unit.GetMasterCharacterData();
     _charaImage->sprite = HomeSceneBase::scene()->GetAssetSprite(
         GameResourceHelper::GetCharacterImageAssetID(master->imageId, CHARA_SIZE::L), "character", false);
-    const size_t colour = size_t(master->attribute);
-    _countryBg->sprite = Resources::Load<Sprite>(_countryBgSprite.at(colour < _countryBgSprite.size() ? colour : 0));
+    _countryBg->sprite = Resources::Load<Sprite>(AtOrFirst(_countryBgSprite, int(master->attribute)));
     const auto read = [master](TextType text) {
         return master->voiceId > 0 ? HomeSceneBase::scene()->task()->LoadAssetUnitText(master->unitMasterId, text) : "";
     };

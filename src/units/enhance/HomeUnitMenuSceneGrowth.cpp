@@ -1,5 +1,6 @@
 // The road that training, skill up and evolution share: a list of units, the chosen one before its country, a question,
 // a presentation, and what came of it.
+#include "engine/data/AtOrFirst.h"
 #include "engine/draw/CanvasGroup.h"
 #include "engine/files/Resources.h"
 #include "framework/util/Util.h"
@@ -83,9 +84,8 @@ void HomeUnitMenuScene::OpenBackgroundBaseUnit() {
     task()->LoadAssetList({this, [this, master] {
                                SetRootCanvasBlockRaycast(true);
                                _charaImage->sprite = GetUnitSprite(master->unitMasterId, CHARA_SIZE::L);
-                               const size_t colour = size_t(master->attribute);
-                               _countryBg->sprite = Resources::Load<Sprite>(
-                                   _countryBgSprite.at(colour < _countryBgSprite.size() ? colour : 0));
+                               _countryBg->sprite =
+                                   Resources::Load<Sprite>(AtOrFirst(_countryBgSprite, int(master->attribute)));
                                for (auto& plate : _nameWindows) plate->SetStatus(*master);
                                ShowBackground();
                                (this->*CurrentGrowth().openEstimate)();

@@ -1,4 +1,5 @@
 #include "units/enhance/TrainingEvolutionCutIn.h"
+#include "engine/data/AtOrFirst.h"
 
 namespace Game {
 CLASS(TrainingEvolutionCutIn)
@@ -7,7 +8,8 @@ void TrainingEvolutionCutIn::PlayCutIn(const Shared<Sprite>& charaBeforeSprite, 
     Sprites itemSpriteList, RARITY rarity) {
     if (charaBeforeSprite) _charaBeforeImage->sprite = charaBeforeSprite;
     if (charaAfterSprite) _charaAfterImage->sprite = charaAfterSprite;
-    const auto &before = _rarityBeforeSprite.at(size_t(rarity)), &after = _rarityAfterSprite.at(size_t(rarity));
+    const auto &before = AtOrFirst(_rarityBeforeSprite, int(rarity)),
+               &after = AtOrFirst(_rarityAfterSprite, int(rarity));
     _rarityBeforeIcon->sprite = before;
     _rarityBeforeIcon->Object()->SetActive(before != after); // the lower ones keep their mark
     _rarityAfterIcon->sprite = after;

@@ -1,4 +1,5 @@
 #include "units/picker/SupporterListContent.h"
+#include "engine/data/AtOrFirst.h"
 #include "engine/data/Format.h"
 
 namespace Game {
@@ -10,9 +11,8 @@ void SupporterListContent::InitContent(const Shared<SupporterData>& supporter, A
     _unitIcon->SwitchUnderStatus(UnitIcon::StatusType::NONE);
     _unitIcon->InitIcon();
     const UnitIconStatus& unit = _unitIcon->Status;
-    const size_t colour = size_t(unit.attribute) < _frameSprites.size() ? size_t(unit.attribute) : 0;
-    _frameImage->sprite = _frameSprites.at(colour);
-    _signImage->sprite = _signSprites.at(colour);
+    _frameImage->sprite = AtOrFirst(_frameSprites, int(unit.attribute));
+    _signImage->sprite = AtOrFirst(_signSprites, int(unit.attribute));
     _friendIcon->SetActive(supporter->isFriend);
     _rankNumText->text = Format("Lv.{0}", supporter->userLv);
     _playerNameText->text = supporter->userName;

@@ -8,6 +8,9 @@ namespace Game {
 struct CountryConst {
     using Texts = std::array<std::string_view, 5>;
     static const Texts COUNTRY_NAME_TBL, QUEEN_NAME_TBL, COUNTRY_DETAIL_TBL;
+
+    // For a player without a country, or with one that this version of the game does not know, the first is shown.
+    static constexpr int Shown(int region) { return region >= 1 && region <= int(Texts().size()) ? region : 1; }
 };
 
 } // namespace Game
