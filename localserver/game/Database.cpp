@@ -1,5 +1,6 @@
 #include "game/Database.h"
 
+#include <cstring>
 #include <fcntl.h>
 #include <filesystem>
 #include <sqlite3.h>
@@ -46,7 +47,11 @@ Database::~Database() {
 }
 
 void Database::Check(bool isWell) const {
-    if (!isWell) throw DatabaseError(_file + ": " + sqlite3_errmsg(_database));
+    if (isWell) return;
+    std::string problem = _file + ": " + sqlite3_errmsg(_database);
+    if (sqlite3_errcode(_database) == SQLITE_IOERR)
+        problem += std::string(": ") + std::strerror(sqlite3_system_errno(_database));
+    throw DatabaseError(problem);
 }
 
 sqlite3_stmt* Database::Find(std::string_view sql) {

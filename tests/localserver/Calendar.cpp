@@ -130,7 +130,7 @@ TEST_F(CalendarTest, PromisesNothingForTheDayAfterTheLast) {
     for (Value present : client.Ask("/present/list", "offset=0")["present_list"])
         if (present.Find("item_type").Integer() == 9)
             stones[present.Find("present_title").Text()] += present.Find("item_num").Integer();
-    EXPECT_EQ(stones["ミッション報酬"], 50 + 10) << "of the four weeks, and of the last day";
+    EXPECT_EQ(stones["ミッション報酬"], 50 + 2 * 10) << "of the four weeks, and of the last two days";
     EXPECT_EQ(stones["第三期 灯環戦 最終報酬"], 10);
 }
 
