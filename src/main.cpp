@@ -62,7 +62,8 @@ void Play() {
         while (SceneLoad::ActiveName().empty() && SceneLoad::IsLoading()) GameLoop::Frame(0);
         if (!SceneLoad::ActiveName().empty()) GameLoop::Run(shown); // else the reason has been reported
         GameLoop::End();
-        Report::Listen(log); // no box can show an error any more
+        KeyValueStore::Flush(); // what has found no room before
+        Report::Listen(log);    // no box can show an error any more
     }
     Sound::Close();
 }

@@ -2,13 +2,9 @@
 #include "PlayTest.h"
 #include "engine/app/Device.h"
 #include "engine/app/Settings.h"
-#include "engine/scene/Scenes.h"
-#include "framework/log/Log.h"
+#include "harness/FullDisk.h"
 #include "harness/TestBrowser.h"
 #include "shop/billing/LogicPurchase.h"
-
-#include <csignal>
-#include <sys/resource.h>
 
 using namespace Game;
 using testing::Contains;
@@ -75,19 +71,15 @@ TEST_F(PlayTest, ADamagedSaveIsNoFirstStart) {
     EXPECT_TRUE(Reads("はじめての旅へ"));
 }
 
-TEST_F(PlayTest, AFullDiskKeepsNobodyOutForGood) {
-    Kesh::Log::HearEngine();
-    const auto before = std::signal(SIGXFSZ, SIG_IGN);
-    rlimit usual, full;
-    getrlimit(RLIMIT_FSIZE, &usual);
-    full = {0, usual.rlim_max}; // nothing can be written
-    setrlimit(RLIMIT_FSIZE, &full);
-    Expect("the saved texts");
-    Enter("すすまる");
-    EXPECT_TRUE(WaitUntil([] { return bool(Scenes::Find("Content/Button")); }));
-    setrlimit(RLIMIT_FSIZE, &usual);
-    std::signal(SIGXFSZ, before);
-    Tap("Content/Button"); // "OK"
+TEST_F(PlayTest, NobodyGetsAnAccountThatTheDeviceCannotKeep) {
+    {
+        const FullDisk disk;
+        for (int tries = 0; tries < 2; ++tries) Expect("the saved texts");
+        Enter("すすまる");
+        ASSERT_TRUE(Reads("空領域が不足している可能性があります。"));
+        EXPECT_THAT(ServerCalls(), Not(Contains(create)));
+    }
+    Choose("戻る");
     Enter("すすまる");
     EXPECT_TRUE(IsHome());
 }

@@ -2,6 +2,7 @@
 
 #include "engine/core/Report.h"
 #include "harness/Files.h"
+#include "harness/FullDisk.h"
 
 #include <gtest/gtest.h>
 #include <sys/stat.h>
@@ -54,6 +55,25 @@ TEST(KeyValueStore, AKillLeavesTheOldOrTheNewSave) {
         EXPECT_NE(KeyValueStore::Read("UUID"), "");
         EXPECT_EQ(KeyValueStore::Read("UUID"), KeyValueStore::Read("USER_UNIQUE_NAME"));
     }
+}
+
+TEST(KeyValueStore, WaitsForRoomOnTheDisk) {
+    const TestFolder folder;
+    std::string warnings;
+    KeyValueStore::Open(folder.path);
+    Save("UUID", "old");
+    auto before = Report::Listen([&](Severity, const std::string& text) { warnings += text; });
+    {
+        const FullDisk disk;
+        KeyValueStore::Write("UUID", "new");
+        EXPECT_FALSE(KeyValueStore::Flush());
+        EXPECT_EQ(KeyValueStore::Read("UUID"), "new");
+    }
+    Report::Listen(before);
+    EXPECT_NE(warnings.find("the saved texts: "), std::string::npos) << warnings;
+    EXPECT_TRUE(KeyValueStore::Flush());
+    KeyValueStore::Open(folder.path);
+    EXPECT_EQ(KeyValueStore::Read("UUID"), "new");
 }
 
 TEST(KeyValueStore, KeepsWhatADamagedFileStillTells) {

@@ -19,6 +19,8 @@ struct TitleNotice {
 namespace TitleNotices {
 inline constexpr TitleNotice exit{"終了確認", "アプリを終了しますか？", "いいえ", "はい"};
 inline constexpr TitleNotice connection{"エラー", "通信に失敗しました。", "戻る"};
+inline constexpr TitleNotice noRoom{
+    "エラー", "データを保存できませんでした。\n空領域が不足している可能性があります。", "戻る"};
 inline constexpr TitleNotice newData{"新規データ作成",
     "初めてゲームを開始するには「最初から」、\nデータを引継ぐ場合には「引継ぎ」を押してください", "最初から", "引継ぎ",
     Game::SEID::DECIDE};

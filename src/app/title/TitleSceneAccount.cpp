@@ -117,6 +117,8 @@ void TitleScene::OpenPassCodeDialog() {
 }
 
 void TitleScene::RequestUserCreate(const std::string& passCode) {
+    if (!KeyValueStore::Flush()) // the device could not keep the account
+        return OpenNotice(TitleNotices::noRoom, {this, [this](bool) { SetButtonEnable(true); }});
     StartRoutine(RequestUserCreateCoroutine(passCode, {this, &TitleScene::RequestLogin}));
 }
 

@@ -2,8 +2,10 @@
 #include "engine/core/PerRun.h"
 #include "engine/core/Report.h"
 
+#include <cstring>
 #include <fcntl.h>
 #include <filesystem>
+#include <map>
 #include <memory>
 #include <sqlite3.h>
 #include <sys/stat.h>
@@ -11,6 +13,7 @@
 
 using Database = std::shared_ptr<sqlite3>;
 static PerRun<Database> store;
+static PerRun<std::map<std::string, std::string, std::less<>>> unsaved; // by their keys
 
 struct DamagedFile : FatalError {
     using FatalError::FatalError;
@@ -39,21 +42,15 @@ static std::string Run(sqlite3* database, const char* command, std::initializer_
     if (result == SQLITE_DONE) return "";
     std::string problem = std::string("the saved texts: ") + sqlite3_errmsg(database);
     int code = sqlite3_errcode(database);
+    if (code == SQLITE_IOERR) problem += std::string(": ") + std::strerror(sqlite3_system_errno(database));
     if (code == SQLITE_NOTADB || code == SQLITE_CORRUPT) throw DamagedFile(problem);
     throw FatalError(problem);
-}
-
-static void Commit(sqlite3* database) {
-    if (!sqlite3_get_autocommit(database)) Run(database, "commit");
 }
 
 static Database OpenFile(const char* path) {
     sqlite3* opened = nullptr;
     sqlite3_open(path, &opened);
-    Database database(opened, [](sqlite3* closing) {
-        Guard([&] { Commit(closing); });
-        sqlite3_close(closing);
-    });
+    Database database(opened, sqlite3_close);
     sqlite3_busy_timeout(opened, 1000);
     if (Run(opened, "pragma quick_check") != "ok") throw DamagedFile("the saved texts are damaged");
     Run(opened, "pragma journal_mode = wal"); // a flush then waits for the disk once, not four times
@@ -64,11 +61,6 @@ static Database OpenFile(const char* path) {
 static sqlite3* Get() {
     if (!*store) store = OpenFile(":memory:");
     return store->get();
-}
-
-static void Change(const char* command, std::initializer_list<std::string_view> texts = {}) {
-    if (sqlite3_get_autocommit(Get())) Run(Get(), "begin");
-    Run(Get(), command, texts);
 }
 
 // The library would let others read it.
@@ -102,8 +94,10 @@ static void TakeOver(const std::string& old) {
 static constexpr const char* damagedKey = "DAMAGED";
 
 void KeyValueStore::Open(const std::string& folder) {
-    const std::string path = MakeFile(folder + "/save.db");
+    Flush();
+    unsaved->clear();
     store = nullptr;
+    const std::string path = MakeFile(folder + "/save.db");
     try {
         store = OpenFile(path.c_str());
     } catch (const DamagedFile& error) {
@@ -124,24 +118,37 @@ bool KeyValueStore::WasDamaged() {
 }
 
 std::string KeyValueStore::Read(std::string_view key) {
-    return Run(Get(), "select text from texts where key = ?", {key});
+    const auto changed = unsaved->find(key);
+    return changed != unsaved->end() ? changed->second : Run(Get(), "select text from texts where key = ?", {key});
 }
 
 void KeyValueStore::Write(std::string_view key, std::string_view text) {
-    Change("replace into texts values (?, ?)", {key, text});
+    unsaved->insert_or_assign(std::string(key), std::string(text));
 }
 
 void KeyValueStore::Delete(std::string_view key) {
-    Change("delete from texts where key = ?", {key});
+    Write(key, "");
 }
 
 void KeyValueStore::DeleteAll() {
     Flush();
     const char* path = sqlite3_db_filename(Get(), "main"); // none without a folder
     if (path && *path) Run(Get(), "vacuum into ?", {MakeFile(NextOldName(path))});
-    Change("delete from texts");
+    Run(Get(), "delete from texts");
+    unsaved->clear();
 }
 
-void KeyValueStore::Flush() {
-    Commit(Get());
+bool KeyValueStore::Flush() {
+    if (unsaved->empty()) return true;
+    try {
+        Run(Get(), "begin");
+        for (auto& [key, text] : *unsaved) Run(Get(), "replace into texts values (?, ?)", {key, text});
+        Run(Get(), "commit");
+    } catch (const FatalError& error) {
+        if (!sqlite3_get_autocommit(Get())) Run(Get(), "rollback");
+        Report::Warning(error.what());
+        return false;
+    }
+    unsaved->clear();
+    return true;
 }

@@ -3,7 +3,8 @@
 #include <string_view>
 
 // The texts that the game keeps on the device, the account's login among them: only their owner can read the file.
-// Changes reach the disk together, at Flush; a game that is killed before it finds the old ones again.
+// Changes reach the disk together, at Flush; a game that is killed before it finds the old ones again. Nobody has to
+// stop when the disk is full: what finds no room there is kept until a later Flush.
 class KeyValueStore {
 public:
     static void Open(const std::string& folder); // once, at the start; without it nothing outlives the run
@@ -13,5 +14,5 @@ public:
     static void Write(std::string_view key, std::string_view text);
     static void Delete(std::string_view key);
     static void DeleteAll(); // they stay in a file beside the new one
-    static void Flush();
+    static bool Flush();     // false: they are not on the disk yet
 };
