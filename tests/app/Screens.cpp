@@ -108,10 +108,15 @@ TEST_F(Screens, AnErrorThatEndsTheWayOnLeadsToTheTitle) {
         bool leadsOn = true;
     } cases[] = {{"壊れた", [&] { open(std::make_shared<BrokenTask>()); }},
         {"QuestResultSceneTask", [&] { open(std::make_shared<SceneBaseTask>("QuestResultScene")); }}, // not its task
-        {"while it waits for an answer",
+        {"behind a locked screen",
             [&] {
                 HomeSceneBase::scene()->SetRootCanvasBlockRaycast(false);
-                fail("while it waits for an answer");
+                fail("behind a locked screen");
+            }},
+        {"behind a veil",
+            [&] {
+                HomeSceneBase::touchBlocker()->SetBlock(true);
+                fail("behind a veil");
             }},
         {"nobody waits for it", [&] { fail("nobody waits for it"); }, false}};
     Enter();

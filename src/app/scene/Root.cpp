@@ -16,11 +16,13 @@
 #include "engine/files/Resources.h"
 #include "engine/input/Input.h"
 #include "engine/scene/SceneLoad.h"
+#include "engine/scene/Scenes.h"
 #include "framework/fade/CanvasFadeInOutDrawer.h"
 #include "framework/fade/JobFadeInOut.h"
 #include "framework/log/ErrorMessageDrawer.h"
 #include "framework/task/TaskNodeUtil.h"
 #include "server/api/ServerApiManager.h"
+#include "ui/dialog/ZoomWindow.h"
 #include "ui/small/TouchParticle.h"
 
 using Kesh::Asset::AssetResource;
@@ -151,18 +153,19 @@ bool Root::CheckBackButton() {
 }
 
 // ---- when something goes wrong
-// What was to lead on: the title's way into the game, or what a screen waits for without taking any input.
-static bool IsLeadingOn() {
+// The title is on its way into the game, or a screen takes no input until it has an answer.
+static bool IsBusy() {
     if (As<TitleScene>(*SceneBase::scene)) return true;
     const auto canvas = Game::HomeSceneBase::scene() ? Game::HomeSceneBase::RootCanvas() : nullptr;
     const auto input = canvas ? canvas->Object()->Get<CanvasGroup>() : nullptr;
-    return input && !input->takesInput;
+    const bool isBlocked = Scenes::Find(TouchBlocker::_touchObjName) && Scenes::FindAll<Game::ZoomWindow>().empty();
+    return isBlocked || (input && !input->takesInput);
 }
 
-// The error may have ended a switch or something else for which the player would then wait for ever.
+// The error may have ended a switch, or something else for which the player would wait for ever.
 void Root::OnErrorClosed() {
     const bool isSwitching = taskRootNode && taskRootNode->nowTransition();
-    if ((isSwitching || IsLeadingOn()) && !LoadErrorDialog::IsOpen()) ReturnToTitle();
+    if ((isSwitching || IsBusy()) && !LoadErrorDialog::IsOpen()) ReturnToTitle();
 }
 
 void Root::OnLoadError(const std::string&, const std::string&) {
