@@ -4,6 +4,7 @@ import { test } from 'node:test';
 import { fileURLToPath } from 'node:url';
 import people from '../../content/Archive/Adv.pictures.js';
 import units from '../../content/Archive/CharaCard.pictures.js';
+import { draw } from '../../content/look/characters/characters.mjs';
 import { check, readWorld } from '../../tools/check/check.mjs';
 import { formOf } from '../../tools/check/form.mjs';
 
@@ -161,6 +162,14 @@ test('all figures stand whole in their pictures, in every mood', () => {
       .map(([mood]) => `${file} ${mood}`);
   });
   assert.deepEqual(cut, []);
+});
+
+test('a wrong word in a drawing is named, with its unit', () => {
+  const drawn = (more) => () => draw({ name: 'チロ', colour: 'red', wear: 'tunic', hair: 'messy short', ...more });
+  assert.ok(drawn({})().body);
+  assert.throws(drawn({ hair: 'mesy short' }), /チロ: there is no front of hair "mesy", only messy, /);
+  assert.throws(drawn({ eyes: 'rund' }), /チロ: there is no eyes "rund", only round, /);
+  assert.throws(drawn({ then: {}, friend: { at: [0, 1], form: 'immp' } }), /チロ: there is no form "immp"/);
 });
 
 test('the form of scene files keeps what they say', () => {
