@@ -37,6 +37,7 @@ function readAreas() {
     const [, number, level, seconds, cost, count, deckName, decks] =
       line.match(/^(\d+) (\d+) (\d\.\d+)s (\D+)(\d+) \| (\S+): (.+)$/) ??
       fail('a section is "number level seconds cost | name: opponents", as in "1 2 3.1s AP3 | 影: 影 影 影 影 影"');
+    if (cost !== 'AP' && !items.some((item) => item.name === cost)) fail(`there is no item "${cost}" to pay with`);
     const waves = decks.split(' / ').map((deck) =>
       deck.split(' ').map((unit) => {
         try {

@@ -43,7 +43,8 @@ export async function planSource(content, source, share) {
     if (textEnding) return [texts[textEnding](source.slice(0, -textEnding.length), readFileSync(file, 'utf8'))];
     return [planFile(source, readFileSync(file))];
   } catch (error) {
-    throw new Error(placed(placeOf(error, content, source), error.message));
+    const isPlaced = error.message.startsWith('content/'); // by who reads a text file
+    throw new Error(isPlaced ? error.message : placed(placeOf(error, content, source), error.message));
   }
 }
 
