@@ -19,6 +19,7 @@ public:
     static Json Sent(const Json& row); // without what stays here
 
 private:
+    std::string _folder;
     std::unordered_map<std::string, Json> _tables;
     std::unordered_map<std::string, std::unordered_map<int64_t, const Json*>> _rows;
 };
