@@ -1,6 +1,8 @@
 // Fights quests against the computer, as fast as this machine can: how many seconds of battle fit into one second of
 // one core, without loading and drawing. --tell says how hard they are for an ordinary player with the units that he
-// has by then, and --newcomer how the first ones go for somebody who has just begun. --rounds 20 fights each so often.
+// has by then, those of events and weekdays, too: for who has come to their level in the story. --quest 20001 tells of
+// the sections of that area alone, --quest 20001/2 of one. --newcomer says how the first ones go for somebody who has
+// just begun. --rounds 20 fights each so often.
 #include "../tests/harness/BattlePlayer.h"
 #include "Program.h"
 #include "app/scene/Root.h"
@@ -57,25 +59,28 @@ struct Quest {
     Shared<QuestSendData> data;
 };
 
-// Every section of the main story, open or not.
-std::vector<Quest> AllQuests() {
+Quest ReadQuest(Value area, Value section) {
+    const Shared<QuestSendData> data = std::make_shared<QuestSendData>();
+    data->questAreaData = std::make_shared<QuestAreaData>(FromJson<QuestAreaDataResponse>(area));
+    data->questSectionData = std::make_shared<QuestSectionData>(FromJson<QuestSectionDataResponse>(section));
+    QuestStartResponse start;
+    for (Value deck : section.Find("server").Find("enemy_deck_list"))
+        start.enemy_deck_list.push_back(FromJson<QuestEnemyDeckDataResponse>(deck));
+    start.enemy_deck_count = int(start.enemy_deck_list.size());
+    data->questStartData = std::make_shared<QuestStartData>(start);
+    const auto& leader = start.enemy_deck_list.at(0).enemy_card_list.at(0);
+    return {fmt::format("{}/{}", data->GetQuestId(), data->GetQuestSectionId()), leader.character_level,
+        leader.skill1_level, data};
+}
+
+// Every section of these lists, open or not.
+std::vector<Quest> QuestsOf(const std::vector<const char*>& lists) {
     std::ifstream file("build/content/server/quest.json");
     const auto document = Document::Parse(std::string(std::istreambuf_iterator<char>(file), {}));
     std::vector<Quest> quests;
-    for (Value area : document->Root().Find("main_quest_list"))
-        for (Value section : area.Find("section_list")) {
-            const Shared<QuestSendData> data = std::make_shared<QuestSendData>();
-            data->questAreaData = std::make_shared<QuestAreaData>(FromJson<QuestAreaDataResponse>(area));
-            data->questSectionData = std::make_shared<QuestSectionData>(FromJson<QuestSectionDataResponse>(section));
-            QuestStartResponse start;
-            for (Value deck : section.Find("server").Find("enemy_deck_list"))
-                start.enemy_deck_list.push_back(FromJson<QuestEnemyDeckDataResponse>(deck));
-            start.enemy_deck_count = int(start.enemy_deck_list.size());
-            data->questStartData = std::make_shared<QuestStartData>(start);
-            const auto& leader = start.enemy_deck_list.at(0).enemy_card_list.at(0);
-            quests.push_back({fmt::format("{} {}", data->GetQuestId(), data->GetQuestSectionId()),
-                leader.character_level, leader.skill1_level, data});
-        }
+    for (const char* list : lists)
+        for (Value area : document->Root().Find(list))
+            for (Value section : area.Find("section_list")) quests.push_back(ReadQuest(area, section));
     return quests;
 }
 
@@ -180,18 +185,33 @@ Fight Play(const Quest& quest, int country) {
     return fight;
 }
 
-Results Measure(int rounds, bool isTold, bool isNewcomer) {
+struct Wish {
+    int rounds = 1;
+    bool isTold = false, isNewcomer = false;
+    std::string quest; // "20001", "20001/2"; all without one
+};
+
+std::vector<Quest> QuestsFor(const Wish& wish) {
+    if (!wish.isTold) return QuestsOf({"main_quest_list"}); // what is measured stays the same
+    auto quests = QuestsOf({"main_quest_list", "event_quest_list", "week_quest_list"});
+    if (wish.isNewcomer) quests.resize(6); // the tutorial's, the first area, and one more
+    if (wish.quest.empty()) return quests;
+    std::erase_if(quests, [&](auto& quest) { return !(quest.name + "/").starts_with(wish.quest + "/"); });
+    Check(!quests.empty(), "there is no quest " + wish.quest);
+    return quests;
+}
+
+Results Measure(const Wish& wish) {
     int battles = 0, won = 0;
     double seconds = 0, cost = 0;
     std::vector<double> lengths;
-    auto quests = AllQuests();
-    if (isNewcomer) quests.resize(6); // the tutorial's, the first area, and one more
+    auto quests = QuestsFor(wish);
     quests.resize(Enough(quests.size()));
     for (auto& quest : quests) {
         int wonHere = 0;
         std::vector<double> here, unhurt, left;
-        for (int round = 0; round < rounds; ++round) {
-            const Fight fight = Play(quest, isNewcomer ? 1 + round % 5 : 0);
+        for (int round = 0; round < wish.rounds; ++round) {
+            const Fight fight = Play(quest, wish.isNewcomer ? 1 + round % 5 : 0);
             wonHere += fight.isWon;
             here.push_back(fight.seconds);
             unhurt.push_back(fight.unhurt > 0 ? fight.unhurt : fight.seconds);
@@ -199,10 +219,10 @@ Results Measure(int rounds, bool isTold, bool isNewcomer) {
             seconds += fight.seconds;
             cost += fight.cost;
         }
-        if (isTold)
+        if (wish.isTold)
             fmt::print(stderr, "{:8} level {:2} won {:3}/{} in {:.0f} s, hit after {:.0f} s, {:.0f}% of the HP left\n",
-                quest.name, quest.level, wonHere, rounds, Median(here), Median(unhurt), 100 * Median(left));
-        battles += rounds;
+                quest.name, quest.level, wonHere, wish.rounds, Median(here), Median(unhurt), 100 * Median(left));
+        battles += wish.rounds;
         won += wonHere;
         lengths.insert(lengths.end(), here.begin(), here.end());
     }
@@ -211,14 +231,15 @@ Results Measure(int rounds, bool isTold, bool isNewcomer) {
 } // namespace
 
 int main(int count, char** arguments) {
-    bool asJson = false, isTold = false, isNewcomer = false;
-    int rounds = 1;
+    bool asJson = false;
+    Wish wish;
     for (int i = 1; i < count; ++i) {
         const std::string word = arguments[i];
         if (word == "--json") asJson = true;
-        if (word == "--tell") isTold = true;
-        if (word == "--newcomer") isNewcomer = isTold = true;
-        if (word == "--rounds" && i + 1 < count) rounds = std::atoi(arguments[++i]);
+        if (word == "--tell") wish.isTold = true;
+        if (word == "--newcomer") wish.isNewcomer = wish.isTold = true;
+        if (word == "--rounds" && i + 1 < count) wish.rounds = std::atoi(arguments[++i]);
+        if (word == "--quest" && i + 1 < count) wish.isTold = true, wish.quest = arguments[++i];
     }
     Report::Listen([](Severity severity, const std::string& text) {
         if (severity != Severity::plain) Report::ToConsole(severity, text);
@@ -238,7 +259,7 @@ int main(int count, char** arguments) {
         ServerApiManager::Get()->StartRoutine(
             UserDataManager::Get()->RequestSupportListData({&here, [&](bool) { isAsked = true; }}));
         StepUntil([&] { return isAsked; });
-        results = Measure(rounds, isTold, isNewcomer);
+        results = Measure(wish);
         GameLoop::End();
     });
     fs::remove_all(folder);
