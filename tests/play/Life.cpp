@@ -101,7 +101,7 @@ void Life::Leave() {
 
 void Life::Push(const std::string& words) {
     ASSERT_TRUE(WaitUntil([&] { // something may come over it at this very moment
-        if (!Reachable(words)) return false;
+        if (!Reaches(words)) return false;
         Pause(0.25f);
         return bool(Reachable(words));
     })) << words;
@@ -118,6 +118,7 @@ void Life::PushObject(const std::string& path) {
 
 void Life::Push(const Ref<SceneObject>& object) {
     ASSERT_TRUE(object);
+    ASSERT_TRUE(WaitUntil([&] { return !ScrollsTo(*object); }));
     Look(object->Name());
     Tap(*object);
     Pause(0.5f);

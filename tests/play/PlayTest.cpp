@@ -99,13 +99,13 @@ size_t PlayTest::SceneObjects() {
     return count;
 }
 
-// A turn of the wheel towards a text that stands above or below what its list shows.
-static std::optional<WheelInput> WheelTowards(const SceneObject& text) {
-    const auto list = text.GetAbove<ScrollView>();
+// A turn of the wheel towards what stands above or below what its list shows.
+static std::optional<WheelInput> WheelTowards(const SceneObject& object) {
+    const auto list = object.GetAbove<ScrollView>();
     if (!list || !list->content) return std::nullopt;
     const auto view = list->content->Parent();
     const Vector2 middle = Canvas::MiddleOf(*view);
-    const float way = view->ToLocal(text.WorldPosition()).y - view->Rectangle().Center().y;
+    const float way = view->ToLocal(object.WorldPosition()).y - view->Rectangle().Center().y;
     const auto front = Input::ObjectAt(middle);
     if (std::abs(way) < view->Size().y / 2 || !front) return std::nullopt;
     if (front != list->Object() && !front->IsBelow(*list->Object())) return std::nullopt; // it lies behind something
@@ -120,20 +120,24 @@ static std::string Obstacle(const std::vector<Ref<Text>>& texts) {
     return all;
 }
 
+bool PlayTest::ScrollsTo(const SceneObject& object) {
+    const auto turn = WheelTowards(object);
+    if (!turn) return false;
+    Send(*turn);
+    Pause(0.4f);
+    return true;
+}
+
+bool PlayTest::Reaches(const std::string& words, const std::string& beside) {
+    const auto texts = TextsThatSay(words, beside);
+    if (TakesTap(texts)) return true;
+    for (auto& text : texts)
+        if (ScrollsTo(*text->Object())) break;
+    return false;
+}
+
 void PlayTest::Choose(const std::string& words, const std::string& beside) {
-    const auto isReached = [&] {
-        const auto texts = TextsThatSay(words, beside);
-        if (TakesTap(texts)) return true;
-        for (auto& text : texts) {
-            const auto turn = WheelTowards(*text->Object());
-            if (!turn) continue;
-            Send(*turn);
-            Pause(0.4f);
-            break;
-        }
-        return false;
-    };
-    const auto reached = WaitUntil(isReached);
+    const auto reached = WaitUntil([&] { return Reaches(words, beside); });
     Pause(0.6f); // windows grow, and he looks at them
     const auto object = Reachable(words, beside);
     ASSERT_TRUE(reached && object) << words << Obstacle(TextsThatSay(words, beside));

@@ -32,6 +32,9 @@ struct PlayTest : ClientTest {
     // The object that takes a tap on these words; none while something lies above them.
     static Ref<SceneObject> Reachable(const std::string& words, const std::string& beside = "");
     static size_t SceneObjects(); // how many there are
+    // What he wants to tap stands in a list, above or below what it shows: these turn the wheel once towards it.
+    bool Reaches(const std::string& words, const std::string& beside = ""); // true: a finger reaches them already
+    bool ScrollsTo(const SceneObject& object);                              // false: it is to be seen
 
 private:
     void Do(const std::string& command);

@@ -1,9 +1,11 @@
 // Lists of units: what each purpose marks and leaves out, the order that the player chose, and the album.
 #include "PlayTest.h"
 #include "app/scene/HomeSceneBase.h"
+#include "engine/data/Format.h"
 #include "engine/files/Resources.h"
 #include "engine/scene/LayoutFile.h"
 #include "engine/scene/Scenes.h"
+#include "server/masters/MasterDataManager.h"
 #include "units/list/UnitListView.h"
 
 using namespace Game;
@@ -136,7 +138,9 @@ TEST_F(UnitListTest, TheAlbumShowsEveryKind) {
     Choose("図鑑");
     ASSERT_TRUE(Reads("取得済み"));
     Settle();
-    EXPECT_TRUE(Shows("8/190"));
+    const auto kinds = std::ranges::count_if(
+        MasterDataManager::Get()->masterCharacterListData->cardList, [](auto& kind) { return kind.albumId > 0; });
+    EXPECT_TRUE(Shows(Format("8/{0}", int(kinds))));
     EXPECT_TRUE(Shows("未取得"));
     Tap("Line/Icons/UnitIcon"); // the first one
     EXPECT_TRUE(Reads("黒鉄の騎士ガルド"));
