@@ -4,6 +4,22 @@
 
 // How long a test waits for what must come. Only a failure lasts that long, however busy the machine is.
 constexpr std::chrono::minutes patience{2};
+// Where half of the machine had nothing to do all the while, as at a desk, it would have come by then.
+constexpr std::chrono::seconds patienceAtRest{30};
+
+// What the cores have done since it was made.
+class CoreWatch {
+public:
+    CoreWatch() : _start(Now()) {}
+    bool WereHalfIdle() const;
+
+private:
+    struct Times {
+        double all = 0, idle = 0;
+    };
+    static Times Now();
+    Times _start;
+};
 
 inline void RestAMoment() {
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -12,7 +28,12 @@ inline void RestAMoment() {
 // False when it didn't come.
 template <class Reached, class Meanwhile = void (*)()>
 bool WaitFor(const Reached& reached, const Meanwhile& meanwhile = RestAMoment) {
-    for (const auto end = std::chrono::steady_clock::now() + patience; !reached(); meanwhile())
-        if (std::chrono::steady_clock::now() > end) return false;
+    const auto start = std::chrono::steady_clock::now();
+    const CoreWatch cores;
+    for (std::chrono::seconds limit = patienceAtRest; !reached(); meanwhile()) {
+        if (std::chrono::steady_clock::now() - start < limit) continue;
+        if (limit == patience || cores.WereHalfIdle()) return false;
+        limit = patience;
+    }
     return true;
 }
