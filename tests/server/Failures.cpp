@@ -15,6 +15,11 @@ using testing::IsEmpty;
 namespace {
 struct AnyScreen : HomeSceneBase {};
 CLASS(AnyScreen)
+
+struct Misspelt : ServerApiResponseBase {
+    std::string user_nane;
+    FIELDS(ServerApiResponseBase, user_nane)
+};
 } // namespace
 
 struct Failures : ClientTest {
@@ -263,4 +268,11 @@ TEST_F(ClientTest, AssetsThatCannotBeReadAreAskedForAgain) {
         ASSERT_TRUE(WaitUntil([&] { return isCalled; }));
         EXPECT_EQ(Kesh::Asset::AssetResource::isInitialized(), *button == 'Y');
     }
+}
+
+TEST_F(Failures, AFieldThatTheReplyNeverHasIsNamed) {
+    Expect("The reply to /user/name/change has no user_nane, and nobody reads user_name");
+    const auto call = ServerApiManager::RequestApi<Misspelt>(
+        "/user/name/change", UserDataManager::GetCommonKey(), UserDataManager::GetSessionKey(), "user_name=a", true);
+    EXPECT_TRUE(WaitUntil([&] { return call->isDone; }));
 }

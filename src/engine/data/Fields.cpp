@@ -1,5 +1,6 @@
 #include "engine/data/Fields.h"
 #include "engine/core/Report.h"
+#include "engine/data/ColumnWatch.h"
 #include "engine/data/TextTools.h"
 
 #include <algorithm>
@@ -13,6 +14,7 @@ const Field* FieldTable::Find(std::string_view name) const {
 void FieldTable::Read(Value from, void* record, ReadContext& context) const {
     if (from.IsNone()) return;
     if (from.Kind() != ValueKind::record) throw FatalError("a record is wanted");
+    ColumnWatch::Look(*this, from);
     size_t next = 0; // texts mostly keep the order of the fields
     for (Value member : from) {
         const Field* field =

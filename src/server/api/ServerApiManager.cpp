@@ -1,5 +1,6 @@
 #include "server/api/ServerApiManager.h"
 #include "engine/app/Settings.h"
+#include "engine/data/ColumnWatch.h"
 #include "engine/data/TextTools.h"
 #include "framework/net/WWWLoader.h"
 #include "framework/util/Util.h"
@@ -124,6 +125,19 @@ std::string ServerApiManager::GetServerResponseText(const ServerApiData& apiData
     return apiData.lumoAes.Decrypt(text);
 }
 
+// A development build tells when the reply never has what its record reads: what is empty on a screen names nothing.
+template <class Read> static auto ReadReply(const std::string& apiName, Read read) {
+#ifdef NDEBUG
+    return read();
+#else
+    const ColumnWatch watch(FieldsOf<ServerApiResponseBase>());
+    auto reply = read();
+    if (const auto missing = watch.Missing(); !missing.empty())
+        Report::Warning("The reply to " + apiName + " has " + missing);
+    return reply;
+#endif
+}
+
 std::optional<int64_t> ServerApiManager::Take(
     ServerApiData& apiData, const HttpRequest& answer, const Request& request) {
     apiData.resData = nullptr;
@@ -142,7 +156,7 @@ std::optional<int64_t> ServerApiManager::Take(
             return clientCode;
         }
         apiData.resJsonData = GetServerResponseText(apiData, document->Root().Find("data").View());
-        apiData.resData = request.read(apiData.resJsonData);
+        apiData.resData = ReadReply(request.apiName, [&] { return request.read(apiData.resJsonData); });
         reply.BaseCopy(*apiData.resData);
         apiData.isSucceed = true;
         return clientCode;
