@@ -331,7 +331,8 @@ struct Monkey : PlayTest {
 TEST_F(Monkey, FindsNoWayToBreakTheGame) {
     constexpr int round = 500;
     constexpr size_t some = 30; // lights, badges
-    server.Change(R"({"greets": true, "debug_paths": true, "start_units": 40})");
+    server.Change(R"({"greets": true, "debug_paths": true, "start_units": 40)"
+                  R"(, "battle_seconds": {"ahead": 300, "time_up": 1}})"); // his clock is much faster than the server's
     Enter("すすまる");
     ASSERT_TRUE(IsHome());
     ASSERT_TRUE(GoesHome());
