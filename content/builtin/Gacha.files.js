@@ -68,7 +68,7 @@ const beginning = ({ keys, sounds }) => ({
 // ---- One unit, seen from near: first its shadow before the light, then itself, then what it is worth
 const stage = {
   name: 'Stage', active: false, rect: cover,
-  GachaCutInChara: { _charaImage: 'Figure/Picture', _rarityIcon: 'Rarity', _raritySprites: rarities.map((rarity) => `Gacha/Word/${rarity}`), _evolRaritySprites: ['N', 'R', 'SRPlus', 'SSRPlus', 'URPlus'].map((mark) => `Gacha/Word/${mark}`), _newIcon: 'New/Mark', _lights: ['Shine'], _attributeLight: 'Colour', _attributeColors: Object.values(attributes).map(([, middle]) => middle.toUpperCase()) },
+  GachaCutInChara: { _charaImage: 'Figure/Picture', _nameText: 'Name', _rarityIcon: 'Rarity', _raritySprites: rarities.map((rarity) => `Gacha/Word/${rarity}`), _evolRaritySprites: ['N', 'R', 'SRPlus', 'SSRPlus', 'URPlus'].map((mark) => `Gacha/Word/${mark}`), _newIcon: 'New/Mark', _lights: ['Shine'], _attributeLight: 'Colour', _attributeColors: Object.values(attributes).map(([, middle]) => middle.toUpperCase()) },
   children: [
     { from: 'Back/Night', name: 'Hall', Image: { sprite: 'Back/Gacha' } }, picture('Colour', 'UI/Light/Glow', [2000, 2300], { at: [0, 120] }), picture('Rays', 'UI/Light/Rays', 2100, { at: [0, 140], color: '#FFFFFF99', ...turning }),
     picture('Light', 'UI/Light/Glow', [860, 980], { at: [0, 140], color: '#FFFFFFC8' }), picture('Ring', 'Gacha/Ring', 800, { at: [0, 140], ...turning }),
@@ -76,6 +76,7 @@ const stage = {
     { name: 'Figure', rect: { at: [0, 82], size: [840, 996] }, children: [{ name: 'Picture', rect: cover, Image: image(null) }] },
     { name: 'Glitter', active: false, from: 'Effect/Rising', rect: { at: [0, -100], size: [760, 900] }, ParticleSystem: { picture: 'UI/Light/Star', rate: 16, burst: 16, life: [0.6, 1.5], speed: [10, 50], size: [24, 84], sizes: [0, 1, 0], colors: ['#FFFFFF', '#FFFFFF'] } },
     { from: 'Back/VeilLow', rect: { size: [0, 400] } }, picture('Shine', 'UI/Light/Glow', [900, 420], { at: [0, -410] }), picture('Rarity', null, [640, 330], { at: [0, -406] }),
+    { name: 'Name', from: 'Text/Value', rect: { at: [0, -574], size: [680, 64] }, Text: { size: 44, smallest: 28, edge: 0.125, wrap: false } },
     { name: 'New', active: false, rect: { at: [250, -260], size: [84, 48], scale: 1.7 }, children: [{ name: 'Mark', from: 'Icon/New', rect: { anchor: 'center', at: [0, 0] } }] },
   ],
 };
@@ -87,7 +88,7 @@ const appearance = (at) => {
       Stage: { active: [[0, false], [at, true]], at: [[0, [0, 0]], [word + 0.1, [0, 0]], [word + 0.13, [8, -10]], [word + 0.17, [-7, 7]], [word + 0.21, [0, 0]]] },
       'Stage/Figure': { scale: [[0, 0.86], [at, 0.86], [seen, 0.94], [seen + 0.01, 1.16], [seen + 0.22, 1, 'quadOut'], [at + 2.7, 1.02]] }, 'Stage/Figure/Picture': { color: [[0, '#05030F'], [seen, '#05030F'], [seen + 0.01, '#FFFFFF']] },
       'Stage/Scraps0': { active: [[0, false], [seen, true]] }, 'Stage/Scraps1': { active: [[0, false], [seen, true]] }, 'Stage/Glitter': { active: [[0, false], [seen, true]] }, 'Stage/Shine': { alpha: [[0, 0], [word + 0.1, 0], [word + 0.14, 0.95], [word + 0.7, 0.5]] },
-      'Stage/Rarity': { scale: [[0, 3], [word, 3], [word + 0.12, 0.92, 'sineIn'], [word + 0.2, 1.05], [word + 0.28, 1]], alpha: [[0, 0], [word, 0], [word + 0.08, 1]] }, 'Stage/New': { active: [[0, false], [word + 0.35, true]], scale: [[0, 3], [word + 0.35, 3], [word + 0.45, 1.7, 'sineIn']] },
+      'Stage/Rarity': { scale: [[0, 3], [word, 3], [word + 0.12, 0.92, 'sineIn'], [word + 0.2, 1.05], [word + 0.28, 1]], alpha: [[0, 0], [word, 0], [word + 0.08, 1]] }, 'Stage/Name': { alpha: [[0, 0], [word + 0.25, 0], [word + 0.4, 1]] }, 'Stage/New': { active: [[0, false], [word + 0.35, true]], scale: [[0, 3], [word + 0.35, 3], [word + 0.45, 1.7, 'sineIn']] },
     },
     flash: [[at - 0.01, 0], [at, 0.7], [at + 0.2, 0], [seen - 0.01, 0], [seen, 1], [seen + 0.45, 0]],
     calls: [[at, 'PlaySe', 'ID_SE_057'], [seen, 'Breathe'], [seen, 'PlaySe', 'ID_SE_047'], [seen + 0.25, 'Reveal'], [word + 0.1, 'PlaySe', 'ID_SE_042']],

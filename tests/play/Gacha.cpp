@@ -220,7 +220,8 @@ TEST_F(GachaTest, TheBestOneIsSeenNowhereBeforeItsMoment) {
     Choose("10回");
     Choose("はい");
     ASSERT_TRUE(Reads("スキップ"));
-    const int best = player->GetUserCharacterData(player->gachaRollListData->userCharacterCardList.at(1))->unitMasterId;
+    const auto unit = player->GetUserCharacterData(player->gachaRollListData->userCharacterCardList.at(1));
+    const int best = unit->unitMasterId;
     const auto presentation = Scenes::FindAll<GachaCutIn>().at(0)->Object();
     std::set<std::string> open;
     ASSERT_TRUE(StepUntil([&] {
@@ -232,6 +233,7 @@ TEST_F(GachaTest, TheBestOneIsSeenNowhereBeforeItsMoment) {
         return HasFailure() || presentation->Find("Stage")->IsActive();
     }));
     EXPECT_EQ(open.size(), 8u);
+    EXPECT_TRUE(Shows(unit->GetMasterCharacterData()->unitName));
 }
 
 TEST_F(GachaTest, TheMusicComesBackAfterABreath) {

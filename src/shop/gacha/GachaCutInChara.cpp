@@ -17,6 +17,7 @@ void GachaCutInChara::SetChara(const GachaUnit& drawn, Color light) {
     if (!master || !_charaImage) return;
     _charaImage->sprite = HomeSceneBase::scene()->GetAssetSprite(
         GameResourceHelper::GetCharacterImageAssetID(master->imageId, CHARA_SIZE::L), "character");
+    _nameText->text = master->unitName;
     const auto& marks = master->evolutionLv > 0 ? _evolRaritySprites : _raritySprites;
     _rarityIcon->sprite = AtOrFirst(marks, int(master->rarity) - 1);
     const size_t colour = size_t(master->attribute) - 1;

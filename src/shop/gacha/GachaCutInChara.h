@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/Image.h"
+#include "engine/text/Text.h"
 #include "shop/gacha/GachaUnit.h"
 
 namespace Game {
@@ -8,8 +9,8 @@ class UnitIcon;
 // A unit in the presentation of a draw: in person, or as an icon.
 class GachaCutInChara : public Component {
 public:
-    FIELDS(Component, _charaImage, _rarityIcon, _raritySprites, _evolRaritySprites, _unitIcon, _newIcon, _lights,
-        _attributeLight, _attributeColors, _open, _closed)
+    FIELDS(Component, _charaImage, _nameText, _rarityIcon, _raritySprites, _evolRaritySprites, _unitIcon, _newIcon,
+        _lights, _attributeLight, _attributeColors, _open, _closed)
 
     void SetChara(const GachaUnit& drawn, Color light); // of its rarity
     void StayClosed();                                  // while all others open
@@ -17,6 +18,7 @@ public:
 
 private:
     Ref<Image> _charaImage, _rarityIcon;                            // in person
+    Ref<Text> _nameText;                                            // then, too
     std::vector<Shared<Sprite>> _raritySprites, _evolRaritySprites; // from N on; the latter of evolved units
     Ref<UnitIcon> _unitIcon;
     Ref<SceneObject> _newIcon;
