@@ -44,7 +44,7 @@ struct GachaTest : PlayTest {
         ASSERT_TRUE(Reads("ガチャ結果"));
     }
     void Close() {
-        Choose("とじる");
+        Choose("ガチャへもどる");
         ASSERT_TRUE(WaitUntil([this] { return !Shows("ガチャ結果"); }));
     }
     size_t Units() { return player->GetUserCharacterList().size(); }
@@ -81,8 +81,7 @@ TEST_F(GachaTest, OneOrTenComeForStonesAndGold) {
     EXPECT_EQ(Stones(), stones - 50);
     EXPECT_TRUE(Shows(std::to_string(units + 1) + "/"));
     WaitUntil([] { return New() == 1; });
-    Choose("ガチャへもどる");
-    ASSERT_TRUE(WaitUntil([this] { return !Shows("ガチャ結果"); }));
+    Close();
 
     Settle();
     Open(goldOffer);

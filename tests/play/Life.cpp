@@ -58,7 +58,7 @@ Ref<SceneObject> Life::WayOn(std::string& words) {
         {"EffectSkip", "ResultSkip", "ClosenessUpDialog/Window/Touch", "RankUpDialog/Window/Touch"})
         if (const auto found = Scenes::Find(words = object)) return found;
     for (const char* each :
-        {"スキップする", "スキップ", "次へ", "閉じる", "とじる", "OK", "はい", "タップしてスタート"})
+        {"スキップする", "スキップ", "次へ", "閉じる", "とじる", "ガチャへもどる", "OK", "はい", "タップしてスタート"})
         if (const auto found = Reachable(words = each)) return found;
     return nullptr;
 }

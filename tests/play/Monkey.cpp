@@ -221,9 +221,9 @@ struct Monkey : PlayTest {
 
     // ---- home, by the ways that every player finds
     Ref<SceneObject> WayOut() {
-        for (const char* words :
-            {"スキップする", "スキップ", "とじる", "閉じる", "いいえ", "やめる", "キャンセル", "戻る", "もどる",
-                "リトライ", "タイトルへ", "OK", "決定", "はい", "次へ", "20歳以上", "タップしてスタート"})
+        for (const char* words : {"スキップする", "スキップ", "とじる", "閉じる", "いいえ", "やめる", "キャンセル",
+                 "戻る", "もどる", "ガチャへもどる", "リトライ", "タイトルへ", "OK", "決定", "はい", "次へ", "20歳以上",
+                 "タップしてスタート"})
             if (auto button = Reachable(words)) return button;
         return nullptr;
     }
