@@ -85,15 +85,17 @@ void UnitIcon::SetProtectionTag(ProtectionTag protectionType) {
     const std::string* const words[] = {&none, &_deckInTagString, &_favoriteTagString, &_protectTagString,
         &_sameCardTagString, &_lvMaxTagString, &_skillMaxTagString, &_evolutionDisableTagString, &none};
     protectionTag = protectionType;
-    ShowProtection(*words[size_t(protectionType)], protectionType != ProtectionTag::NONE);
+    ShowProtection(*words[size_t(protectionType)], protectionType != ProtectionTag::NONE,
+        protectionType == ProtectionTag::DECK_IN ? _deckInTagColor : _quietTagColor);
 }
 
 void UnitIcon::SetAlbumUnacquiredTag(bool unacquire) {
-    ShowProtection(_unacquiredTagString, unacquire);
+    ShowProtection(_unacquiredTagString, unacquire, _quietTagColor);
 }
 
-void UnitIcon::ShowProtection(const std::string& words, bool isProtected) {
+void UnitIcon::ShowProtection(const std::string& words, bool isProtected, Color color) {
     _protectionTagText->text = words;
+    _protectionTagView->color = color;
     _protectionTagView->SetEnabled(!words.empty());
     _protectionTagView->Object()->SetActive(isProtected);
     ShowWhetherFree();

@@ -19,7 +19,8 @@ public:
         _upperStatusViewType, _underStatusViewType, _leaderTagString, _costOverTagString, _sameNameOrganizeTagString,
         _deckInTagString, _favoriteTagString, _protectTagString, _sameCardTagString, _lvMaxTagString,
         _skillMaxTagString, _evolutionDisableTagString, _unacquiredTagString, _unitTypeString, _materialTypeString,
-        _leaderTagColor, _selLeaderTagColor, _costOverTagColor, _memberFrameColor, _selMemberFrameColor)
+        _leaderTagColor, _selLeaderTagColor, _costOverTagColor, _memberFrameColor, _selMemberFrameColor,
+        _deckInTagColor, _quietTagColor)
     using StatusType = UnitIconStatus::StatusType;
 
     void SetStatus(const UserCharacterCardData& userChara) { Status.SetStatus(userChara); }
@@ -46,7 +47,7 @@ public:
     void DisableIconLongTap();
 
 private:
-    void ShowProtection(const std::string& words, bool isProtected);
+    void ShowProtection(const std::string& words, bool isProtected, Color color);
     void ShowWhetherFree();
     Ref<PushZoomButton> Button() const { return Object()->Get<PushZoomButton>(); }
 
@@ -70,6 +71,7 @@ private:
     std::string _unitTypeString = "contractor", _materialTypeString = "material";
     Color _leaderTagColor{1, 1, 0, 1}, _selLeaderTagColor{1, 0, 0, 1}, _costOverTagColor{1, 0, 0, 1};
     Color _memberFrameColor{0, 1, 0.75f, 1}, _selMemberFrameColor{1, 0, 0, 1};
+    Color _deckInTagColor, _quietTagColor; // the latter for all that only says why a unit can't be chosen
 };
 
 } // namespace Game
