@@ -212,13 +212,18 @@ TEST_F(Buttons, ShowOneDotForEachPage) {
 TEST_F(Buttons, OpenOneTabAtATime) {
     auto tabs = Put<TabBar>(R"({ "name": "Tabs", "rect": { "size": [600, 66] }, "HorizontalLayout": {}, "TabBar": {},
         "children": [ { "name": "A", "from": "Push/Tab" }, { "name": "B", "from": "Push/Tab" } ] })");
+    const auto list = Put<ScrollView>(R"({ "from": "Control/List", "rect": { "at": [0, -300] }, "children": [
+        { "name": "View", "children": [ { "name": "Content", "children": [ { "name": "Row", "rect": { "size": [600, 900] } } ] } ] } ] })");
     auto isOn = [&](const char* tab) { return tabs->Object()->Find(tab)->Find("Face")->Get<Toggle>()->IsOn(); };
     tabs->onChange = {this, [this](int tab) { log += std::to_string(tab); }};
     tabs->Open(2);
     Step();
     for (const char* tap : {"A", "A", "B"}) {
+        const bool isOpen = isOn(tap);
+        list->SetVerticalPosition(0);
         Tap(tap);
         Step(10);
+        EXPECT_EQ(list->VerticalPosition(), isOpen ? 0 : 1) << "what a tab brings is seen from its beginning";
         EXPECT_EQ(isOn("A"), std::string_view(tap) == "A");
         EXPECT_EQ(isOn("B"), std::string_view(tap) == "B");
     }

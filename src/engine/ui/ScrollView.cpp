@@ -62,6 +62,10 @@ void ScrollView::SetVerticalPosition(float position) {
     SetOffset((1 - position) * Range());
 }
 
+void ScrollView::ShowTops(const SceneObject& part) {
+    for (auto& list : part.GetAllBelow<ScrollView>(true)) list->SetVerticalPosition(1);
+}
+
 // ---- the player's hand
 bool ScrollView::DragsAtOnce() const {
     return std::abs(_speed) > fast;

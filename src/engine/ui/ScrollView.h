@@ -16,6 +16,8 @@ public:
     // 1 shows the top, 0 the bottom. Rows that were made in this frame count too.
     float VerticalPosition() const;
     void SetVerticalPosition(float position);
+    // Something else is shown now: all lists on this object and below it begin at their tops.
+    static void ShowTops(const SceneObject& part);
 
     void Arrange(Axis) override {}
     void OnArranged() override;

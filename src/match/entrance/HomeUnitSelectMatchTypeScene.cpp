@@ -1,6 +1,7 @@
 #include "match/entrance/HomeUnitSelectMatchTypeScene.h"
 #include "app/media/BgmManager.h"
 #include "app/widgets/HomePlayerInfoHeader.h"
+#include "engine/ui/ScrollView.h"
 #include "framework/util/Util.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "match/entrance/MatchTexts.h"
@@ -88,6 +89,7 @@ void HomeUnitSelectMatchTypeScene::ChangeMatchModeContents(MATCH_TYPE openMatchT
     if (std::exchange(sceneStackData->_openMatchType, openMatchType) == openMatchType) return; // a second tap
     SetMatchAreaBanner();
     const bool isDeeper = openMatchType != MATCH_TYPE::NONE;
+    if (isDeeper) ScrollView::ShowTops(*_matchAreaListSlide->Object());
     const auto way = isDeeper ? Direction::LEFT : Direction::RIGHT;
     (isDeeper ? _matchTypeListSlide : _matchAreaListSlide)->SetSlideOut(false, way);
     (isDeeper ? _matchAreaListSlide : _matchTypeListSlide)

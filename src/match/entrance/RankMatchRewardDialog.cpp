@@ -36,7 +36,6 @@ void RankMatchRewardDialog::OnBegin() {
 }
 
 void RankMatchRewardDialog::ShowFirst() {
-    SetRewardList(REACHING);
     _tabs->onChange = {this, &RankMatchRewardDialog::ChangeTab};
     _tabs->Open(MY_RANKING);
 }
@@ -46,6 +45,7 @@ void RankMatchRewardDialog::ChangeTab(int tab) {
     _rewardListFrame->SetActive(tab == REWARDS);
     if (tab == MY_RANKING) SetMyRankingList();
     if (tab == TOP_RANKING) SetRankingList(_topRankingList, "まだ、だれもいません");
+    if (tab == REWARDS) SetRewardList(_shownRewards);
 }
 
 // ---- the players

@@ -1,6 +1,7 @@
 #include "quest/select/QuestStageSelectScene.h"
 #include "app/widgets/HomePlayerInfoHeader.h"
 #include "engine/draw/Atlas.h"
+#include "engine/ui/ScrollView.h"
 #include "quest/select/QuestAreaSelectWindow.h"
 #include "quest/select/QuestSupporterSelectSceneTask.h"
 #include "server/masters/MasterDataManager.h"
@@ -86,6 +87,7 @@ void QuestStageSelectScene::ChangeQuestMode(QUEST_SELECT_MODE nextMode) {
         SlideHideObject::SlideOutFromList(Panels(*lastMode), way, nullptr);
         SlideHideObject::SlideInFromList(Panels(nextMode), SlideHideObject::GetReverseDirection(way), nullptr);
     }
+    if (nextMode >= lastMode) ScrollView::ShowTops(*Panels(nextMode).front()->Object()); // the way back keeps its place
     if (nextMode < Mode::QUEST_SECTION) Tween::Alpha(_placeBack, 0, lastMode ? 0.25f : 0);
 }
 

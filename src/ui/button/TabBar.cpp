@@ -1,4 +1,5 @@
 #include "ui/button/TabBar.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/sound/SoundUISE.h"
@@ -21,6 +22,7 @@ void TabBar::Open(int tab) {
     _openTab = tab;
     for (size_t i = 0; i < Object()->ChildCount(); ++i)
         Object()->Child(i)->Find("Face")->Get<Toggle>()->SetOn(int(i) + 1 == tab);
+    ScrollView::ShowTops(*Object()->Parent());
     onChange(tab);
 }
 

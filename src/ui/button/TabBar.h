@@ -5,7 +5,7 @@
 namespace Game {
 
 // Tabs beside each other, one of them open. The object's children are the tabs, from the template "Push/Tab", and count
-// from 1:
+// from 1. The lists beside them begin at their tops with each change:
 //
 //     _tabs->onChange = {this, &InformationScene::ShowTab};
 //     _tabs->Open(1);

@@ -1,6 +1,7 @@
 #include "units/deck/HomeDeckSettingScene.h"
 #include "app/media/BgmManager.h"
 #include "engine/draw/CanvasGroup.h"
+#include "engine/ui/ScrollView.h"
 #include "framework/util/Util.h"
 #include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
@@ -178,6 +179,7 @@ void HomeDeckSettingScene::TurnTo(int movePage) {
                         _deckPage->TurnPage(movePage > 0);
                         SetDeckHeader();
                         ShowDeck();
+                        ScrollView::ShowTops(*Object());
                     }});
 }
 

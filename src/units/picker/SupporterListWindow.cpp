@@ -1,4 +1,5 @@
 #include "units/picker/SupporterListWindow.h"
+#include "engine/ui/ScrollView.h"
 #include "framework/util/Util.h"
 #include "server/save/UserSaveData.h"
 #include "ui/sound/SoundUISE.h"
@@ -39,6 +40,7 @@ void SupporterListWindow::SortExecute() {
     SupporterListContent::SortBySortTypeList(_supporterContentList, _sortController->sortOrder(),
         {_sortController->currentSortType(), SortType::UNIT_ALBUM_ID, SortType::UNIT_SPEC_ID});
     for (auto& row : _supporterContentList) row->Object()->SetLast();
+    ScrollView::ShowTops(*Object());
 }
 
 } // namespace Game
