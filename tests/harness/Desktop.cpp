@@ -43,7 +43,7 @@ std::string Desktop::Click(Vector2 screenPoint) const {
 }
 
 std::string Desktop::Type(const std::string& text) {
-    return "key --repeat 20 --delay 5 BackSpace type --delay 20 '" + text + "'";
+    return "type --delay 20 '" + text + "'";
 }
 
 void Desktop::Do(const std::string& command) {

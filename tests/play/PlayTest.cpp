@@ -148,7 +148,6 @@ void PlayTest::Choose(const std::string& words, const std::string& beside) {
 void PlayTest::Write(const std::string& field, const std::string& text) {
     Choose(field);
     if (desktop) return Do(Desktop::Type(text));
-    Send(KeyInput{.name = "A", .control = true});
     Type(text);
 }
 

@@ -48,6 +48,10 @@ TEST_F(InputFieldTest, TakesWhatIsTypedFromThePressOnIt) {
     field->text = "名前";
     Frame();
     Click(100 + 22, 1020);
+    EXPECT_EQ(Shown(), "名前|");
+    EXPECT_EQ(field->label->marks->selectionBegin, 0u);
+    EXPECT_EQ(field->label->marks->selectionEnd, 6u) << "the first press selects all";
+    Click(100 + 22, 1020);
     EXPECT_EQ(Shown(), "名|前");
     ASSERT_TRUE(TextEditing::place);
     EXPECT_EQ(TextEditing::place->Min(), (Vector2{120, 1007}));
@@ -65,6 +69,24 @@ TEST_F(InputFieldTest, TakesWhatIsTypedFromThePressOnIt) {
     EXPECT_EQ(Log(), "field ended with 他人");
     EXPECT_EQ(Shown(), "他人");
     EXPECT_FALSE(TextEditing::place);
+}
+
+TEST_F(InputFieldTest, IsTypedAnewAfterTheFirstPress) {
+    const std::tuple<std::vector<RawInput>, const char*, const char*> cases[]{
+        {{TextInput{"翠"}}, "翠|", "翠"},
+        {{ComposingInput{}}, "名前|", "名前"}, // an input method that begins
+        {{ComposingInput{"みど", 2}}, "みど|", ""},
+        {{ComposingInput{"みどり", 3}, ComposingInput{}, TextInput{"緑"}}, "緑|", "緑"},
+        {{KeyInput{.name = "Backspace"}}, "|", ""},
+    };
+    for (const auto& [inputs, shown, text] : cases) {
+        field->text = "名前";
+        Click(150, 1020);
+        Frame(inputs);
+        EXPECT_EQ(Shown(), shown);
+        EXPECT_EQ(field->text, text);
+        Click(600, 100);
+    }
 }
 
 TEST_F(InputFieldTest, EndsBeforeTheButtonThatTookTheFocusIsClicked) {
@@ -89,7 +111,7 @@ TEST_F(InputFieldTest, EndsBeforeTheButtonThatTookTheFocusIsClicked) {
     Click(150, 1020);
     EXPECT_TRUE(field->IsEditing());
 
-    Frame({TextInput{"い名前"}});
+    Frame({TextInput{"長い名前"}});
     Press("Return");
     EXPECT_EQ(Log(), "field ended with 長い名前");
     EXPECT_EQ(field->text, "長") << "what a handler sets at the end stays";

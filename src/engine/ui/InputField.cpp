@@ -13,11 +13,7 @@ void InputField::Begin() {
     if (_isEditing || !IsInteractable()) return;
     _isEditing = true;
     _editor.SetText(text);
-    _touched = Clock::RealSeconds();
-}
-
-void InputField::OnSelect(const PointerEvent&) {
-    Begin();
+    _editor.SelectAll();
 }
 
 void InputField::OnDeselect(const PointerEvent&) {
@@ -76,9 +72,15 @@ void InputField::Take(const KeyInput& key) {
 
 void InputField::OnPointerDown(const PointerEvent& event) {
     Selectable::OnPointerDown(event);
-    Begin(); // it may have been the selected one all along, but hidden or switched off
-    if (_isEditing) _editor.MoveTo(OffsetAt(event.position));
+    if (_isEditing)
+        _editor.MoveTo(OffsetAt(event.position));
+    else
+        Begin();
     _touched = Clock::RealSeconds();
+}
+
+void InputField::OnBeginDrag(const PointerEvent& event) {
+    if (_isEditing) _editor.MoveTo(OffsetAt(event.pressPosition));
 }
 
 void InputField::OnDrag(const PointerEvent& event) {

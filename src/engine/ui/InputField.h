@@ -3,7 +3,8 @@
 #include "engine/ui/Selectable.h"
 #include "engine/ui/TextEditor.h"
 
-// A text that the player types. A press begins the editing, the next press elsewhere ends it.
+// A text that the player types. The first press selects all of it, so that typing replaces it; the next one sets the
+// caret, and one elsewhere ends the editing.
 class InputField : public Selectable, public SelectHandler, public DragHandler {
 public:
     FIELDS(Selectable, text, label, placeholder, characterLimit, multiLine, edited)
@@ -25,8 +26,8 @@ public:
     void OnLateFrame() override;
     void OnDisabled() override;
     void OnPointerDown(const PointerEvent& event) override;
+    void OnBeginDrag(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;
-    void OnSelect(const PointerEvent&) override;
     void OnDeselect(const PointerEvent&) override;
     void OnUpdateSelected(const PointerEvent&) override;
 

@@ -91,8 +91,7 @@ bool TextEditor::Press(const KeyInput& key) {
     } else if (key.name == "Return" && isMultiLine) {
         Type("\n");
     } else if (key.control && key.name == "A") {
-        _anchor = 0;
-        _caret = _text.size();
+        SelectAll();
     } else if (key.control && key.name == "C") {
         copy();
     } else if (key.control && key.name == "X") {
@@ -109,6 +108,11 @@ bool TextEditor::Press(const KeyInput& key) {
 void TextEditor::MoveTo(size_t place, bool selects) {
     _caret = std::min(place, _text.size());
     if (!selects) _anchor = _caret;
+}
+
+void TextEditor::SelectAll() {
+    _anchor = 0;
+    _caret = _text.size();
 }
 
 std::string TextEditor::ShownText() const {

@@ -26,6 +26,7 @@ public:
     size_t SelectionBegin() const { return std::min(_caret, _anchor); }
     size_t SelectionEnd() const { return std::max(_caret, _anchor); }
     void MoveTo(size_t place, bool selects = false);
+    void SelectAll();
 
     // What is to be seen: the text with what the input method still works on, at the caret.
     std::string ShownText() const;
