@@ -1,7 +1,9 @@
 // Units grow and leave: training, skill up, evolution and sale.
 #include "PlayTest.h"
 #include "app/scene/HomeSceneBase.h"
+#include "engine/core/Screen.h"
 #include "engine/data/Format.h"
+#include "engine/draw/SceneWalk.h"
 #include "engine/scene/Scenes.h"
 #include "server/api/ServerApiManager.h"
 #include "server/masters/MasterDataManager.h"
@@ -77,8 +79,19 @@ struct GrowthTest : PlayTest {
         Step(10);
         Tap("EffectSkip");
     }
+    static bool IsUnitSeen() {
+        bool isSeen = false;
+        const auto look = [&](Graphic& graphic, const View& view) {
+            isSeen |= graphic.Object()->Path().ends_with("Figure/Place/Frame/Unit") && view.alpha > 0.9f;
+        };
+        for (auto& root : SceneWalk::Roots()) SceneWalk::Through(root, Screen::Size(), look);
+        return isSeen;
+    }
     void SkipResult() {
-        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("ResultSkip")); }));
+        ASSERT_TRUE(WaitUntil([] {
+            EXPECT_TRUE(IsUnitSeen()) << "it stays while its presentation makes way for the result";
+            return HasFailure() || Scenes::Find("ResultSkip");
+        }));
         Step(20);
         Tap("ResultSkip");
         ASSERT_TRUE(WaitUntil([] { return !Scenes::Find("ResultSkip"); }));

@@ -62,7 +62,8 @@ private:
     void SetBaseUnitList(StartMode mode);
     void OnPressBaseUnit(int64_t userCharaId);
     void OpenBackgroundBaseUnit();
-    void ShowBackground(float feet = 0); // so high above the lower edge it stands; 0: as its panels have it
+    void PlaceUnit(const Ref<SceneObject>& place, float feet) const; // so high above the lower edge it stands
+    void ShowBackground(float feet = 0);                             // 0: as its panels have it
     void HideBackground();
     void BackToBaseUnitSelect();
     void OpenConfirmDialog(

@@ -92,14 +92,18 @@ void HomeUnitMenuScene::OpenBackgroundBaseUnit() {
                            }});
 }
 
-void HomeUnitMenuScene::ShowBackground(float feet) {
-    Kesh::Util::DestroyAllChildren(_cutinCanvas); // which had the unit
-    if (feet == 0) feet = CurrentGrowth().feet;
+void HomeUnitMenuScene::PlaceUnit(const Ref<SceneObject>& place, float feet) const {
     constexpr float skillRow = 91; // so much higher is the panel of a skill up for each skill
     if (_mode == StartMode::SKILL_UP)
         for (const int skill : _baseTrainingUnit.GetMasterCharacterData()->skillId) feet += skill > 0 ? skillRow : 0;
-    _charaPlace->SetOffsets({_charaPlace->OffsetMin().x, feet}, _charaPlace->OffsetMax());
+    place->SetOffsets({place->OffsetMin().x, feet}, place->OffsetMax());
+}
+
+void HomeUnitMenuScene::ShowBackground(float feet) {
+    Kesh::Util::DestroyAllChildren(_cutinCanvas); // which had the unit
+    PlaceUnit(_charaPlace, feet == 0 ? CurrentGrowth().feet : feet);
     Tween::Alpha(_charaStage, 1, 0.2f);
+    _charaImage->SetAlpha(1);
     _charaArea->SetSlideIn(false, SlideHideObject::SlideOutDirection::NONE);
 }
 
@@ -148,7 +152,7 @@ void HomeUnitMenuScene::OpenConfirmDialog(
 Routine HomeUnitMenuScene::PlayEffect(Ref<TrainingCutIn> cutin, std::function<bool()> isOver) {
     Leave({}, true);
     SetRootCanvasBlockRaycast(true);
-    _charaArea->Object()->SetActive(false); // the cut-in has the unit now
+    Tween::Alpha(_charaImage, 0, 0.2f); // while that of the cut-in appears
     const auto skip = _effectSkipButton->Object();
     skip->SetActive(true);
     _effectSkipButton->onClickAction = Action(this, [cutin, skip] {

@@ -134,10 +134,12 @@ Routine HomeUnitMenuScene::SkillUpRoutine() {
         co_return;
     }
     const auto successList = GetSkillUpSuccessList(SkillLevelsOf(*call->Data<UserCharacterStrengthenSkillResponse>()));
+    constexpr float feet = 186; // of the unit, above what came of it
     const auto cutin = _skillCutinTemplate->Make<TrainingSkillCutIn>(_cutinCanvas);
+    PlaceUnit(cutin->Object()->Find("Figure/Place"), feet); // nobody sees it change over
     cutin->PlayCutIn(GetUnitSprite(_baseTrainingUnit.masterCharacterId, CHARA_SIZE::L), GetMaterialSprites());
     co_await PlayEffect(cutin, [cutin] { return cutin->IsNext(); });
-    ShowBackground(186);
+    ShowBackground(feet);
 
     _skillUpResultWindow->SetBaseUnit(*_baseTrainingUnit.GetUserCharacterData(), nullptr);
     _skillUpResultWindow->RefreshSkillSlot(int(_selectedMaterialIdList.size()), _selectedItemIdList);
