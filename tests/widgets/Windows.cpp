@@ -195,6 +195,21 @@ TEST_F(Windows, TakeTextsUpToTheirLimit) {
     EXPECT_EQ(typed, "no 翠の旅人たち");
 }
 
+TEST_F(Windows, AreAsHighAsTheTextThatTheyLetScroll) {
+    for (int lines : {1, 5, 30}) {
+        auto dialog = Put<CommonConfirmDialog>(R"({ "from": "UI/Dialog/CommonScrollConfirmDialog" })");
+        std::string text;
+        for (int i = 0; i < lines; ++i) text += "魔宝珠 5個\n";
+        dialog->SetScrollText(text);
+        dialog->OpenWindow({}, nullptr);
+        Step(20);
+        EXPECT_EQ(bool(Scenes::Find("List/Bar")), lines == 30) << lines;
+        EXPECT_NEAR(Find("Body/List")->Size().y, lines == 1 ? 170 : lines == 5 ? 249 : 560, 1);
+        dialog->Object()->Destroy();
+        Step();
+    }
+}
+
 TEST_F(Windows, TakeTwoTexts) {
     auto dialog = Put<CommonInputDialog2>(R"({ "from": "UI/Dialog/CommonInputDialog2" })");
     dialog->SetInputDialog("引継ぎ", "IDとパスワードを入力してください", {}, "ID", 8, {}, "パスワード", 7);

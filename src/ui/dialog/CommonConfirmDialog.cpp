@@ -1,5 +1,9 @@
 #include "ui/dialog/CommonConfirmDialog.h"
+#include "engine/ui/LayoutPart.h"
 #include "ui/sound/SoundUISE.h"
+
+#include <algorithm>
+#include <cmath>
 
 namespace Game {
 CLASS(CommonConfirmDialog)
@@ -33,8 +37,13 @@ void CommonConfirmDialog::ShowTags() {
     _captionText->richText = false;
 }
 
+// A short one leaves no empty room below it.
 void CommonConfirmDialog::SetScrollText(const std::string& scrollCaption) {
+    constexpr float lowest = 170;
     SetText(_scrollText, scrollCaption);
+    LayoutPart::Update();
+    const auto content = _scrollText->Object()->Parent(), list = content->Parent()->Parent();
+    list->SetSize({list->Size().x, std::clamp(std::ceil(content->Size().y), lowest, list->Size().y)});
 }
 
 void CommonConfirmDialog::SetYesButtonEnable(bool enable) {
