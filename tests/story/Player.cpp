@@ -47,3 +47,21 @@ TEST_F(StoryGame, TheWordsComeWhateverIsMissing) {
     Tap("Story/Touch");
     EXPECT_TRUE(StepUntil([&] { return player->IsOver(); }));
 }
+
+TEST_F(StoryGame, IsNotAnsweredByWhoOnlyTapsOn) {
+    player->book = std::make_shared<StoryBook>(FromJson<StoryBook>(R"({"stories": [{"label": "Choice", "steps": [
+        {"kind": "say", "who": "影", "words": "……マダ?"}, {"kind": "choice", "answers": [
+            {"words": "はい"}, {"words": "いいえ"}, {"words": "あとで"}]}]}]})"));
+    for (float y = 60; y < 1280; y += 61) {
+        player->Start("Choice");
+        for (int tap = 0; tap < 10; ++tap) {
+            PressAt({360, y});
+            Release();
+            Step(tap == 0 ? 40 : 15);
+        }
+        const auto answers = Scenes::Find("Answers/List");
+        ASSERT_TRUE(answers) << "at " << y;
+        Tap(*answers->Child(2));
+        ASSERT_TRUE(StepUntil([&] { return player->IsOver(); })) << "at " << y;
+    }
+}
