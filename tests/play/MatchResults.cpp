@@ -114,15 +114,26 @@ TEST_F(MatchResults, CountThePointsOfACup) {
     EXPECT_TRUE(Reachable("すべての報酬を獲得しました"));
 }
 
-// In whichever window: the test itself sees that 対戦 does not lie where とじる lay.
+// In whichever window: one place leads through all of them, and who taps on there pays for nothing.
 TEST_F(MatchResults, BeginNoMatchForWhoTapsOn) {
     Client somebody(server.address);
     somebody.Enter(); // there is hope for a match
     for (const Vector2 size : {Vector2{360, 640}, Vector2{360, 780}, Vector2{480, 640}}) {
         SCOPED_TRACE(size.x / size.y);
         Screen::SetSize(size);
-        WinClassMatch(6, 4, 0, 6, 4);
-        ReturnToEntrance();
+        WinClassMatch(6, 4, 210, 6, 3);
+        ASSERT_TRUE(WaitUntil([] { return bool(Reachable("次へ")); }));
+        Step(30);
+        const Vector2 place = ScreenPointOf(*Reachable("次へ"));
+        const auto tapOn = [&] {
+            PressAt(place);
+            Release();
+            Pause(0.5f);
+        };
+        ASSERT_TRUE(WaitUntil([&] { return Scenes::Find("Root/Picker") || (tapOn(), false); }));
+        ServerCalls();
+        for (int tap = 0; tap < 8; ++tap) tapOn();
+        EXPECT_THAT(ServerCalls(), testing::IsEmpty());
         Choose("対戦");
         ASSERT_TRUE(WaitUntil(IsSearching));
         Choose("もどる");

@@ -63,7 +63,17 @@ struct QuestTest : BattleField {
         const auto hp = enemy ? Battle()->EnemyHp : Battle()->UserHp;
         Battle()->SetDamage(hp->GetCurrentLife(), enemy, GameSocket::DamageAttribute::OTHER);
         Step();
+        ASSERT_TRUE(WaitUntil([] { return bool(Reachable("次へ")); }));
+        next = ScreenPointOf(*Reachable("次へ"));
         Choose("次へ");
+    }
+    Vector2 next; // where he went on after the battle
+    bool GoesOnThere(const std::string& words) {
+        return WaitUntil([&] {
+            const auto button = Reachable(words);
+            const Vector2 way = button ? ScreenPointOf(*button) - next : next;
+            return std::hypot(way.x, way.y) < 3;
+        });
     }
     void SkipCount() {
         ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Root/Skip")); }));
@@ -99,6 +109,7 @@ TEST_F(QuestTest, ResultsAreWhatTheServerHolds) {
     EXPECT_TRUE(WaitUntil([&] { return rewards->Child(rewards->ChildCount() - 1)->Find("Reward")->IsActive(); }));
     SkipCount();
     ASSERT_TRUE(Reads("ユーザーレベルが2になりました。\n\nAPが全回復しました。\n最大APが31になりました。"));
+    EXPECT_TRUE(GoesOnThere("閉じる"));
     Push("閉じる");
     SkipCount();
     const auto& user = *UserDataManager::Get()->userInfoData;
@@ -114,6 +125,7 @@ TEST_F(QuestTest, ResultsAreWhatTheServerHolds) {
     EXPECT_EQ(user.userStoneTotal, stones + 20) << "the first reward";
     EXPECT_EQ(user.userGold, gold + 4 * 100 + UserDataManager::Get()->questEndData->questRewardGold);
     EXPECT_TRUE(Shows("2/20"));
+    EXPECT_TRUE(GoesOnThere("とじる"));
     Choose("とじる");
     SkipStory();
     EXPECT_TRUE(Reads("第3節"));

@@ -63,7 +63,7 @@ Ref<CommonConfirmDialog> QuestResultScene::OpenLevelUpDialog() {
     tell("最大APが{0}になりました。", before.userApMax, after.userApMax);
     tell("最大デッキコストが{0}になりました。", before.userDeckCost, after.userDeckCost);
     tell("契約者保持数が最大{0}になりました。", before.GetCharacterBoxTotal(), after.GetCharacterBoxTotal());
-    const auto dialog = OpenNotice("レベルアップ", caption, nullptr, "Quest/WideNotice");
+    const auto dialog = OpenNotice("レベルアップ", caption, nullptr, "Quest/ResultNotice");
     dialog->SetAnswers("閉じる");        // which leads on, and sounds so
     dialog->enableDefaultOpenSE = false; // the jingle plays
     return dialog;
@@ -77,7 +77,8 @@ bool QuestResultScene::HasTooManyItems() const {
 }
 
 Ref<CommonConfirmDialog> QuestResultScene::OpenItemMaxDialog() {
-    const auto dialog = OpenNotice("警告", "進化素材の所持上限は999個です。\n超過している場合は受け取れません。");
+    const auto dialog = OpenNotice(
+        "警告", "進化素材の所持上限は999個です。\n超過している場合は受け取れません。", nullptr, "Quest/ResultNotice");
     dialog->SetAnswers("閉じる"); // which leads on, and sounds so
     return dialog;
 }

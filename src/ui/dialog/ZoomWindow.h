@@ -38,7 +38,7 @@ protected:
 
 private:
     void Grow();
-    Vector2 PlaceBesideFinger(Vector2 place) const; // near this one: who taps on does not answer with yes
+    Vector2 PlaceBesideFinger(Vector2 place) const; // near this one: who taps on answers nothing
     void Shrink(const Action<>& closed);
     void ComeToFront(); // what lay over it closes
     Tween Zoom(Vector2 place, float scale);
