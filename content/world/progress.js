@@ -39,7 +39,7 @@ export const classRows = [
       class_id: 2 + i * 5 + j,
       is_classup: j === 0 ? 1 : 0,
       class_name: `${rank}ランク ${group}`,
-      class_point: j === 0 ? 0 : 300 + (4 - i) * 100 + (4 - j) * 100,
+      class_point: j === 0 ? 0 : (5 - j) * 100,
     })),
   ),
 ];

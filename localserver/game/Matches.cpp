@@ -34,11 +34,35 @@ const Json& Matches::Running(const World& world, const MatchMode& mode, int64_t 
     return *match;
 }
 
+static const Json& ClassRow(const World& world, const Json& progress) {
+    int64_t rank = progress.at("class_rank"), group = progress.at("class_group");
+    return world.content.At("classsetting", rank == 1 ? 1 : 2 + 5 * (rank - 2) + group);
+}
+
+static void MoveTo(Json& progress, int64_t rank, int64_t group) {
+    progress["class_rank"] = rank;
+    progress["class_group"] = rank == 1 ? 0 : group;
+    progress["user_point"] = 0;
+    progress["classup_match_state"] = "";
+}
+
+// A class may ask for fewer points than it did in an earlier version. Who has more takes them along.
+static Json Advanced(const World& world, Json progress) {
+    while (progress.at("class_group") != promotionGroup) {
+        const int64_t rest =
+            progress.at("user_point").get<int64_t>() - ClassRow(world, progress).at("class_point").get<int64_t>();
+        if (rest < 0) break;
+        MoveTo(progress, progress.at("class_rank"), progress.at("class_group").get<int64_t>() - 1);
+        if (progress.at("class_group") != promotionGroup) progress["user_point"] = rest;
+    }
+    return progress;
+}
+
 Json Matches::Progress(const Player& player, const MatchMode& mode, int64_t id) {
     Database& database = player.world.database;
     Json row = database.Row(
         "SELECT * FROM match WHERE account_id = ? AND mode = ? AND match_id = ?", player.id, mode.table, id);
-    if (!row.is_null()) return row;
+    if (!row.is_null()) return mode.hasClasses ? Advanced(player.world, std::move(row)) : row;
     // A new season begins in the class that the last one ended in.
     database.Run("WITH last AS (SELECT class_rank, class_group FROM match"
                  " WHERE account_id = ?1 AND mode = ?2 AND match_id < ?3 ORDER BY match_id DESC LIMIT 1)"
@@ -58,11 +82,6 @@ void Matches::CountToday(Player& player, const MatchMode& mode, int64_t id) {
     progress["match_num_oneday"] = FoughtToday(player.world, progress) + 1;
     progress["last_day"] = player.world.rules.Today();
     player.world.database.Store("match", progress);
-}
-
-static const Json& ClassRow(const World& world, const Json& progress) {
-    int64_t rank = progress.at("class_rank"), group = progress.at("class_group");
-    return world.content.At("classsetting", rank == 1 ? 1 : 2 + 5 * (rank - 2) + group);
 }
 
 Json Matches::Class(const World& world, const Json& progress) {
@@ -108,13 +127,6 @@ int64_t Matches::Place(const Player& player, const Json& ranks) {
     for (const Json& rank : ranks)
         if (rank.at("user_unique_name") == name) return rank.at("ranking");
     return 0;
-}
-
-static void MoveTo(Json& progress, int64_t rank, int64_t group) {
-    progress["class_rank"] = rank;
-    progress["class_group"] = rank == 1 ? 0 : group;
-    progress["user_point"] = 0;
-    progress["classup_match_state"] = "";
 }
 
 static void CountClass(const World& world, Json& progress, int64_t points, bool isWon) {

@@ -1,7 +1,9 @@
 #include "harness/Fighter.h"
+#include "harness/Files.h"
 #include "localserver/ServerTest.h"
 
 #include <map>
+#include <sqlite3.h>
 
 class ProgressTest : public ServerTest {
 public:
@@ -141,6 +143,23 @@ TEST_F(ProgressTest, MovesThroughTheClasses) {
     EXPECT_EQ(client.Ask("/classmatch/info", "class_match_id=10002")["class_id"].Integer(), 2 + 5 * 3 + 4);
 }
 
+// An earlier version of the game asked for more points, so that somebody may have 50 where 20 are enough now.
+TEST(Classes, TakeAlongThePointsOfAnEarlierVersion) {
+    const TestFolder folder;
+    LocalServer server("build/content/host", {"--state", folder.path / "state.db"});
+    server.Change(R"({"skip_tutorial": true, "now": "2019-05-20 12:00:00"})");
+    Client client(server.address);
+    client.Enter();
+    client.Ask("/classmatch/info", "class_match_id=10002");
+    sqlite3* database = nullptr;
+    sqlite3_open((folder.path / "state.db").c_str(), &database);
+    EXPECT_EQ(sqlite3_exec(database, "UPDATE match SET user_point = 50", nullptr, nullptr, nullptr), SQLITE_OK);
+    sqlite3_close(database);
+    const auto info = client.Ask("/classmatch/info", "class_match_id=10002");
+    EXPECT_EQ(info["class_group"].Integer(), 2) << "up from 4";
+    EXPECT_EQ(info["user_point"].Integer(), 10);
+}
+
 TEST_F(ProgressTest, KeepsToTheRulesOfACup) {
     static constexpr std::pair<const char*, const char*> cases[] = {
         {"1", "461"}, {"2", "0"}, {"3", "0"}, {"3", "462"}, {"4", "463"}, {"5", "460"}};
@@ -236,14 +255,14 @@ TEST(Days, ComeAgain) {
         client.Ask("/classmatch/cpu/end", "is_win=1&win_reason=1");
     }
     const auto before = client.Ask("/classmatch/info", season());
-    EXPECT_EQ(before["class_group"].Integer(), 3);
+    EXPECT_EQ(before["class_group"].Integer(), 2);
     EXPECT_EQ(before["user_point"].Integer(), 100);
 
     server.Change(R"({"now": "2019-05-01 12:00:00", "days_before": 28})");
     client.Login();
     EXPECT_EQ(takeLoginReward(), "0");
     const auto after = client.Ask("/classmatch/info", season());
-    EXPECT_EQ(after["class_group"].Integer(), 3) << "what he has reached stays";
+    EXPECT_EQ(after["class_group"].Integer(), 2) << "what he has reached stays";
     EXPECT_EQ(after["user_point"].Integer(), 0);
     EXPECT_EQ(after["total_win"].Integer(), 0);
     EXPECT_EQ(client.Ask("/user/info")["continuation_play_days"].Integer(), 2);

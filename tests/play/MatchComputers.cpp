@@ -17,12 +17,13 @@ TEST_F(MatchComputers, CountInAllKindsOfMatches) {
         const char* entrance;
     };
     const Kind kinds[] = {
-        {CLASS_MATCH, true, {"現在：リーフランク Cクラス", "残り<color=#FFCF00FF>200pt</color>", "1勝達成！"},
-            "あと200"},
+        {CLASS_MATCH, true, {"現在：リーフランク Bクラス", "残り<color=#FFCF00FF>100pt</color>", "2勝達成！"},
+            "あと100"},
         {CUP_MATCH, true, {">100pt</color>獲得", "1勝達成！", "3勝達成"}, "1戦1勝0敗"},
         {CUP_MATCH, false, {">20pt</color>獲得", "120pt"}, "2戦1勝1敗"},
         {REWARD_MATCH, true, {"1勝達成！", "2勝達成"}, "2勝目"},
     };
+    HasFought(CLASS_MATCH, 10002, "1");
     OpenTypes();
     for (auto& kind : kinds) {
         OpenEntrance(kind.type);
@@ -41,15 +42,15 @@ TEST_F(MatchComputers, CountInAllKindsOfMatches) {
 }
 
 TEST_F(MatchComputers, LeadToAHigherRank) {
-    HasFought(CLASS_MATCH, 10002, std::string(17, '1')); // up to the last match of the highest class
+    HasFought(CLASS_MATCH, 10002, std::string(9, '1')); // up to the last match of the highest class
     OpenTypes();
     OpenEntrance(CLASS_MATCH);
     EXPECT_TRUE(Shows("リーフランク Sクラス"));
     MeetComputer();
     EndBattle(true);
-    GoOnTo("500pt");
+    GoOnTo("300pt");
     GoOnTo("昇格戦");
-    GoOnTo("18勝達成！");
+    GoOnTo("10勝達成！");
     ReturnToEntrance();
     EXPECT_TRUE(Shows("リーフランク 昇格戦"));
 
@@ -68,7 +69,7 @@ TEST_F(MatchComputers, LeadToAHigherRank) {
 }
 
 TEST_F(MatchComputers, LeadBackAfterThreeLostPromotionMatches) {
-    HasFought(CLASS_MATCH, 10002, std::string(18, '1') + "0110");
+    HasFought(CLASS_MATCH, 10002, std::string(10, '1') + "0110");
     OpenTypes();
     OpenEntrance(CLASS_MATCH);
     EXPECT_TRUE(Shows("リーフランク 昇格戦"));
@@ -77,7 +78,7 @@ TEST_F(MatchComputers, LeadBackAfterThreeLostPromotionMatches) {
     ASSERT_TRUE(Reads("獲得経験値")) << "at once";
     ReturnToEntrance();
     EXPECT_TRUE(Shows("リーフランク Sクラス"));
-    EXPECT_TRUE(Shows("あと600"));
+    EXPECT_TRUE(Shows("あと400"));
 }
 
 TEST_F(MatchComputers, AreFoughtOnceTheyArePaidFor) {

@@ -173,7 +173,7 @@ TEST_F(Rivals, FightInAllKindsOfMatches) {
         const char *won, *lost;
     };
     const Kind kinds[] = {
-        {CLASS_MATCH, "あと200", "あと300"}, {CUP_MATCH, "1戦1勝0敗", "1戦0勝1敗"}, {REWARD_MATCH, "2勝目", "1勝目"}};
+        {CLASS_MATCH, "あと200", "あと100"}, {CUP_MATCH, "1戦1勝0敗", "1戦0勝1敗"}, {REWARD_MATCH, "2勝目", "1勝目"}};
     Invite();
     int fought = 0, won = 0;
     for (auto& kind : kinds) {

@@ -60,7 +60,7 @@ TEST_F(SeasonTest, EndWithACeremonyARewardAndARecord) {
     EXPECT_TRUE(Shows("30位"));
     Choose("次へ");
     ASSERT_TRUE(Reads("到達クラス報酬"));
-    EXPECT_TRUE(Shows("C<size=30>クラス</size>"));
+    EXPECT_TRUE(Shows("B<size=30>クラス</size>"));
     Choose("とじる");
     ASSERT_TRUE(IsHome());
 
@@ -84,7 +84,7 @@ TEST_F(SeasonTest, EndWithACeremonyARewardAndARecord) {
     Choose("プロフィール");
     Choose("過去の戦績");
     ASSERT_TRUE(Reads("第二期 灯環戦"));
-    EXPECT_TRUE(Shows("リーフランク/Cクラス"));
+    EXPECT_TRUE(Shows("リーフランク/Bクラス"));
     EXPECT_TRUE(Shows("期間:2019年5月1日～5月21日"));
     Settle();
     Choose("カップ戦");
