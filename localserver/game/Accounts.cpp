@@ -1,6 +1,5 @@
 #include "game/Call.h"
 #include "game/Days.h"
-#include "game/Fees.h"
 #include "game/Secrets.h"
 
 // Before the login: these calls are encrypted with a key that every client knows.
@@ -39,7 +38,6 @@ static Json Login(Call& call) {
         call.world.database.Run(
             "UPDATE account SET uuid = next_uuid, next_uuid = NULL, is_pass_code_used = 1 WHERE account_id = ?",
             player.id);
-    Fees::GiveBack(player);
     Days::Begin(player);
     std::string commonKey = Secrets::RandomText(32);
     return {{"key", call.world.sessions.Open(player.id, commonKey, call.world.rules.Now())}, {"common_key", commonKey},

@@ -1,5 +1,6 @@
 #include "game/GameServer.h"
 
+#include "game/Fees.h"
 #include "game/Secrets.h"
 
 #include <chrono>
@@ -35,10 +36,14 @@ Json GameServer::Run(Call& call, const std::string& text) {
     if (const Json* answer = _world.sessions.AnswerTo(call.sessionKey, request)) return *answer;
     Transaction transaction(_world.database);
     Days::Follow(_world);
+    const Sessions::Session* session = _world.sessions.Find(call.sessionKey);
+    const bool begins = session && session->isNew && !call.path.ends_with("/cpu/end");
+    if (begins) Fees::GiveBack(call.player);
     if (call.player.id) Days::Begin(call.player); // he may have been here since yesterday
     const int64_t changes = _world.database.AllChanges();
     Json data = _paths.at(call.path)(call);
     transaction.Keep();
+    if (begins) _world.sessions.Begin(call.sessionKey);
     if (!text.empty() && _world.database.AllChanges() != changes)
         _world.sessions.Remember(call.sessionKey, request, data);
     return data;

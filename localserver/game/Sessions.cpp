@@ -24,6 +24,10 @@ const Sessions::Session* Sessions::Call(const std::string& key, time_t now) {
     return &found->second;
 }
 
+void Sessions::Begin(const std::string& key) {
+    if (auto found = _sessions.find(key); found != _sessions.end()) found->second.isNew = false;
+}
+
 bool Sessions::IsAnybodyElse(int64_t account, time_t since) const {
     return std::ranges::any_of(
         _sessions, [&](auto& entry) { return entry.second.account != account && entry.second.calledAt >= since; });

@@ -13,12 +13,14 @@ public:
         int64_t account = 0;
         std::string commonKey; // for the texts of both sides
         time_t calledAt = 0;   // the last time
+        bool isNew = true;     // the player may still tell how the battle before this login ended
         std::deque<std::pair<std::string, Json>> answers = {};
     };
     // Gives the key that the client sends; ends the older session.
     std::string Open(int64_t account, std::string commonKey, time_t now);
     const Session* Find(const std::string& key) const;
     const Session* Call(const std::string& key, time_t now); // it is used
+    void Begin(const std::string& key);                      // it is new no more
     bool IsAnybodyElse(int64_t account, time_t since) const; // has another one called?
 
     // The last answers, by what was asked: the client may not have got them.

@@ -117,6 +117,13 @@ TEST_F(ProgressTest, GivesBackWhatNoBattleWasHadFor) {
         EXPECT_EQ(purse(), after) << "it had its end";
     }
 
+    const auto wins = [this] { return client.Ask("/classmatch/info", "class_match_id=10002")["total_win"].Integer(); };
+    const int64_t won = wins();
+    client.Ask("/classmatch/cpu/start", "class_match_id=10002&deck_no=1");
+    client.Login();
+    client.Ask("/classmatch/cpu/end", "is_win=1&win_reason=1");
+    EXPECT_EQ(wins(), won + 1) << "the first that he tells is how it ended";
+
     const auto stones = [this] { return client.Ask("/user/info")["user_stone"].Integer(); };
     const int64_t before = stones();
     client.Ask("/quest/start", quest("30001", "1").second + "&deck_no=1");

@@ -198,5 +198,36 @@ TEST_F(MatchComputers, AreCountedOnceTheServerIsBack) {
     ReturnToEntrance();
     EXPECT_TRUE(Shows("あと200")) << "not twice";
     winAndChoose("タイトルへ");
-    EXPECT_TRUE(Reads("タップしてスタート"));
+    Choose("タップしてスタート");
+    ASSERT_TRUE(IsHome());
+    Settle();
+    OpenTypes();
+    OpenEntrance(CLASS_MATCH);
+    EXPECT_TRUE(Shows("あと100")) << "twice in all";
+}
+
+// The server does not hear of the end today: the game is closed, or the connection lost.
+TEST_F(MatchComputers, CountAtTheNextLogin) {
+    const auto comeBack = [this] {
+        Choose("タップしてスタート");
+        ASSERT_TRUE(IsHome());
+        Settle();
+        OpenTypes();
+        OpenEntrance(CUP_MATCH);
+    };
+    OpenTypes();
+    OpenEntrance(CUP_MATCH);
+    MeetComputer();
+    Start();
+    comeBack();
+    EXPECT_TRUE(Shows("1戦0勝1敗")) << "who leaves in the middle has lost";
+    MeetComputer();
+    server.Change(R"({"next": {"/cupmatch/cpu/end": {"code": "110"}}})");
+    Battle()->SetDamage(Battle()->EnemyHp->GetCurrentLife(), true, GameSocket::DamageAttribute::OTHER);
+    Choose("タイトルへ");
+    comeBack();
+    EXPECT_TRUE(Shows("2戦1勝1敗")) << "who has won has won";
+    Start();
+    comeBack();
+    EXPECT_TRUE(Shows("2戦1勝1敗")) << "once";
 }

@@ -19,6 +19,7 @@
 #include "server/records/match/BaseMatchingData.h"
 #include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
+#include "server/save/UntoldMatch.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/dialog/MenuDialog.h"
 #include "ui/sound/SoundUISE.h"
@@ -142,11 +143,13 @@ template <class Result> static void KeepResult(const Shared<ServerApiData>& call
 }
 
 Routine BattleScene::SendMatchingCpuResult() {
-    enum { lost, won, drawn };
-    enum { byHp = 1, byTime = 3 };
-    const int is_win = winnerState == WINNER_STATE::USER ? won : winnerState == WINNER_STATE::DRAW ? drawn : lost;
-    const int reason = UserHp->GetCurrentLife() < 1 || EnemyHp->GetCurrentLife() < 1 ? byHp : byTime;
+    const auto is_win = winnerState == WINNER_STATE::USER   ? UntoldMatch::won
+                        : winnerState == WINNER_STATE::DRAW ? UntoldMatch::drawn
+                                                            : UntoldMatch::lost;
+    const bool isByHp = UserHp->GetCurrentLife() < 1 || EnemyHp->GetCurrentLife() < 1;
+    const auto reason = isByHp ? UntoldMatch::byHp : UntoldMatch::byTime;
     wait_exit = true;
+    UntoldMatch::Keep((*startData)->matchType, is_win, reason);
     const auto user = UserDataManager::Get();
     if ((*startData)->matchType == MATCH_TYPE::CLASS_MATCH)
         co_await user->RequestClassMatchCpuEnd(is_win, reason, &KeepResult<GameSocket::ClassResultData>);
@@ -154,6 +157,7 @@ Routine BattleScene::SendMatchingCpuResult() {
         co_await user->RequestCupMatchCpuEnd(is_win, reason, &KeepResult<GameSocket::CupResultData>);
     else
         co_await user->RequestRewardMatchCpuEnd(is_win, reason, &KeepResult<GameSocket::RewardResultData>);
+    UntoldMatch::Forget();
     if (!std::exchange(wait_exit, false)) ExitGame(false); // the player has pressed the button meanwhile
 }
 

@@ -1,3 +1,4 @@
+#include "app/scene/Root.h"
 #include "app/scene/SceneBaseTask.h"
 #include "battle/rules/card/BattleCardGround.h"
 #include "battle/rules/card/SpecialObject.h"
@@ -11,6 +12,8 @@
 #include "engine/text/Text.h"
 #include "framework/util/Util.h"
 #include "server/masters/MasterDataManager.h"
+#include "server/records/match/BaseMatchingData.h"
+#include "server/save/UntoldMatch.h"
 #include "ui/sound/SoundUISE.h"
 
 using Kesh::Util;
@@ -77,6 +80,8 @@ void BattleScene::SetOpening(Action<> end) {
         if (winnerState != WINNER_STATE::NON) return; // somebody has left meanwhile
         for (auto& card : deck_list) card->UpdateProgressTime();
         if (!GameSocket::IsNetworkMatch()) (*enemyLogic)->PlayStart();
+        if (Root::Get()->battle_mode == Root::BATTLE_MODE::CPU_MATCHING)
+            UntoldMatch::Keep((*startData)->matchType, UntoldMatch::lost, UntoldMatch::byHp); // until it has its end
         end();
     }));
 }

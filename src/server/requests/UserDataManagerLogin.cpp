@@ -3,6 +3,7 @@
 #include "engine/crypto/SecureRandom.h"
 #include "framework/log/Log.h"
 #include "server/requests/UserDataManager.h"
+#include "server/save/UntoldMatch.h"
 #include "server/save/UserSaveData.h"
 
 using Kesh::Log;
@@ -49,6 +50,7 @@ Routine UserDataManager::RequestUserLogin(ServerApiCallback completedCallback) {
     if (call->ClientCode() == "0") {
         const auto& reply = *call->Data<UserLoginResponse>();
         *userLoginData = {reply.key, reply.common_key, reply.user_name, reply.asset_url, reply.tutorial_no};
+        co_await UntoldMatch::Tell();
         Kesh::Asset::AssetResource::overrideURL = reply.asset_url;
         Watched here;
         bool isReady = false;

@@ -4,6 +4,7 @@
 #include "framework/sound/SoundUtil.h"
 #include "server/records/units/DeckData.h"
 #include "server/save/UnseenStamps.h"
+#include "server/save/UntoldMatch.h"
 
 using Kesh::JsonUtil;
 using Kesh::SoundUtil;
@@ -37,6 +38,7 @@ void UserSaveData::SaveUserLoginData() const {
     KeyValueStore::Write(UuidKey, uuid);
     KeyValueStore::Write(NameKey, userUniqueName);
     UnseenStamps::Forget(); // those of another account
+    UntoldMatch::Forget();
     KeyValueStore::Flush();
 }
 

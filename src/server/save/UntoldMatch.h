@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/scene/Routine.h"
+#include "server/records/match/MatchType.h"
+
+namespace Game {
+
+// How a match against the computer ends, as long as the server has not taken it. The device keeps that over a new
+// start: who has won has won, and who closes the game in the middle has lost.
+struct UntoldMatch {
+    enum Result { lost, won, drawn };
+    enum Reason { byHp = 1, byTime = 3 };
+
+    static void Keep(MATCH_TYPE matchType, Result is_win, Reason win_reason);
+    static void Forget();
+    static Routine Tell(); // the first call after a login: any other one means that there is nothing to tell
+};
+
+} // namespace Game
