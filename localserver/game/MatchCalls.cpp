@@ -219,7 +219,7 @@ static Json End(Call& call, const MatchMode& mode) {
     }
     Fees::Settle(call.player);
     auto result = Matches::Result(call.query.Number("is_win", 0, 2));
-    Rivals::Learn(call.player, result);
+    Rivals::Learn(call.player, mode, pending.at("match_id"), result);
     return Matches::Book(call.player, mode, pending.at("match_id"), pending.at("deck_no"), result);
 }
 

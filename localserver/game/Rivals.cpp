@@ -10,16 +10,17 @@ namespace {
 enum Row { members, hpAssist, attackAssist };
 
 struct Side {
-    double hp = 0, attack = 0;
-    int64_t levels = 0, units = 0;
+    double hp = 0, attack = 0, attackSquares = 0;
+    int64_t levels = 0;
 
     void Add(const Json& kind, int64_t level) {
         const Growth::Strength strength = Growth::At(kind, level);
         hp += double(strength.hp), attack += double(strength.attack);
-        levels += level, units++;
+        attackSquares += double(strength.attack * strength.attack);
+        levels += level;
     }
-    // How long a side stands counts as much as how hard it strikes.
-    double Force() const { return std::sqrt(hp * attack); }
+    // How long a side stands counts as much as how hard it strikes: with one unit at a time, rather with a strong one.
+    double Force() const { return std::sqrt(hp * attackSquares / attack); }
 };
 
 Side OwnRow(const Player& player, const MatchMode& mode, int64_t deck, Row row) {
@@ -33,33 +34,64 @@ Side OwnRow(const Player& player, const MatchMode& mode, int64_t deck, Row row) 
 
 using Kinds = std::vector<const Json*>;
 
-int64_t Reached(const Json& kind, int64_t level) {
-    return std::min(level, kind.at("character_level_max").get<int64_t>());
+// The neighbours' units evolve as soon as they can, and then learn on without an end: the player must not outgrow them.
+// The client works out their strength from the level, which no screen shows.
+Kinds KindsAt(const Content& content, const Json& player, int64_t level) {
+    Kinds kinds;
+    for (const Json& id : player.at("character_card_list")) {
+        const Json* kind = &content.At("charactercard", id);
+        while (level > kind->at("character_level_max") && kind->value("character_card_id_evolution", 0))
+            kind = &content.At("charactercard", kind->at("character_card_id_evolution"));
+        kinds.push_back(kind);
+    }
+    return kinds;
 }
 
-double ForceAt(const Kinds& kinds, int64_t level) {
+// What a unit's skills add in the computer's hands, in percent of the side: measured in 12,000 fights of the same
+// players against each neighbour. The computer plays what it can complete, so rare hands keep it from attacks, and it
+// makes nothing of special cards.
+int64_t Skills(const Content& content, const Json& kind) {
+    enum { passive = 2 };
+    struct Worth {
+        int64_t lasting, common, rare; // at work from the start; for any three cards in a row or alike; for others
+    };
+    static constexpr Worth worths[] = {{8, 3, -4}, {0, -3, -3}, {0, 0, 0}, {10, 3, 0}, {2, 3, -5}, {3, 0, 3}};
+    int64_t sum = 0;
+    for (const char* id : {"skill_id1", "skill_id2", "skill_id3", "skill_id4"}) {
+        const Json* skill = content.Find("skill", kind.at(id));
+        if (!skill) continue;
+        // Its first digit: attacks, special cards, seals, HP, protection and others.
+        const Worth& worth = worths[skill->at("skill_kind").get<size_t>() / 1000 - 1];
+        const std::string& cards = skill->at("skill_activate_card").get_ref<const std::string&>();
+        const bool isCommon = cards.size() == 1 && cards != "0" && skill->at("skill_activate_color") == 0;
+        sum += skill->at("skill_type") == passive ? worth.lasting : isCommon ? worth.common : worth.rare;
+    }
+    return sum;
+}
+
+double ForceAt(const Content& content, const Kinds& kinds, int64_t level) {
     Side side;
-    for (const Json* kind : kinds) side.Add(*kind, Reached(*kind, level));
-    return side.Force();
+    int64_t skills = 0;
+    for (const Json* kind : kinds) side.Add(*kind, level), skills += Skills(content, *kind);
+    return side.Force() * std::exp(double(skills) / 100);
 }
 
 struct Choice {
     const Json* player;
     Kinds kinds;
-    int64_t level;   // of his units, as far as they get
+    int64_t level;   // of his units
     double distance; // from the player's own level, and from the force that is wanted
 };
 
 // At the level that gives his five units this force.
 Choice Trained(const Content& content, const Json& player, double force, int64_t ownLevel) {
-    Choice choice{&player, {}, 0, 0};
-    for (const Json& id : player.at("character_card_list")) choice.kinds.push_back(&content.At("charactercard", id));
-    const auto levels = std::views::iota(int64_t(1), Growth::highestLevel);
-    choice.level =
-        *std::ranges::lower_bound(levels, force, {}, [&](int64_t level) { return ForceAt(choice.kinds, level); });
-    choice.distance =
-        double(std::abs(choice.level - ownLevel)) + 100 * std::abs(1 - ForceAt(choice.kinds, choice.level) / force);
-    return choice;
+    constexpr int64_t highest = 4 * Growth::highestLevel; // there the least of units are a match for the greatest
+    const auto forceAt = [&](int64_t level) { return ForceAt(content, KindsAt(content, player, level), level); };
+    const auto levels = std::views::iota(int64_t(1), highest);
+    const auto found = std::ranges::lower_bound(levels, force, {}, forceAt);
+    const int64_t level = found == levels.end() ? highest : *found;
+    return {&player, KindsAt(content, player, level), level,
+        double(std::abs(level - ownLevel)) + 100 * std::abs(1 - forceAt(level) / force)};
 }
 
 bool IsAdmitted(const Choice& choice, const Json& match) {
@@ -71,7 +103,7 @@ bool IsAdmitted(const Choice& choice, const Json& match) {
 Json Cards(const Choice& choice) {
     Json cards = Json::array();
     for (const Json* kind : choice.kinds) {
-        const int64_t level = Reached(*kind, choice.level), skill = std::min<int64_t>(5, 1 + level / 12);
+        const int64_t level = choice.level, skill = std::min<int64_t>(5, 1 + level / 12);
         const Growth::Strength strength = Growth::At(*kind, level);
         cards.push_back({{"character_card_id", kind->at("character_card_id")}, {"character_level", level},
             {"character_hp", strength.hp}, {"character_atk", strength.attack}, {"skill1_level", skill},
@@ -80,27 +112,32 @@ Json Cards(const Choice& choice) {
     return cards;
 }
 
-// In percent of the player.
-int64_t Strength(const Player& player, const MatchMode& mode, const Json& match) {
-    if (mode.hasClasses) {
-        const Json progress = Matches::Progress(player, mode, match.at(mode.idName));
-        const int64_t rank = progress.at("class_rank");
-        if (rank > 1 && progress.at("class_group") == 0)
-            return player.world.rules["promotion_strength"].at(size_t(rank - 2));
-    }
-    return player.Get("rival_strength");
+// The rank that the player's next match may lead to; 0 for most matches.
+int64_t Promotion(const Player& player, const MatchMode& mode, int64_t id) {
+    if (!mode.hasClasses) return 0;
+    const Json progress = Matches::Progress(player, mode, id);
+    return progress.at("class_group") == 0 ? progress.at("class_rank").get<int64_t>() - 1 : 0;
+}
+
+// In percent of the player. A promotion is harder than his other matches, whoever he is.
+int64_t Strength(const Player& player, const MatchMode& mode, int64_t id) {
+    const int64_t usual = player.Get("rival_strength"), rank = Promotion(player, mode, id);
+    constexpr int64_t more = 4;
+    if (!rank) return usual;
+    return std::max<int64_t>(usual + more, player.world.rules["promotion_strength"].at(size_t(rank - 1)));
 }
 } // namespace
 
 Rivals::Rival Rivals::Find(Call& call, const MatchMode& mode, const Json& match, int64_t deck) {
+    constexpr int64_t places = 5;
     constexpr size_t circle = 8;
     const Content& content = call.world.content;
     const Side own = OwnRow(call.player, mode, deck, members);
-    const double part = double(Strength(call.player, mode, match)) / 100;
+    const double part = double(Strength(call.player, mode, match.at(mode.idName))) / 100;
 
     std::vector<Choice> choices;
     for (const Json& other : content.Table("player"))
-        choices.push_back(Trained(content, other, own.Force() * part, own.levels / own.units));
+        choices.push_back(Trained(content, other, own.Force() * part, own.levels / places));
     if (const auto rest = std::ranges::partition(choices, [&](auto& choice) { return IsAdmitted(choice, match); });
         rest.begin() != choices.begin())
         choices.erase(rest.begin(), rest.end());
@@ -119,7 +156,8 @@ Rivals::Rival Rivals::Find(Call& call, const MatchMode& mode, const Json& match,
                             {"quest_deck_name", choice.player->at("user_name")}, {"enemy_card_list", Cards(choice)}}};
 }
 
-void Rivals::Learn(Player& player, Matches::Result result) {
-    const int64_t change = result == Matches::won ? 2 : result == Matches::lost ? -4 : 0;
+void Rivals::Learn(Player& player, const MatchMode& mode, int64_t id, Matches::Result result) {
+    if (Promotion(player, mode, id)) return; // it was harder, and nobody shall lose there to have it easier
+    const int64_t change = result == Matches::won ? 3 : result == Matches::lost ? -6 : 0;
     player.Set("rival_strength", std::clamp<int64_t>(player.Get("rival_strength") + change, 40, 160));
 }

@@ -4,12 +4,13 @@
 
 // Who comes to a match when no other player does: a neighbour, whom the computer plays. He is as strong as this player
 // can just beat: each victory makes the next one a little stronger, each defeat twice as much weaker, so that everybody
-// wins two of three, whatever he has and can. Only a promotion asks for the same of all.
+// wins two of three, whatever he has and can. A promotion is harder than that, and to the higher ranks it asks at least
+// the same of all.
 namespace Rivals {
 struct Rival {
     const Json& player;
     Json deck;
 };
 Rival Find(Call& call, const MatchMode& mode, const Json& match, int64_t deck);
-void Learn(Player& player, Matches::Result result);
+void Learn(Player& player, const MatchMode& mode, int64_t id, Matches::Result result); // before it is booked
 } // namespace Rivals
