@@ -75,6 +75,15 @@ TEST_F(Purchases, TheServerGrantsEachOnce) {
     EXPECT_TRUE(Settle());
 }
 
+TEST_F(Purchases, GoOnWhenTheStoresFilesAreDamaged) {
+    EXPECT_EQ(Buy("Yes"), "Success");
+    for (const char* file : {"sales.json", "key.pem", "key.pub"}) WriteFile(folder.path / "store" / file, "{");
+    for (const char* file : {"sales.json.damaged", "key.pem.damaged"}) Expect(file);
+    LogIn();
+    EXPECT_EQ(Buy("Yes"), "Success");
+    EXPECT_EQ(Stones(), 120);
+}
+
 TEST_F(Purchases, WhatTheServerRefusesStaysAtTheStore) {
     server.Change("{\"next\": {\"" + execute + R"(": {"code": "852"}}})");
     Expect("client_code:852");

@@ -23,6 +23,20 @@ static std::string Read(const char* name) {
     return {std::istreambuf_iterator<char>(file), {}};
 }
 
+// What the disk has damaged is set aside: it must keep nobody from the game.
+template <class Take> static auto Load(const char* name, Take take) -> std::optional<decltype(take(""))> {
+    const std::string text = Read(name);
+    if (text.empty()) return std::nullopt;
+    try {
+        return take(text);
+    } catch (const std::exception& error) {
+        const fs::path path = Path(name), aside = path.string() + ".damaged";
+        fs::rename(path, aside);
+        Report::Warning(aside.string() + ": " + error.what());
+        return std::nullopt;
+    }
+}
+
 // Whole or not at all, whenever the game ends.
 static void Write(const char* name, const std::string& text) {
     const fs::path path = Path(name), fresh = path.string() + ".new";
@@ -41,8 +55,8 @@ struct SaleList {
 } // namespace
 
 std::vector<StoreProduct> StoreFiles::Sales() {
-    const std::string text = Read("sales.json");
-    return text.empty() ? std::vector<StoreProduct>() : FromJson<SaleList>(text).sales;
+    const auto kept = Load("sales.json", [](const std::string& text) { return FromJson<SaleList>(text); });
+    return kept ? kept->sales : std::vector<StoreProduct>();
 }
 
 void StoreFiles::SetSales(const std::vector<StoreProduct>& sales) {
@@ -50,9 +64,9 @@ void StoreFiles::SetSales(const std::vector<StoreProduct>& sales) {
 }
 
 SigningKey StoreFiles::Key() {
-    if (const std::string kept = Read("key.pem"); !kept.empty()) return SigningKey(kept);
-    const SigningKey key;
+    const auto kept = Load("key.pem", [](const std::string& text) { return SigningKey(text); });
+    const SigningKey key = kept ? *kept : SigningKey();
     Write("key.pub", key.PublicKey());
-    Write("key.pem", key.PrivateKey());
+    if (!kept) Write("key.pem", key.PrivateKey());
     return key;
 }
