@@ -1,6 +1,5 @@
 #pragma once
 #include "Program.h"
-#include "app/asset/AssetResource.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/app/GameLoop.h"
 #include "engine/app/Settings.h"
@@ -9,6 +8,7 @@
 #include "engine/storage/BundleCache.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/time/Clock.h"
+#include "framework/asset/AssetResource.h"
 #include "server/requests/UserDataManager.h"
 
 #include <filesystem>

@@ -1,12 +1,12 @@
 // How long the game takes to download its bundles and to load assets out of them, against the least that it can take:
 // the same addresses fetched by curl, and the same files read and decoded alone.
 #include "Program.h"
-#include "app/asset/AssetResource.h"
 #include "engine/app/GameLoop.h"
 #include "engine/core/Report.h"
 #include "engine/draw/Sprite.h"
 #include "engine/storage/BundleCache.h"
 #include "engine/time/Clock.h"
+#include "framework/asset/AssetResource.h"
 
 #include <algorithm>
 #include <cstring>

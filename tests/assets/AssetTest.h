@@ -1,6 +1,6 @@
 #pragma once
-#include "app/asset/AssetResource.h"
-#include "app/asset/AssetResourceManager.h"
+#include "framework/asset/AssetResource.h"
+#include "framework/asset/AssetResourceManager.h"
 #include "harness/SceneTest.h"
 
 // The asset layer over the files of the test, as built-in resources.

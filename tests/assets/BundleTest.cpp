@@ -1,6 +1,6 @@
 #include "assets/BundleTest.h"
 
-#include "app/asset/container/AssetPathUtil.h"
+#include "framework/asset/container/AssetPathUtil.h"
 #include "harness/Patience.h"
 
 #include <zlib.h>

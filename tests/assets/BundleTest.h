@@ -1,8 +1,8 @@
 #pragma once
-#include "app/asset/AssetResource.h"
-#include "app/asset/AssetResourceManager.h"
 #include "engine/net/HttpStandIn.h"
 #include "engine/storage/BundleCache.h"
+#include "framework/asset/AssetResource.h"
+#include "framework/asset/AssetResourceManager.h"
 #include "harness/Files.h"
 #include "harness/SceneTest.h"
 

@@ -1,7 +1,7 @@
 // Downloads: what is fetched and kept, and what the game does when something goes wrong.
-#include "app/asset/ContainerFactory.h"
 #include "assets/BundleTest.h"
 #include "engine/scene/SceneLoad.h"
+#include "framework/asset/ContainerFactory.h"
 #include "harness/LocalServer.h"
 #include "harness/RawServer.h"
 

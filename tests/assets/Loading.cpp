@@ -1,7 +1,7 @@
 // The loader, the holders and the registries over them.
-#include "app/asset/ContainerFactory.h"
 #include "assets/AssetTest.h"
 #include "assets/BundleTest.h"
+#include "framework/asset/ContainerFactory.h"
 
 #include <gmock/gmock.h>
 

@@ -1,5 +1,5 @@
-#include "app/asset/AssetResource.h"
 #include "app/media/BgmManager.h"
+#include "framework/asset/AssetResource.h"
 #include "framework/sound/SoundUtil.h"
 #include "harness/TestGame.h"
 

@@ -1,4 +1,4 @@
-#include "app/asset/container/AssetPathUtil.h"
+#include "framework/asset/container/AssetPathUtil.h"
 
 #include <gtest/gtest.h>
 

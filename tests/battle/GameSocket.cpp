@@ -1,8 +1,8 @@
 #include "server/battle/GameSocket.h"
 #include "app/scene/Root.h"
-#include "battle/scene/BattleScene.h"
 #include "harness/TestGame.h"
 #include "server/battle/GameSocketResults.h"
+#include "server/records/quest/QuestSendData.h"
 #include "server/save/UserSaveData.h"
 
 #include <gmock/gmock.h>
@@ -79,16 +79,15 @@ TEST_F(GameSocketTest, JudgesAWonQuestByItsConditions) {
     auto quest = std::make_shared<QuestSendData>();
     quest->questSectionData = std::make_shared<QuestSectionData>();
     quest->questSectionData->completeCondition = {120, 500, 3};
-    BattleScene::totalTime = 95;
-    BattleScene::skill_count = 2;
     auto result = *GameSocket::battleResultData;
     result->state = GameSocket::BattleState::LOSE;
-    result->SetCondition(quest);
+    result->SetCondition(quest, 95, 600, 2);
     EXPECT_EQ(result->battleCondition->complete_condition1, 0);
     result->state = GameSocket::BattleState::WIN;
-    result->SetCondition(quest);
+    result->SetCondition(quest, 95, 600, 2);
     EXPECT_EQ(result->battleCondition->complete_condition1, 95);
     EXPECT_EQ(result->battleCondition->complete1_clear, 1);
+    EXPECT_EQ(result->battleCondition->complete2_clear, 1);
     EXPECT_EQ(result->battleCondition->complete_condition3, 2);
     EXPECT_EQ(result->battleCondition->complete3_clear, 0);
 

@@ -1,9 +1,9 @@
 // The camera above all scenes, and what covers the screen on it.
-#include "app/camera/BGCamera.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/Scenes.h"
 #include "engine/sound/SoundListener.h"
+#include "framework/camera/BGCamera.h"
 #include "framework/fade/CanvasFadeInOutDrawer.h"
 #include "framework/fade/GUIFadeInOutDrawer.h"
 #include "framework/fade/JobFadeInOut.h"

@@ -1,6 +1,5 @@
 #include "harness/ClientTest.h"
 #include "app/scene/Root.h"
-#include "app/title/TitleScene.h"
 #include "engine/app/Settings.h"
 #include "engine/scene/SceneLoad.h"
 #include "engine/scene/Scenes.h"
@@ -8,6 +7,7 @@
 #include "engine/storage/KeyValueStore.h"
 #include "framework/log/Log.h"
 #include "harness/Patience.h"
+#include "home/title/TitleScene.h"
 
 using namespace Game;
 

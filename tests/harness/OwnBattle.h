@@ -1,11 +1,11 @@
 #pragma once
-#include "app/asset/AssetResource.h"
 #include "app/media/BgmManager.h"
 #include "app/scene/Root.h"
 #include "app/scene/SceneLoader.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/BattleSceneTask.h"
 #include "engine/storage/BundleCache.h"
+#include "framework/asset/AssetResource.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"

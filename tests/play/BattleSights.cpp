@@ -1,11 +1,11 @@
 // What a player is told in a battle: which cards go on with his circles, and what a skill does, in words and voices.
 #include "BattleField.h"
-#include "app/asset/AssetResourceManager.h"
 #include "app/scene/SceneBaseTask.h"
 #include "battle/scene/BattleVoice.h"
 #include "battle/scene/Typography.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Sprite.h"
+#include "framework/asset/AssetResourceManager.h"
 #include "framework/util/Util.h"
 #include "harness/BattleStage.h"
 

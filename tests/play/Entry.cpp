@@ -1,8 +1,8 @@
 // The screen on which a player goes on, by the step of the tutorial that the server tells.
 #include "app/loading/AssetBundleCachingTask.h"
 #include "app/scene/HomeSceneBase.h"
-#include "app/title/TitleScene.h"
 #include "harness/ClientTest.h"
+#include "home/title/TitleScene.h"
 
 using namespace Game;
 

@@ -2,11 +2,11 @@
 // server for nothing and opens nothing, until he begins again; then he finds all that he has paid for, and can do what
 // he came for. A few of his first days' calls are lost each time; LOST=all loses one after the other.
 #include "Life.h"
-#include "app/title/TitleScene.h"
 #include "engine/core/Screen.h"
 #include "engine/data/Format.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
+#include "home/title/TitleScene.h"
 #include "home/top/HomeTopScene.h"
 #include "server/save/UserSaveData.h"
 

@@ -6,7 +6,7 @@
 #include "quest/select/QuestModeSelectSceneTask.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "server/records/quest/QuestEndData.h"
-#include "ui/item/RewardShow.h"
+#include "units/item/RewardShow.h"
 
 using namespace Game;
 using ::testing::Contains;

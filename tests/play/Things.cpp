@@ -5,10 +5,10 @@
 #include "engine/scene/LayoutFile.h"
 #include "engine/text/Text.h"
 #include "server/records/home/PresentListData.h"
-#include "ui/item/ItemListDialog.h"
-#include "ui/item/ItemListView.h"
-#include "ui/item/RewardIcon.h"
-#include "ui/item/WinRewardContent.h"
+#include "units/item/ItemListDialog.h"
+#include "units/item/ItemListView.h"
+#include "units/item/RewardIcon.h"
+#include "units/item/WinRewardContent.h"
 
 using namespace Game;
 

@@ -1,9 +1,9 @@
 // What the player sees and what the stores keep when a request does not go well.
-#include "app/asset/AssetResource.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/app/Settings.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
+#include "framework/asset/AssetResource.h"
 #include "harness/ClientTest.h"
 #include "server/player/ExtendCharCardData.h"
 #include "server/player/UnitResponses.h"

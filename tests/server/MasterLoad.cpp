@@ -1,6 +1,6 @@
 // How the master tables come from the server, and the texts that belong to them from the downloaded assets.
-#include "app/asset/AssetResource.h"
 #include "app/scene/SceneLoader.h"
+#include "framework/asset/AssetResource.h"
 #include "harness/ClientTest.h"
 #include "harness/SceneTest.h"
 #include "server/masters/MasterDataManager.h"

@@ -8,7 +8,6 @@
 #include "harness/TestBrowser.h"
 #include "harness/TestGame.h"
 #include "server/requests/UserDataManager.h"
-#include "server/save/UserSaveData.h"
 
 using namespace Game;
 
@@ -110,13 +109,13 @@ TEST_F(Notices, MaintenanceLeadsToTheWebSite) {
 }
 
 TEST_F(Notices, MailsNameTheAccount) {
-    UserSaveData::Get().userUniqueName = "a&b=c\n";
-    Kesh::UtilEx::OpenMailer();
+    const auto account = "a&b=c\n";
+    Kesh::UtilEx::OpenMailer(account);
     const std::string inquiry = browser.Opened();
     EXPECT_TRUE(inquiry.starts_with("mailto:support@gloamrift.example?subject=%E3%80%90Gloamrift%E3%80%91")) << inquiry;
     EXPECT_NE(inquiry.find("ID%5D%20a%26b%3Dc%0A"), inquiry.npos) << inquiry;
     EXPECT_NE(inquiry.find("%5BApp_ver%5D%20" + Device::VersionName() + "%0A"), inquiry.npos) << inquiry;
-    Kesh::UtilEx::OpenRefundMailer();
+    Kesh::UtilEx::OpenRefundMailer(account);
     const std::string refund = browser.Opened();
     EXPECT_NE(refund.find("%E3%83%A6%E3%83%BC%E3%82%B6ID%5D%20a%26b%3Dc%0A"), refund.npos) << refund;
 }

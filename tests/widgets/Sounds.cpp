@@ -1,8 +1,8 @@
 // The list of the interface's sounds.
 #include "Fixture.h"
 
-#include "app/asset/AssetResource.h"
-#include "app/asset/AssetResourceManager.h"
+#include "framework/asset/AssetResource.h"
+#include "framework/asset/AssetResourceManager.h"
 #include "framework/sound/SoundUtil.h"
 #include "ui/sound/AnimeEvent.h"
 #include "ui/sound/SoundUISE.h"

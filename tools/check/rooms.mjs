@@ -1,5 +1,4 @@
 // Each room of the code knows only those above it in its guide's table: node tools/check/rooms.mjs
-// In the game, a source file may also include what it opens, so there only the headers are looked at.
 import { readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { listFiles } from '../pack/files.mjs';
@@ -15,18 +14,19 @@ function linesOf(guide) {
   return new Map(folders.flatMap((names, line) => [...names].map(([, name]) => [name, line])));
 }
 
-function look(folder, guide, files) {
+// `doors` are the headers that source files may include from below.
+function look(folder, guide, doors) {
   const lines = linesOf(guide);
-  for (const file of listFiles(root + folder).filter((name) => files.test(name)))
+  for (const file of listFiles(root + folder).filter((name) => /\.(h|cpp)$/.test(name)))
     for (const [, include] of readFileSync(root + folder + file, 'utf8').matchAll(/^#include "(.+)"/gm)) {
       const path = `src/${include}`;
       if (!path.startsWith(folder)) continue;
       const [own, other] = [file, path.slice(folder.length)].map((name) => name.split('/')[0]);
-      if (!(lines.get(other) > lines.get(own))) continue;
+      if (!(lines.get(other) > lines.get(own)) || (file.endsWith('.cpp') && doors?.test(include))) continue;
       console.error(`${folder}${file} includes ${include}, but ${other} stands below ${own} in ${guide}`);
       process.exitCode = 1;
     }
 }
 
-look('src/', 'docs/game.md', /\.h$/);
-look('src/engine/', 'docs/engine.md', /\.(h|cpp)$/);
+look('src/', 'docs/game.md', /^app\/scene\/(Root|SceneBase)\.h$|(SceneTask|Dialog|Windows)\.h$/);
+look('src/engine/', 'docs/engine.md');

@@ -1,9 +1,9 @@
 #include "app/loading/AssetBundleCachingTask.h"
-#include "app/asset/AssetResource.h"
-#include "app/camera/BGCamera.h"
 #include "app/loading/AssetBundleLoadingUI.h"
 #include "engine/draw/Canvas.h"
 #include "engine/text/Text.h"
+#include "framework/asset/AssetResource.h"
+#include "framework/camera/BGCamera.h"
 #include "framework/util/Util.h"
 #include "ui/dialog/MessageDialog.h"
 

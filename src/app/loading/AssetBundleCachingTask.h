@@ -1,6 +1,6 @@
 #pragma once
-#include "app/asset/AssetBundleCaching.h"
 #include "app/loading/CoverTask.h"
+#include "framework/asset/AssetBundleCaching.h"
 
 // Downloads everything that is not on this device yet, then leads on. Each way into the game passes here.
 class AssetBundleCachingTask : public CoverTask {

@@ -1,7 +1,7 @@
 #include "app/loading/LoadingUI.h"
-#include "app/camera/BGCamera.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
+#include "framework/camera/BGCamera.h"
 #include "framework/util/Util.h"
 
 using Kesh::Util;

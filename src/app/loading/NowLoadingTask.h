@@ -1,6 +1,6 @@
 #pragma once
-#include "app/asset/AssetResourceManager.h"
 #include "app/loading/CoverTask.h"
+#include "framework/asset/AssetResourceManager.h"
 
 // The loading screen with tips, on the way into a battle.
 class NowLoadingTask : public CoverTask {

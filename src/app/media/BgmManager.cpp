@@ -1,6 +1,6 @@
 #include "app/media/BgmManager.h"
-#include "app/asset/AssetResource.h"
 #include "engine/data/Format.h"
+#include "framework/asset/AssetResource.h"
 #include "framework/sound/SoundUtil.h"
 
 static const std::string group = "bgm";

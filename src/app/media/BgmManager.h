@@ -1,6 +1,6 @@
 #pragma once
-#include "app/asset/AssetResourceManager.h"
 #include "engine/core/PerRun.h"
+#include "framework/asset/AssetResourceManager.h"
 
 // The music of the screens outside battles. It stays loaded when the screen changes, and a screen that asks for what is
 // playing already lets it play on.

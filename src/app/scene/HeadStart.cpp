@@ -1,5 +1,5 @@
 #include "app/scene/HeadStart.h"
-#include "app/asset/AssetResource.h"
+#include "framework/asset/AssetResource.h"
 
 HeadStart::HeadStart(std::string scene, bool isBuiltIn, const std::vector<std::string>& assets)
     : _scene(std::move(scene)), _holder(Kesh::Asset::AssetResource::MakeAssetHolder()) {

@@ -1,6 +1,6 @@
 #pragma once
-#include "app/asset/AssetHolder.h"
 #include "engine/scene/SceneLoad.h"
+#include "framework/asset/AssetHolder.h"
 
 // A screen that is read while the last one still fades: its scene, and the assets that it is likely to need.
 class HeadStart : public Watched {

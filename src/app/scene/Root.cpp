@@ -1,6 +1,4 @@
 #include "app/scene/Root.h"
-#include "app/asset/AssetResource.h"
-#include "app/camera/BGCamera.h"
 #include "app/loading/AssetBundleCachingTask.h"
 #include "app/loading/FadeTask.h"
 #include "app/loading/NowLoadingBlackTask.h"
@@ -9,18 +7,19 @@
 #include "app/scene/LoadErrorDialog.h"
 #include "app/scene/SceneLoader.h"
 #include "app/scene/TaskSet.h"
-#include "app/title/TitleScene.h"
-#include "app/title/TitleSceneTask.h"
 #include "engine/app/Device.h"
 #include "engine/draw/CanvasGroup.h"
 #include "engine/files/Resources.h"
 #include "engine/input/Input.h"
 #include "engine/scene/SceneLoad.h"
 #include "engine/scene/Scenes.h"
+#include "framework/asset/AssetResource.h"
+#include "framework/camera/BGCamera.h"
 #include "framework/fade/CanvasFadeInOutDrawer.h"
 #include "framework/fade/JobFadeInOut.h"
 #include "framework/log/ErrorMessageDrawer.h"
 #include "framework/task/TaskNodeUtil.h"
+#include "home/title/TitleSceneTask.h"
 #include "server/api/ServerApiManager.h"
 #include "ui/dialog/ZoomWindow.h"
 #include "ui/small/TouchParticle.h"
@@ -155,7 +154,8 @@ bool Root::CheckBackButton() {
 // ---- when something goes wrong
 // The title is on its way into the game, or a screen takes no input until it has an answer.
 static bool IsBusy() {
-    if (As<TitleScene>(*SceneBase::scene)) return true;
+    const auto& screen = *SceneBase::scene;
+    if (screen && screen->Object()->Name() == "TitleScene") return true;
     const auto canvas = Game::HomeSceneBase::scene() ? Game::HomeSceneBase::RootCanvas() : nullptr;
     const auto input = canvas ? canvas->Object()->Get<CanvasGroup>() : nullptr;
     const bool isBlocked = Scenes::Find(TouchBlocker::_touchObjName) && Scenes::FindAll<Game::ZoomWindow>().empty();

@@ -2,6 +2,7 @@
 #include "engine/core/PerRun.h"
 #include "engine/scene/SceneObject.h"
 
+class Camera;
 class SceneBaseTask;
 
 // The view of a screen, on the top object of its scene.
@@ -24,5 +25,9 @@ public:
 // A view on top of another screen.
 class SubSceneBase : public Component {
 public:
+    FIELDS(Component, sceneCamera)
+
+    Ref<Camera> sceneCamera; // none: its canvas stands as it is
+
     void OnBegin() override; // hands the view to who opened it: one that overrides this calls it last
 };

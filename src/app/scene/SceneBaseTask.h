@@ -1,7 +1,7 @@
 #pragma once
-#include "app/asset/AssetResourceManager.h"
 #include "app/scene/SceneBase.h"
 #include "app/scene/TaskSet.h"
+#include "framework/asset/AssetResourceManager.h"
 #include "framework/task/TaskNode.h"
 
 // The task of a screen: it loads the assets and the scene while a cover hides the switch, and takes the view away when

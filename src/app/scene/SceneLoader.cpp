@@ -1,10 +1,10 @@
 #include "app/scene/SceneLoader.h"
-#include "app/asset/AssetResource.h"
-#include "app/camera/BGCamera.h"
 #include "app/scene/LoadErrorDialog.h"
 #include "app/scene/Root.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/SceneLoad.h"
+#include "framework/asset/AssetResource.h"
+#include "framework/camera/BGCamera.h"
 #include "ui/dialog/MessageDialog.h"
 
 using Kesh::Asset::AssetResource;

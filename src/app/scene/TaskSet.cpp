@@ -1,5 +1,5 @@
 #include "app/scene/TaskSet.h"
-#include "app/title/TitleSceneTask.h"
+#include "home/title/TitleSceneTask.h"
 
 std::vector<Shared<Kesh::TaskNode> (*)()>& TaskSet::Makers() {
     static std::vector<Shared<Kesh::TaskNode> (*)()> makers;

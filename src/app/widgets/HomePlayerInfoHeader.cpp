@@ -2,10 +2,10 @@
 #include "app/scene/HomeSceneBase.h"
 #include "engine/draw/Atlas.h"
 #include "server/requests/UserDataManager.h"
+#include "shop/window/ApRecoverDialog.h"
 #include "shop/window/ShopWindows.h"
 #include "ui/dialog/CommonConfirmDialog.h"
 #include "ui/layout/HorizontalGauge.h"
-#include "ui/notice/ApRecoverDialog.h"
 #include "ui/sound/SoundUISE.h"
 #include "ui/web/WebViewMultipleDialog.h"
 

@@ -1,4 +1,3 @@
-#include "app/camera/BGCamera.h"
 #include "app/scene/HomeSceneBase.h"
 #include "app/scene/SceneBaseTask.h"
 #include "battle/scene/BattleScene.h"
@@ -9,6 +8,7 @@
 #include "engine/input/Input.h"
 #include "engine/motion/Animator.h"
 #include "engine/text/Text.h"
+#include "framework/camera/BGCamera.h"
 #include "framework/data/JsonUtil.h"
 #include "framework/sound/SoundUtil.h"
 #include "framework/util/Util.h"
@@ -103,8 +103,9 @@ void BattleScene::RecordResult(GameSocket::BattleState state) {
         totalTime =
             totalTime + int(std::chrono::duration_cast<std::chrono::seconds>(*dateTimeNow - *start_timer).count());
     now_remain = last_time;
-    now_damage = UserHp->GetMaxLife() - UserHp->GetCurrentLife();
-    result.SetCondition(questData);
+    const int64_t life = UserHp->GetCurrentLife(), most = UserHp->GetMaxLife();
+    now_damage = int(most - life);
+    result.SetCondition(questData, totalTime, int(life * 1000 / std::max<int64_t>(1, most)), skill_count);
 }
 
 void BattleScene::DispBattleEndDialog() {

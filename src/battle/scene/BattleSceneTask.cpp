@@ -105,7 +105,7 @@ void BattleSceneTask::OnMatched(const Ref<MatchingWaitScene>& waiting, bool isMa
 
 void BattleSceneTask::LoadBehind(const Ref<MatchingWaitScene>& waiting) {
     if (waiting) {
-        waiting->LoadStart();
+        waiting->LoadStart(BattleScene::user_name, BattleScene::enemy_name);
         assetResourceManager->SetProgress({waiting, &MatchingWaitScene::Progress});
     }
     Load();

@@ -1,6 +1,6 @@
 #include "battle/scene/BattleVoice.h"
-#include "app/asset/AssetResourceManager.h"
 #include "battle/scene/BattleScene.h"
+#include "framework/asset/AssetResourceManager.h"
 #include "framework/sound/SoundUtil.h"
 #include "server/requests/UserDataManager.h"
 

@@ -1,8 +1,8 @@
 #include "battle/scene/Typography.h"
-#include "app/asset/AssetResourceManager.h"
 #include "app/scene/SceneBaseTask.h"
 #include "battle/scene/BattleScene.h"
 #include "engine/motion/Animator.h"
+#include "framework/asset/AssetResourceManager.h"
 #include "framework/util/Util.h"
 
 using Kesh::Util;

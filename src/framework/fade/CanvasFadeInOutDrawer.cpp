@@ -1,7 +1,7 @@
 #include "framework/fade/CanvasFadeInOutDrawer.h"
-#include "app/camera/BGCamera.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
+#include "framework/camera/BGCamera.h"
 #include "framework/util/Util.h"
 
 namespace Kesh {

@@ -26,9 +26,9 @@ public:
     static int VersionCompare(std::string_view version1, std::string_view version2); // 1.2.4 is below 1.10
     static std::string GetAppVersion() { return AndroidVersion::GetVersionCode(); }
 
-    // Mails to the support, for the player to fill in and send.
-    static void OpenMailer();
-    static void OpenRefundMailer();
+    // Mails to the support, for the player to fill in and send. They name his account.
+    static void OpenMailer(std::string_view account);
+    static void OpenRefundMailer(std::string_view account);
 
     // Records on the device. Both log the text: not for account data.
     template <class T> static void SaveStoreValue(const std::string& prefsKey, const T& data) {

@@ -1,7 +1,7 @@
 #include "home/rewards/MissionListContent.h"
 #include "engine/data/Format.h"
-#include "ui/item/RewardIcon.h"
 #include "ui/layout/HorizontalGauge.h"
+#include "units/item/RewardIcon.h"
 
 namespace Game {
 CLASS(MissionListContent)

@@ -4,8 +4,8 @@
 #include "server/records/home/PresentListData.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/dialog/CommonConfirmDialog.h"
-#include "ui/item/ItemListView.h"
 #include "ui/sound/SoundUISE.h"
+#include "units/item/ItemListView.h"
 
 namespace Game {
 CLASS(PresentListDialog)

@@ -16,11 +16,11 @@
 #include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
 #include "shop/window/ShopEntranceSceneTask.h"
 #include "ui/dialog/CommonConfirmDialog.h"
-#include "ui/item/ItemListDialog.h"
 #include "ui/small/InfomationBadge.h"
 #include "ui/sound/SoundUISE.h"
 #include "units/deck/HomeDeckSettingSceneTask.h"
 #include "units/enhance/HomeUnitMenuSceneTask.h"
+#include "units/item/ItemListDialog.h"
 #include "units/picker/DeckSettingTypeDialog.h"
 
 using Kesh::SoundUtil;

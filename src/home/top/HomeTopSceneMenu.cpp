@@ -11,9 +11,10 @@
 #include "home/top/PasscodeViewDialog.h"
 #include "quest/story/AdvSceneTask.h"
 #include "server/requests/UserDataManager.h"
-#include "ui/item/ItemListDialog.h"
+#include "server/save/UserSaveData.h"
 #include "ui/web/UrlConst.h"
 #include "units/detail/HomeUnitAlbumSceneTask.h"
+#include "units/item/ItemListDialog.h"
 
 namespace Game {
 
@@ -30,7 +31,7 @@ void HomeTopScene::BindMenu() {
     _menuDialog->AddPages({
         {"Story", "プロローグ", [] { NextScene<AdvSceneTask>(); }},
         {"Help", "ヘルプ", [] { OpenWebViewDialog("ヘルプ", UrlConst::URL_Help()); }},
-        {"Inquiry", "お問い合わせ", &Kesh::UtilEx::OpenMailer},
+        {"Inquiry", "お問い合わせ", [] { Kesh::UtilEx::OpenMailer(UserSaveData::Get().userUniqueName); }},
         {"Site", "公式サイト", [] { Device::OpenAddress(UrlConst::URL_OfficialSite()); }},
         {"Terms", "利用規約", [] { OpenWebViewDialog("利用規約", UrlConst::URL_TermsOfService()); }},
         {"Privacy", "プライバシーポリシー",

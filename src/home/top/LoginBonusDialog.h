@@ -2,7 +2,7 @@
 #include "framework/net/WebPictures.h"
 #include "server/records/home/HomeInfoData.h"
 #include "ui/dialog/ZoomWindow.h"
-#include "ui/item/ItemIcon.h"
+#include "units/item/ItemIcon.h"
 
 namespace Game {
 

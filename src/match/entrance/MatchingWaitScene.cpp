@@ -1,6 +1,5 @@
 #include "match/entrance/MatchingWaitScene.h"
 #include "app/widgets/HomePlayerInfoHeader.h"
-#include "battle/scene/BattleScene.h"
 #include "battle/scene/BattleSceneTask.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Scenes.h"
@@ -123,15 +122,15 @@ void MatchingWaitScene::MatchingStart(Shared<GameSocket> socket) {
 }
 
 // The battle's scene opens below this one.
-void MatchingWaitScene::LoadStart() {
+void MatchingWaitScene::LoadStart(const std::string& ownName, const std::string& enemyName) {
     Object()->Persist();
     _countDownRoutine.Stop();
     _counterArea->SetActive(false);
     _loadingGaugeArea->SetActive(true);
     Progress(0, 0);
     _titleText->text = "対戦相手が見つかりました";
-    _ownNameText->text = BattleScene::user_name;
-    _enemyNameText->text = BattleScene::enemy_name;
+    _ownNameText->text = ownName;
+    _enemyNameText->text = enemyName;
     _buttonReturn->Object()->SetActive(false);
     SetCanLeave(false);
     SoundUISE::PlaySe(SEID::MATCHING);

@@ -23,8 +23,8 @@ public:
     static Ref<MatchingWaitScene> scene() { return As<MatchingWaitScene>(HomeSceneBase::scene()); } // none for others
 
     // ---- the battle tells how far it is
-    void MatchingStart(Shared<GameSocket> socket); // it looks for the opponent
-    void LoadStart();                              // there is one
+    void MatchingStart(Shared<GameSocket> socket);                            // it looks for the opponent
+    void LoadStart(const std::string& ownName, const std::string& enemyName); // there is one
     void Progress(int cnt, int size);
     void DisconnectedDialog(Action<> end);
     bool matchingFlag = false; // it is ready for whatever opponent comes

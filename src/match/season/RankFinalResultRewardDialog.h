@@ -3,7 +3,7 @@
 #include "match/season/FinalRanking.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/dialog/CommonDialogBase.h"
-#include "ui/item/RewardShow.h"
+#include "units/item/RewardShow.h"
 
 namespace Game {
 

@@ -1,6 +1,6 @@
 #include "match/widgets/ClassMatchTopRankInfo.h"
 #include "engine/data/Format.h"
-#include "ui/item/RewardIcon.h"
+#include "units/item/RewardIcon.h"
 
 namespace Game {
 CLASS(ClassMatchTopRankInfo)

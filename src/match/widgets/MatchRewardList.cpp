@@ -2,7 +2,7 @@
 #include "engine/data/Format.h"
 #include "engine/data/TextTools.h"
 #include "framework/util/Util.h"
-#include "ui/item/WinRewardContent.h"
+#include "units/item/WinRewardContent.h"
 
 namespace Game {
 CLASS(MatchRewardList)

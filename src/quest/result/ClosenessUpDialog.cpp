@@ -7,9 +7,9 @@
 #include "server/masters/FriendlyConst.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
-#include "ui/item/ItemIcon.h"
 #include "ui/sound/SoundUISE.h"
 #include "units/icon/UnitIcon.h"
+#include "units/item/ItemIcon.h"
 
 using Kesh::SoundUtil;
 

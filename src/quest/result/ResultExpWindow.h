@@ -3,8 +3,8 @@
 #include "engine/scene/Routine.h"
 #include "engine/text/Text.h"
 #include "quest/result/QuestResultData.h"
-#include "ui/item/RewardShow.h"
 #include "ui/layout/HorizontalGauge.h"
+#include "units/item/RewardShow.h"
 
 namespace Game {
 class ResultExpUnitContainer;

@@ -3,7 +3,7 @@
 #include "match/widgets/ClassMatchRankGroupList.h"
 #include "quest/result/QuestResultData.h"
 #include "ui/button/PushZoomButton.h"
-#include "ui/item/WinRewardContent.h"
+#include "units/item/WinRewardContent.h"
 
 namespace Game {
 

@@ -1,6 +1,6 @@
 #include "quest/result/ResultWinRewardWindow.h"
 #include "engine/data/Format.h"
-#include "ui/item/RewardIcon.h"
+#include "units/item/RewardIcon.h"
 
 namespace Game {
 CLASS(ResultWinRewardWindow)

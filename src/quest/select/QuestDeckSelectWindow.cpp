@@ -1,7 +1,7 @@
 #include "quest/select/QuestDeckSelectWindow.h"
 #include "framework/util/Util.h"
 #include "server/requests/UserDataManager.h"
-#include "ui/item/RewardIcon.h"
+#include "units/item/RewardIcon.h"
 
 namespace Game {
 CLASS(QuestDeckSelectWindow)

@@ -2,8 +2,8 @@
 #include "engine/data/AtOrFirst.h"
 #include "engine/data/Format.h"
 #include "engine/motion/Tween.h"
-#include "ui/item/ItemIcon.h"
-#include "ui/item/RewardIcon.h"
+#include "units/item/ItemIcon.h"
+#include "units/item/RewardIcon.h"
 
 namespace Game {
 CLASS(QuestSectionContent)

@@ -1,11 +1,11 @@
 #include "quest/story/ScenarioAssetManager.h"
-#include "app/asset/AssetResource.h"
-#include "app/asset/container/AssetPathUtil.h"
 #include "engine/draw/Material.h"
 #include "engine/draw/Sprite.h"
 #include "engine/files/Resources.h"
 #include "engine/motion/Animator.h"
 #include "engine/sound/SoundClip.h"
+#include "framework/asset/AssetResource.h"
+#include "framework/asset/container/AssetPathUtil.h"
 #include "quest/story/UnitManager.h"
 
 using Kesh::Asset::AssetPathUtil;

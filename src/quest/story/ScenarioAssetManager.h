@@ -1,7 +1,7 @@
 #pragma once
-#include "app/asset/AssetResourceManager.h"
 #include "engine/core/PerRun.h"
 #include "engine/story/StoryFile.h"
+#include "framework/asset/AssetResourceManager.h"
 
 namespace Game {
 

@@ -1,6 +1,6 @@
 #include "quest/story/UnitManager.h"
-#include "app/asset/AssetResource.h"
-#include "app/asset/AssetResourceManager.h"
+#include "framework/asset/AssetResource.h"
+#include "framework/asset/AssetResourceManager.h"
 
 using Kesh::Asset::AssetResource;
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "app/asset/AssetHolder.h"
 #include "engine/core/PerRun.h"
 #include "engine/story/StoryBook.h"
+#include "framework/asset/AssetHolder.h"
 
 namespace Game {
 

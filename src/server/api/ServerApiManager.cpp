@@ -6,7 +6,6 @@
 #include "framework/util/Util.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
-#include "ui/web/UrlConst.h"
 
 using Kesh::Log;
 
@@ -36,10 +35,16 @@ void ServerApiManager::DestroyManager() {
 
 // ---- the content host
 
+static Setting<std::string> contentHost("content-host", "", "the address from which the game downloads its content");
+
+const std::string& ServerApiManager::ContentHost() {
+    return *contentHost;
+}
+
 static Routine Download(std::string file, Action<const std::string*> end) {
     Kesh::WWWLoader loader;
     std::optional<std::string> text;
-    const std::string host = Kesh::Util::AddSlashTail(UrlConst::ContentHost());
+    const std::string host = Kesh::Util::AddSlashTail(*contentHost);
     loader.LoadCacheBusting(
         host + "version_url/Android/" + file, Action(&loader, [&text](const Shared<HttpRequest>& www) {
             if (www) text = www->Body();

@@ -36,6 +36,7 @@ public:
     static bool CheckCommonApiError(int64_t clientCode);      // a code that is handled here, not by the caller
 
     // ---- what the content host tells
+    static const std::string& ContentHost(); // the game downloads all it needs from it
     // The address of the game server, with which each way into the game begins. 0: calls can be made, 1: no answer, 2:
     // maintenance, 3: this version is too old, 4: the service has ended.
     static Routine GetServerUrl(Action<int> end);
@@ -52,7 +53,7 @@ public:
     static void OpenTitleMaintenanceDialog();
     static void OpenTitleAppUpdateDialog();
 
-    // Take all touches of the current screen, and of the unit detail that may lie over it.
+    // Take all touches of the current screen, and of what lies over it.
     static std::vector<Ref<SceneObject>> CreateSceneBlockers();
     static Ref<SceneObject> CreateSceneBlocker(const Ref<SceneObject>& targetParent, Ref<Camera> camera);
     static void DestroySceneBlockers(const std::vector<Ref<SceneObject>>& list);

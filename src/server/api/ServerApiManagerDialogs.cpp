@@ -1,6 +1,8 @@
-#include "app/camera/BGCamera.h"
 #include "app/scene/Root.h"
+#include "app/scene/SceneBase.h"
 #include "engine/draw/Canvas.h"
+#include "engine/scene/Scenes.h"
+#include "framework/camera/BGCamera.h"
 #include "framework/util/Util.h"
 #include "server/api/ServerApiManager.h"
 #include "server/masters/MasterDataManager.h"
@@ -9,7 +11,6 @@
 #include "ui/dialog/MessageDialog.h"
 #include "ui/notice/AppUpdateDialog.h"
 #include "ui/notice/MaintenanceDialog.h"
-#include "units/detail/HomeUnitDetailScene.h"
 
 using Kesh::Log;
 using Kesh::Util;
@@ -129,8 +130,8 @@ void ServerApiManager::OpenTitleAppUpdateDialog() {
 std::vector<Ref<SceneObject>> ServerApiManager::CreateSceneBlockers() {
     std::vector<Ref<SceneObject>> blockers;
     if (auto& screen = *SceneBase::scene) blockers.push_back(CreateSceneBlocker(screen->Object(), nullptr));
-    if (auto& detail = *HomeUnitDetailScene::instance)
-        blockers.push_back(CreateSceneBlocker(detail->Object(), detail->sceneCamera));
+    for (auto& above : Scenes::FindAll<SubSceneBase>())
+        blockers.push_back(CreateSceneBlocker(above->Object(), above->sceneCamera));
     return blockers;
 }
 

@@ -77,7 +77,8 @@ struct GameSocket::BattleResultData {
     std::variant<std::monostate, ClassResultData, CupResultData, RewardResultData> resultData; // of a match
     int stage_id = 1;
 
-    void SetCondition(const Shared<QuestSendData>& questData);
+    // Only a quest that was won is judged.
+    void SetCondition(const Shared<QuestSendData>& questData, int seconds, int lifePerMille, int skills);
 };
 
 } // namespace Game

@@ -55,6 +55,9 @@ public:
     Routine LoadMasterItemTextData();
     Routine LoadCommonAssetResourceCoroutine(bool forceLoad); // only what is missing, or all of it
 
+    // A class that needs more of them lists its load in its .cpp.
+    static bool AddCommonLoad(Routine (*load)());
+
     // A new table for one of the fields below.
     template <class Table, class... Arguments> static Shared<Table> Make(const Arguments&... arguments) {
         auto made = std::make_shared<Table>(arguments...);

@@ -1,8 +1,7 @@
-#include "app/asset/AssetResourceManager.h"
-#include "app/scene/SceneLoader.h"
+#include "framework/asset/AssetResource.h"
+#include "framework/asset/AssetResourceManager.h"
 #include "framework/data/JsonUtil.h"
 #include "server/masters/MasterDataManager.h"
-#include "ui/item/ItemIcon.h"
 
 namespace Game {
 
@@ -92,7 +91,7 @@ static std::string_view IdOf(const MasterItemTextDataSerilizer& row) {
 
 template <class File, class Rows>
 Routine MasterDataManager::LoadTexts(Rows& list, const char* id, const char* path, const char* loaded) {
-    AssetResourceManager assets(SceneLoader::Get().holder());
+    AssetResourceManager assets(Kesh::Asset::AssetResource::MakeAssetHolder());
     bool isThere = false;
     assets.AddAsset(id, path, "text");
     assets.StartLoad({&assets, [&isThere] { isThere = true; }});
@@ -122,10 +121,20 @@ Routine MasterDataManager::LoadMasterItemTextData() {
         masterItemTextList, "ID_ITEM_TEXT", "/Archive/Text/item_text.txt", "アイテム説明テキストをロード");
 }
 
+static std::vector<Routine (*)()>& CommonLoads() {
+    static std::vector<Routine (*)()> loads;
+    return loads;
+}
+
+bool MasterDataManager::AddCommonLoad(Routine (*load)()) {
+    CommonLoads().push_back(load);
+    return true;
+}
+
 Routine MasterDataManager::LoadCommonAssetResourceCoroutine(bool forceLoad) {
     if (forceLoad || masterSkillTextList.empty()) co_await LoadMasterSkillTextData();
     if (forceLoad || masterItemTextList.empty()) co_await LoadMasterItemTextData();
-    co_await ItemIcon::LoadItemIconAtlas();
+    for (const auto load : CommonLoads()) co_await load();
 }
 
 } // namespace Game

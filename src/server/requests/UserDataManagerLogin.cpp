@@ -1,6 +1,6 @@
-#include "app/asset/AssetResource.h"
 #include "app/scene/Root.h"
 #include "engine/crypto/SecureRandom.h"
+#include "framework/asset/AssetResource.h"
 #include "framework/log/Log.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UntoldMatch.h"

@@ -1,6 +1,6 @@
 #include "ui/sound/SoundUISE.h"
-#include "app/asset/AssetResourceManager.h"
-#include "app/asset/container/AssetPathUtil.h"
+#include "framework/asset/AssetResourceManager.h"
+#include "framework/asset/container/AssetPathUtil.h"
 #include "framework/data/CSVUtil.h"
 #include "framework/sound/SoundUtil.h"
 

@@ -1,20 +1,16 @@
 #include "ui/web/UrlConst.h"
 #include "engine/app/Settings.h"
 #include "framework/util/Util.h"
+#include "server/api/ServerApiManager.h"
 
 namespace Game {
 
-static Setting<std::string> contentHost("content-host", "", "the address from which the game downloads its content");
 static Setting<std::string> website("website", "https://gloamrift.example", "the address of the game's web site");
 static Setting<std::string> socialMedia(
     "social-media", "https://social.example/gloamrift", "the address of the game's page at a social network");
 
-const std::string& UrlConst::ContentHost() {
-    return *contentHost;
-}
-
 static std::string Page(std::string_view name) {
-    return Kesh::Util::AddSlashTail(*contentHost).append("client/view/").append(name);
+    return Kesh::Util::AddSlashTail(ServerApiManager::ContentHost()).append("client/view/").append(name);
 }
 
 std::string UrlConst::URL_Help() {

@@ -5,8 +5,6 @@ namespace Game {
 
 // The web pages of the game, by what they are for.
 struct UrlConst {
-    static const std::string& ContentHost(); // from which the game downloads all it needs
-
     // ---- pages of the content host, shown inside the game
     static std::string URL_Help();
     static std::string URL_TermsOfService();

@@ -10,14 +10,12 @@
 #include "units/detail/UnitDetailNameWindow.h"
 #include "units/detail/UnitDetailStatusWindow.h"
 
-class Camera;
-
 namespace Game {
 
 // All about one unit, on top of any screen. Its picture can be looked at alone, larger and from near.
 class HomeUnitDetailScene : public SubSceneBase {
 public:
-    FIELDS(SubSceneBase, sceneCamera, _touchBlocker, _rootMask, _characterArea, _movableFrame, _charaImage, _countryBg,
+    FIELDS(SubSceneBase, _touchBlocker, _rootMask, _characterArea, _movableFrame, _charaImage, _countryBg,
         _gesturePanel, _statusHideList, _buttonClose, _buttonHideStatus, _buttonLock, _buttonFavorite, _growthFooter,
         _growthButtons, _tabs, _frontTab, _frontTabText, _statusScrollView, _nameWindow, _profileWindow, _profileText,
         _castWindow, _statusWindow, _episodeWindow, _countryBgSprite, _lockButtonImageEnable, _lockButtonImageDisable,
@@ -26,7 +24,6 @@ public:
     enum class StatusTabType : int { PROFILE, STATUS, EPISODE };
 
     static inline PerRun<Ref<HomeUnitDetailScene>> instance; // the open one
-    Ref<Camera> sceneCamera;                                 // none: its canvas stands as it is
 
     // Grows out of a point of the current screen, and back into it. Meanwhile the caller keeps touches from the screen.
     static void Open(const UnitIconStatus& iconStat, Vector2 targetPos, Action<> closedCallback);

@@ -1,6 +1,5 @@
 #pragma once
 #include "app/scene/HomeSceneBase.h"
-#include "ui/item/ItemListView.h"
 #include "ui/layout/SlideHideObject.h"
 #include "units/detail/UnitDetailNameWindow.h"
 #include "units/enhance/HomeUnitMenuSceneTask.h"
@@ -11,6 +10,7 @@
 #include "units/enhance/window/UnitTrainingBaseUnitWindow.h"
 #include "units/enhance/window/UnitTrainingEstimateWindow.h"
 #include "units/enhance/window/UnitTrainingMaterialWindow.h"
+#include "units/item/ItemListView.h"
 #include "units/list/UnitListView.h"
 
 namespace Game {

@@ -1,7 +1,7 @@
 #include "battle/rules/card/CardDeck.h"
-#include "app/asset/AssetResourceManager.h"
 #include "engine/draw/Image.h"
 #include "engine/time/Random.h"
+#include "framework/asset/AssetResourceManager.h"
 #include "framework/util/Split.h"
 
 using Kesh::Util;

@@ -1,10 +1,10 @@
-#include "app/asset/AssetResourceManager.h"
 #include "battle/rules/card/FieldEffect.h"
 #include "battle/rules/card/SpecialCard.h"
 #include "battle/rules/card/SpecialObject.h"
 #include "battle/scene/BattleScene.h"
 #include "engine/motion/ParticleSystem.h"
 #include "engine/motion/Tween.h"
+#include "framework/asset/AssetResourceManager.h"
 #include "ui/sound/SoundUISE.h"
 
 using Kesh::Util;

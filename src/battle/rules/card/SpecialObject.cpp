@@ -1,7 +1,7 @@
 #include "battle/rules/card/SpecialObject.h"
-#include "app/asset/AssetResourceManager.h"
 #include "battle/scene/BattleScene.h"
 #include "engine/draw/Sprite.h"
+#include "framework/asset/AssetResourceManager.h"
 
 using Kesh::Util;
 

@@ -1,4 +1,3 @@
-#include "app/asset/AssetResourceManager.h"
 #include "battle/rules/card/DummyLine.h"
 #include "battle/rules/card/FieldEffect.h"
 #include "battle/rules/card/SpecialObject.h"
@@ -7,6 +6,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/motion/Tween.h"
 #include "engine/text/Text.h"
+#include "framework/asset/AssetResourceManager.h"
 #include "ui/sound/SoundUISE.h"
 
 using Kesh::Util;

@@ -1,7 +1,7 @@
 #include "battle/rules/unit/UnitPictures.h"
-#include "app/asset/AssetResourceManager.h"
 #include "engine/draw/Sprite.h"
 #include "engine/motion/AnimationClip.h"
+#include "framework/asset/AssetResourceManager.h"
 
 namespace Game {
 

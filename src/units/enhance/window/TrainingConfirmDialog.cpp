@@ -1,7 +1,7 @@
 #include "units/enhance/window/TrainingConfirmDialog.h"
 #include "engine/data/Format.h"
 #include "server/requests/UserDataManager.h"
-#include "ui/item/ItemIcon.h"
+#include "units/item/ItemIcon.h"
 
 namespace Game {
 CLASS(TrainingConfirmDialog)

@@ -3,8 +3,8 @@
 #include "framework/util/Util.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
-#include "ui/item/ItemIcon.h"
 #include "units/enhance/window/UnitGrowthView.h"
+#include "units/item/ItemIcon.h"
 
 namespace Game {
 CLASS(UnitEvolutionEstimateWindow)

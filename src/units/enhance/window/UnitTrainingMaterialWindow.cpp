@@ -1,7 +1,7 @@
 #include "units/enhance/window/UnitTrainingMaterialWindow.h"
 #include "server/requests/UserDataManager.h"
-#include "ui/item/ItemIcon.h"
 #include "ui/sound/SoundUISE.h"
+#include "units/item/ItemIcon.h"
 
 namespace Game {
 CLASS(UnitTrainingMaterialWindow)

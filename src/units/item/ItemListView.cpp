@@ -1,0 +1,106 @@
+#include "units/item/ItemListView.h"
+#include "engine/data/Format.h"
+#include "framework/util/Util.h"
+#include "server/masters/MasterDataManager.h"
+#include "server/records/home/PresentListData.h"
+#include "server/requests/UserDataManager.h"
+
+namespace Game {
+CLASS(ItemListView)
+
+using Mode = ItemListContent::BUTTON_MODE;
+
+Ref<ItemListContent> ItemListView::AddRow() {
+    return _rows.emplace_back(_itemListContentTemplate->Make<ItemListContent>(_content));
+}
+
+void ItemListView::ClearAllContents() {
+    Kesh::Util::DestroyAllChildren(_content);
+    _rows.clear();
+    SetNoItemWindow(false);
+}
+
+void ItemListView::SetNoItemWindow(bool isEnable) {
+    if (_noItemWindow) _noItemWindow->SetActive(isEnable);
+}
+
+void ItemListView::InitItemList(const std::vector<UserItemData>& itemList) {
+    ClearAllContents();
+    for (auto& item : itemList) {
+        const auto row = AddRow();
+        row->SetItemContent(item.itemId, -1, Mode::POSSESSION);
+        row->SetPossessionNum(item.itemNum);
+        row->DisableIconTap();
+    }
+    SetNoItemWindow(_rows.empty());
+}
+
+void ItemListView::InitPresentList(const std::vector<PresentData>& presentList, const Callback& receiveButtonCallback) {
+    ClearAllContents();
+    int place = 0;
+    for (auto& present : presentList) {
+        const auto row = AddRow();
+        const std::string& title = present.presentTitle;
+        if (present.itemType == ITEM_TYPE::CHARACTER) {
+            row->SetCharacterContent(place, present.itemId, present.itemNum, title, Mode::PRESENT);
+        } else {
+            const int icon = present.itemType == ITEM_TYPE::ITEM ? present.itemId : int(present.itemType);
+            const int number = present.itemType == ITEM_TYPE::USER_TITLE ? -1 : present.itemNum; // nobody has it twice
+            row->SetItemContent(place, icon, number,
+                MasterDataManager::GetItemTypeDataName(present.GetItemTypeData(), false), title, Mode::PRESENT);
+        }
+        row->SetIconDefaultTap();
+        row->receiveButtonCallback = receiveButtonCallback;
+        ++place;
+    }
+    SetNoItemWindow(_rows.empty());
+}
+
+void ItemListView::InitSkillUpItemList(const std::vector<UserItemData>& itemList, const Callback& minusButtonCallback,
+    const Callback& plusButtonCallback) {
+    ClearAllContents();
+    const auto& helpful = MasterDataManager::Get()->masterSettingData->itemSkillLevelUpList;
+    for (auto& item : itemList) {
+        if (std::ranges::find(helpful, item.itemId, &SkillLevelUpItemSetting::itemId) == helpful.end()) continue;
+        const auto row = AddRow();
+        row->SetItemContent(item.itemId, item.itemNum, Mode::NUM);
+        row->numMinusButtonCallback = minusButtonCallback;
+        row->numPlusButtonCallback = plusButtonCallback;
+        row->DisableIconTap();
+    }
+    SetNoItemWindow(_rows.empty());
+}
+
+int ItemListView::CureAp(int cureApValue) {
+    return cureApValue * UserDataManager::Get()->userInfoData->userApMax / 1000;
+}
+
+void ItemListView::InitApRecoverItemList(const Callback& useButtonCallback) {
+    ClearAllContents();
+    const auto player = UserDataManager::Get();
+    const auto& info = *player->userInfoData;
+    const auto& setting = *MasterDataManager::Get()->masterSettingData;
+    const auto stones = AddRow();
+    stones->SetItemContent(stoneRow, int(ItemIcon::EXTRA_ICON::MAGIC_STONE), info.userStoneTotal, "魔宝珠",
+        Format("魔宝珠{0}個を使用してAPを{1}回復します", setting.chargeApRecovery, info.userApMax), Mode::USE);
+    stones->DisableIconTap();
+    stones->useButtonCallback = useButtonCallback;
+    int place = 0;
+    for (auto& [itemId, cureApValue] : setting.itemCureApList) {
+        const auto row = AddRow();
+        row->SetItemContent(place++, itemId, player->GetUserItemNum(itemId), MasterDataManager::GetItemName(itemId),
+            Format("APを{0}回復します", CureAp(cureApValue)), Mode::USE);
+        row->SetIconDefaultTap();
+        row->useButtonCallback = useButtonCallback;
+    }
+}
+
+void ItemListView::RefleshSelectedCount(const std::vector<int>& selectedItemList, bool isMax) {
+    for (auto& row : _rows) {
+        const int chosen = int(std::ranges::count(selectedItemList, row->itemIconId));
+        const int owned = UserDataManager::Get()->GetUserItemNum(row->itemIconId);
+        row->SetSelectedNum(chosen, chosen < owned && !isMax, chosen > 0);
+    }
+}
+
+} // namespace Game
