@@ -38,6 +38,7 @@ void AssetBundleCachingTask::OnSwitched(Info) {
 
 void AssetBundleCachingTask::OnExit(Info info) {
     pause.Kill();
+    Util::NeverSleep(false);
     assetBundleCaching->Clear();
     CoverTask::OnExit(std::move(info));
 }
