@@ -46,7 +46,6 @@ void BattleScene::OnCreated() {
     Util::FindAndAddComponentIfNotExist<SoundListener>(Object(), "MainCamera")->SetEnabled(false);
     Util::Find(Object(), "FgCanvas/TouchArea")->SetActive(false);
     AnimeEvent::onDefault = [](std::string id) { SoundUISE::PlaySe(id); };
-    if (GameSocket::IsNetworkMatch()) WallCanvas->SetActive(false);
     const auto sinceEpoch = std::chrono::duration_cast<std::chrono::milliseconds>(dateTimeNow->time_since_epoch());
     Random::Seed(uint64_t(sinceEpoch.count() % 1000));
 }

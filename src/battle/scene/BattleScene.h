@@ -25,8 +25,8 @@ struct MatchingWaitSceneData;
 // What the next wave of a quest goes on with, and what the rules and skills ask for, is static.
 class BattleScene : public SceneBase {
 public:
-    FIELDS(SceneBase, WallCanvas, BgCanvas, CutinCanvas, UICanvas, SkillCanvas, UserObject, EnemyObject, CardGround,
-        Winner, Loser, Draw, BattleEnd, ConnectError)
+    FIELDS(SceneBase, BgCanvas, CutinCanvas, UICanvas, SkillCanvas, UserObject, EnemyObject, CardGround, Winner, Loser,
+        Draw, BattleEnd, ConnectError)
 
     enum class WINNER_STATE : int { NON, USER, ENEMY, DRAW, WAIT };
     class CutinSound;
@@ -237,7 +237,7 @@ private:
     void RecordResult(GameSocket::BattleState state);
     Routine SendMatchingCpuResult();
 
-    Ref<SceneObject> WallCanvas, BgCanvas, CutinCanvas, CardGround;
+    Ref<SceneObject> BgCanvas, CutinCanvas, CardGround;
     Ref<SceneObject> Winner, Loser, Draw, BattleEnd, ConnectError;
     Ref<SceneObject> NotInputFieldObj; // blocks the field while it is shown
     std::vector<Ref<Image>> enemy_deck_list;

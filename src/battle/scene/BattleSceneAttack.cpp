@@ -51,7 +51,7 @@ void BattleScene::Attack(int pos, int damage, bool enemy, Attribute attribute, A
 
 // ---- what is seen of it
 void BattleScene::AttackAnime(int pos, bool enemy, Action<> end) {
-    const auto arrow = effect_attack_list.at(size_t(enemy ? pos + 5 : pos));
+    const auto arrow = effect_attack_list.at(size_t(enemy ? pos + places : pos));
     if (!arrow) return;
     SoundUISE::PlaySe(SEID::ATTACK_1);
     arrow->Object()->SetActive(true);

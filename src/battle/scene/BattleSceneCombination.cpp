@@ -25,7 +25,7 @@ int BattleScene::CheckCombo(int pos, bool enemy) const {
     const auto& chain = enemy ? enemyComboWait : comboWait;
     const auto attribute = GetAttribute(pos, enemy);
     int count = 0; // of the side's units in this colour
-    for (int other = 0; other < 5; ++other) count += GetAttribute(other, enemy) == attribute;
+    for (int other = 0; other < places; ++other) count += GetAttribute(other, enemy) == attribute;
     const int chained = int(chain.monster_list.size());
     if (chained == 0) return count > 1 ? 1 : 0;
     if (chain.attribute != attribute) return count > 1 ? 1 : -1;
@@ -118,7 +118,7 @@ void BattleScene::SetComboNum(int count) {
 
 // Marks the places whose units can join.
 void BattleScene::AttackChance(bool flag) {
-    for (int pos = 0; pos < 5; ++pos) {
+    for (int pos = 0; pos < places; ++pos) {
         const auto mark = Util::Find(UICanvas, Format("CardSetBase{0}/AttackChance", pos + 1));
         mark->SetActive(flag && Unit(pos, false) && GetAttribute(pos, false) == comboWait.attribute);
     }

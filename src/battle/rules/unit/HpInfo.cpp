@@ -12,7 +12,6 @@ namespace Game {
 CLASS(HpInfo)
 
 void HpInfo::OnCreated() {
-    Util::Find(Object(), "Effect");
     auto number = Util::Find(Util::Find(Object(), "OverLayer"), "effect_HP_text");
     if (auto label = Util::Find(number, "HP Text", false)) label->SetActive(false);
     lifeSlider = Util::FindAndGetComponent<Slider>(Object(), "HP Silder");

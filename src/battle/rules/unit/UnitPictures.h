@@ -19,8 +19,8 @@ struct UnitPictures {
     Sprites comp3_mc_list, comp4_mc_list, suit_list; // a completed circle of three or four cards, and its colour
     Sprites hand_spr_list;                           // what its hand is called
     Sprites flame_list, enemy_flame_list;            // by colour
-    Sprites making_skill_list, making_sign_list;     // the same, for the cards of a skill
-    Sprites parts_icon_list;                         // six for each colour: the floor of a circle
+    Sprites parts_icon_list;                         // the same: the floor of a circle
+    Sprites making_skill_list, making_sign_list;     // the same: for the cards of a skill
     std::vector<Shared<AnimationClip>> clip_list, reach_clip_list;
     std::map<int, Shared<Sprite>> character_s_list, character_m_list, character_l_list, character_c_list; // by imageId
 
