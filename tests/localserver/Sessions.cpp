@@ -146,24 +146,37 @@ TEST(LocalServerFiles, KeepPlayersButNoSecrets) {
 
 TEST(LocalServerFiles, OfTheFirstPlayersAreTakenOver) {
     const TestFolder folder;
-    const std::string file = folder.path / "state.db";
-    const auto change = [&](const std::string& sql) {
+    const auto change = [](const std::string& file, const std::string& sql) {
         sqlite3* database = nullptr;
         ASSERT_EQ(sqlite3_open(file.c_str(), &database), SQLITE_OK);
         EXPECT_EQ(sqlite3_exec(database, sql.c_str(), nullptr, nullptr, nullptr), SQLITE_OK)
             << sqlite3_errmsg(database);
         sqlite3_close(database);
     };
-    change(ReadFile("tests/localserver/first-players.sql"));
-    for (int start = 0; start < 2; start++) {
-        LocalServer server("build/content/host", {"--state", file});
-        Client client(server.address);
-        client.device = "0123456789abcdef0123456789abcdef";
-        client.name = "FirstPlayersName";
-        EXPECT_EQ(client.Login()["user_name"].Text(), "Kaede");
-        EXPECT_EQ(client.Ask("/charcard/list", "offset=0")["total"].Integer(), 6);
-        EXPECT_EQ(client.Ask("/present/get", "present_get_all=1").code, "0");
-    }
-    change("PRAGMA user_version = 1000"); // a later version of the game
-    EXPECT_THROW(LocalServer("build/content/host", {"--state", file}), std::runtime_error);
+    const std::string first = folder.path / "first.db", later = folder.path / "later.db";
+    for (auto& file : {first, later}) change(file, ReadFile("tests/localserver/first-players.sql"));
+    change(later, ReadFile("tests/localserver/later-players.sql"));
+    const std::pair<std::string, std::vector<std::string>> seasons[] = {
+        {first, {"2019-02-01 00:00:00"}}, {later, {"2019-02-01 00:00:00", "2019-01-04 00:00:00"}}};
+    for (auto& [file, ends] : seasons)
+        for (int start = 0; start < 2; start++) {
+            LocalServer server("build/content/host", {"--state", file});
+            Client client(server.address);
+            client.device = "0123456789abcdef0123456789abcdef";
+            client.name = "FirstPlayersName";
+            EXPECT_EQ(client.Login()["user_name"].Text(), "Kaede");
+            EXPECT_EQ(client.Ask("/charcard/list", "offset=0")["total"].Integer(), 6);
+            EXPECT_EQ(client.Ask("/present/get", "present_get_all=1").code, "0");
+            const auto fought = client.Ask("/classmatch/history")["classmatch_history_list"];
+            ASSERT_EQ(fought.Size(), ends.size()) << file;
+            for (size_t i = 0; i < ends.size(); ++i) {
+                const Value season = fought.At(i);
+                EXPECT_EQ(season.Find("term_date").Text(), ends[i]);
+                EXPECT_EQ(season.Find("ranking").Integer(), 7);
+                EXPECT_EQ(season.Find("class_rank").Integer(), 5);
+                EXPECT_EQ(season.Find("class_group").Integer(), 2);
+            }
+        }
+    change(first, "PRAGMA user_version = 1000"); // a later version of the game
+    EXPECT_THROW(LocalServer("build/content/host", {"--state", first}), std::runtime_error);
 }

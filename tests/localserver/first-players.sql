@@ -48,6 +48,7 @@ CREATE TABLE match (account_id INTEGER, mode TEXT, match_id INTEGER, class_rank 
     finals_continuation_win INTEGER NOT NULL DEFAULT 0, finals_total_lose INTEGER NOT NULL DEFAULT 0, finals_total_draw
     INTEGER NOT NULL DEFAULT 0, last_day TEXT NOT NULL DEFAULT '', match_num_oneday INTEGER NOT NULL DEFAULT 0,
     final_ranking INTEGER, PRIMARY KEY (account_id, mode, match_id)) WITHOUT ROWID;
+INSERT INTO match VALUES(1,'classmatch',10001,5,2,'',120,4,0,3,1,0,0,0,0,'2019-01-20',0,7);
 CREATE TABLE present (user_present_box_id INTEGER PRIMARY KEY AUTOINCREMENT, account_id INTEGER NOT NULL,
     present_title TEXT NOT NULL, item_type INTEGER NOT NULL, item_id INTEGER NOT NULL, item_num INTEGER NOT NULL,
     updated_at TEXT NOT NULL, is_taken INTEGER NOT NULL DEFAULT 0);
