@@ -3,6 +3,8 @@
 
 #include "engine/core/Screen.h"
 #include "engine/draw/Sprite.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/ScrollView.h"
 #include "ui/layout/HorizontalGauge.h"
 #include "ui/layout/SafeAreaFitter.h"
 #include "ui/layout/SlideHideObject.h"
@@ -77,6 +79,21 @@ TEST_F(Panels, GoWhereTheyWereSentLast) {
     EXPECT_TRUE(panel->Object()->IsActive());
     EXPECT_EQ(PlaceOf(panel), Vector2(10, 20));
     EXPECT_EQ(Log(), "end") << "whoever waited for the slide does not wait for ever";
+}
+
+TEST_F(Panels, TurnToTheTopOfTheNextPage) {
+    auto panel = Put<SlideHideObject>(R"({ "name": "Page", "from": "Panel/Plain", "rect": { "size": [640, 420] },
+        "SlideHideObject": { "_targetRect": "." }, "children": [ { "from": "Control/List", "children": [
+            { "name": "View", "children": [ { "name": "Content", "children": [
+                { "name": "Row", "rect": { "size": [600, 900] } } ] } ] } ] } ] })");
+    Step();
+    const auto list = panel->Object()->GetBelow<ScrollView>();
+    list->SetVerticalPosition(0.5f);
+    Step();
+    panel->TurnPage(true);
+    Step(2);
+    for (auto& each : Scenes::FindAll<ScrollView>())
+        EXPECT_NEAR(each->VerticalPosition(), each == list ? 1 : 0.5f, 0.01f) << "the old one leaves as it was";
 }
 
 TEST_F(Panels, ThatBeginHiddenAreNotSeenInTheirPlace) {

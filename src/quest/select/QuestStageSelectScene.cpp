@@ -87,7 +87,7 @@ void QuestStageSelectScene::ChangeQuestMode(QUEST_SELECT_MODE nextMode) {
         SlideHideObject::SlideOutFromList(Panels(*lastMode), way, nullptr);
         SlideHideObject::SlideInFromList(Panels(nextMode), SlideHideObject::GetReverseDirection(way), nullptr);
     }
-    if (nextMode >= lastMode) ScrollView::ShowTops(*Panels(nextMode).front()->Object()); // the way back keeps its place
+    if (nextMode > lastMode) ScrollView::ShowTops(*Panels(nextMode).front()->Object()); // the way back keeps its place
     if (nextMode < Mode::QUEST_SECTION) Tween::Alpha(_placeBack, 0, lastMode ? 0.25f : 0);
 }
 

@@ -1,5 +1,6 @@
 #include "ui/layout/SlideHideObject.h"
 #include "engine/draw/CanvasGroup.h"
+#include "engine/ui/ScrollView.h"
 #include "ui/layout/SafeAreaFitter.h"
 
 namespace Game {
@@ -113,6 +114,9 @@ void SlideHideObject::Slide(bool instant, Vector2 to, Ease ease, Action<> then) 
 void SlideHideObject::TurnPage(bool isNext) {
     const auto page = Object(), old = page->Clone(page->Parent());
     old->SetSiblingIndex(page->SiblingIndex());
+    const auto lists = page->GetAllBelow<ScrollView>(), oldLists = old->GetAllBelow<ScrollView>();
+    for (size_t i = 0; i < lists.size(); ++i) oldLists.at(i)->SetVerticalPosition(lists[i]->VerticalPosition());
+    ScrollView::ShowTops(*page);
     old->GetOrAdd<CanvasGroup>()->takesInput = false;
     const auto leaving = GetSlide(old);
     leaving->Initilze();
