@@ -58,6 +58,7 @@ TEST(TextLayout, EndsLinesBetweenPhrases) {
         {TextAlign::left, "旅がはじまりました", {140, high}, {"旅が", "はじまりました"}},
         {TextAlign::left, "しばらくお待ちください", {180, high}, {"しばらく", "お待ちください"}},
         {TextAlign::left, "一緒に行きましょう", {160, high}, {"一緒に", "行きましょう"}},
+        {TextAlign::left, "しずかな、おひとり様", {180, high}, {"しずかな、", "おひとり様"}},
         // a word is torn only where there is no room for another line
         {TextAlign::left, "白い花が咲いた庭で会おう", {130, high}, {"白い花が", "咲いた庭で", "会おう"}},
         {TextAlign::left, "白い花が咲いた庭で会おう", {130, twoLines}, {"白い花が咲い", "た庭で会おう"}},

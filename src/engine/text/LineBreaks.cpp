@@ -39,12 +39,12 @@ static bool BeginsPhrase(std::string_view before, std::string_view after) {
     U8_NEXT(after.data(), begin, int32_t(after.size()), next);
     if (!u_isalnum(last) || !u_isalnum(next)) return true;
     if (!IsHiragana(last)) return false;
-    auto isOneOf = [&](std::u32string_view letters) { return letters.find(char32_t(last)) != letters.npos; };
-    if (!IsHiragana(next)) return !isOneOf(U"おごきけえめち") || before.ends_with("だけ");
     constexpr std::string_view endings[] = {
-        "いる", "ください", "てい", "さい", "しょう", "すか", "すい", "すく"}; // くだ/さい, や/すい
-    return isOneOf(U"はがをにでとものてへるいうすだなくばた") &&
-           std::ranges::none_of(endings, [&](auto ending) { return after.starts_with(ending); });
+        "いる", "ください", "てい", "さい", "しょう", "すか", "すい", "すく", "様"}; // くだ/さい, や/すい, ひとり/様
+    if (std::ranges::any_of(endings, [&](auto ending) { return after.starts_with(ending); })) return false;
+    auto isOneOf = [&](std::u32string_view letters) { return letters.find(char32_t(last)) != letters.npos; };
+    if (IsHiragana(next)) return isOneOf(U"はがをにでとものてへるいうすだなくばた");
+    return !isOneOf(U"おごきけえめち") || before.ends_with("だけ");
 }
 
 std::vector<size_t> FindLineBreaks(std::string_view text) {
@@ -54,7 +54,7 @@ std::vector<size_t> FindLineBreaks(std::string_view text) {
 
 std::vector<size_t> FindPhraseBreaks(std::string_view text) {
     thread_local const auto rules = RulesOf("ja@lb=strict;lw=phrase");
-    constexpr size_t longest = 24; // bytes: more may not fit into a narrow column, and may end after each word
+    constexpr size_t longest = 33; // bytes: more may not fit into a narrow column, and may end after each word
     std::vector<size_t> phrases;
     size_t begin = 0, kept = 0;
     for (size_t place : Find(*rules, text)) {
