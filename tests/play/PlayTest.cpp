@@ -173,8 +173,38 @@ std::string PlayTest::LostPictures() {
     return paths;
 }
 
+// Letters that run over the frame in which their text begins, as when it got longer than its row: the paths and texts.
+static std::string SpilledTexts() {
+    std::string found;
+    const auto look = [&](Graphic& graphic, const View& view) {
+        auto* text = dynamic_cast<Text*>(&graphic);
+        if (!text || text->text->empty() || view.alpha == 0) return;
+        const SceneObject& place = *text->Object();
+        auto frame = place.Parent();
+        const auto hasPicture = [](const SceneObject& object) {
+            const auto image = object.Get<Image>();
+            return image && image->sprite;
+        };
+        while (frame && !hasPicture(*frame)) frame = frame->Parent();
+        if (!frame) return;
+        const Rect room = frame->Rectangle(), own = place.Rectangle(), letters = text->Layout().Bounds();
+        const auto isInside = [&](float x, float y) { // from the upper left corner of the text
+            return room.Contains(frame->ToLocal(place.ToWorld(Vector3(own.x + x, own.y + own.height - y, 0))));
+        };
+        const auto& lines = text->Layout().Lines();
+        const float middle =
+            letters.y + lines.front().Height() / 2; // of the first line, which alone is higher than it looks
+        const float bottom = lines.size() > 1 ? letters.y + letters.height : middle;
+        if (isInside(letters.x, middle) && !isInside(letters.x + letters.width, bottom))
+            found += place.Path() + ": " + *text->text + "\n";
+    };
+    for (auto& root : SceneWalk::Roots()) SceneWalk::Through(root, Screen::Size(), look);
+    return found;
+}
+
 void PlayTest::Film(std::string moment) {
     EXPECT_EQ(LostPictures(), "") << moment;
+    EXPECT_EQ(SpilledTexts(), "") << moment;
     const char* folder = std::getenv("FILM");
     if (!folder) return;
     static int count = 0;
