@@ -84,6 +84,7 @@ TEST_F(MatchResults, TellOfPromotionMatchesAndANewRank) {
 
     for (int rank : {8, 5}) { // the ladder has six
         Settle();
+        UserDataManager::Get()->userInfoData->userRegion = rank; // there are five
         WinClassMatch(rank, 0, 0, rank - 1, 4);
         ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("RankUpDialog/Window/Touch")); }));
         Step(60);

@@ -5,6 +5,7 @@
 #include "engine/text/Text.h"
 #include "quest/select/QuestModeSelectSceneTask.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
+#include "server/masters/MasterDataManager.h"
 #include "server/records/quest/QuestEndData.h"
 #include "units/item/RewardShow.h"
 
@@ -116,6 +117,8 @@ TEST_F(QuestTest, ResultsAreWhatTheServerHolds) {
     EXPECT_EQ(user.userLevel, 2);
     EXPECT_TRUE(Shows(std::to_string(user.userExperienceNext)));
     SkipCount();
+    for (auto& unit : MasterDataManager::Get()->masterCharacterListData->cardList)
+        const_cast<ATTRIBUTE&>(unit.attribute) = ATTRIBUTE(9); // which a later server may know
     for (int unit = 0; unit < 4; ++unit) {
         ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("ClosenessUpDialog")); })) << unit;
         Step(30);
