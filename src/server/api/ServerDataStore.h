@@ -17,16 +17,18 @@ struct ServerRequest {
 // until somebody starts it, and it ends with its callback. That one gets the whole call, or only true. When the player
 // gives the call up, the routine ends without it, and so do all that wait for the routine.
 class ServerDataStore : public Component {
+public:
+    template <class Reply = ServerApiResponseBase, class Callback = ServerApiCallback>
+    Routine Send(ServerRequest request, Callback completedCallback) {
+        return Run(std::move(request), &Ask<Reply>, Answer(std::move(completedCallback)), {});
+    }
+
 protected:
     // `keep` takes what it needs out of the reply, whatever its code.
     template <class Reply, class Callback, class Keep>
     Routine Send(ServerRequest request, Callback completedCallback, Keep keep) {
         return Run(std::move(request), &Ask<Reply>, Answer(std::move(completedCallback)),
             {.keep = [keep](ServerApiData& call) { keep(static_cast<ServerApiResponse<Reply>&>(*call.resData)); }});
-    }
-    template <class Reply = ServerApiResponseBase, class Callback>
-    Routine Send(ServerRequest request, Callback completedCallback) {
-        return Run(std::move(request), &Ask<Reply>, Answer(std::move(completedCallback)), {});
     }
 
     // A list that comes in pages. `begin` puts an empty record into the store and returns it; `add` takes the rows of a

@@ -15,11 +15,12 @@ template <class Record> struct Kept : Shared<Record> {
     using Shared<Record>::operator=;
 };
 
-// The player as the game server last reported it, and every request that the game makes of it:
+// The player as the game server last reported it, and the requests that keep him so:
 //
 //     co_await UserDataManager::Get()->RequestQuestList(nullptr);
 //     Show(*UserDataManager::Get()->questListData);
 //
+// A new call needs no line here, where most of the game would compile anew: whoever makes it takes Send.
 // A fetch puts a new record in the place of the old one; who holds the old one keeps it as it was.
 class UserDataManager : public ServerDataStore {
 public:
