@@ -36,6 +36,7 @@ Json GameServer::Run(Call& call, const std::string& text) {
     if (const Json* answer = _world.sessions.AnswerTo(call.sessionKey, request)) return *answer;
     Transaction transaction(_world.database);
     Days::Follow(_world);
+    // After a login the client first tells how the match ended that it came from. With anything else there was none.
     const Sessions::Session* session = _world.sessions.Find(call.sessionKey);
     const bool begins = session && session->isNew && !call.path.ends_with("/cpu/end");
     if (begins) Fees::GiveBack(call.player);
