@@ -68,6 +68,7 @@ std::string Ask(const fs::path& file, const std::string& question) {
         return 0;
     };
     if (sqlite3_open(file.c_str(), &database) != SQLITE_OK ||
+        sqlite3_busy_timeout(database, 5000) != SQLITE_OK || // the server may just be closing it
         sqlite3_exec(database, question.c_str(), add, &rows, nullptr) != SQLITE_OK)
         rows += sqlite3_errmsg(database);
     sqlite3_close(database);
@@ -131,7 +132,7 @@ struct Kills : testing::Test {
         const fs::path save = device.path / "phone/save.db";
         if (!fs::exists(save)) return;
         EXPECT_EQ(Ask(save, "PRAGMA integrity_check"), "ok\n");
-        EXPECT_FALSE(fs::exists(save.string() + ".damaged"));
+        EXPECT_FALSE(fs::exists(save.string() + ".1")) << "it was damaged";
         const std::string now = Ask(save, "SELECT text FROM texts WHERE key = 'USER_UNIQUE_NAME'");
         if (!name.empty()) EXPECT_EQ(now, name) << "he lost his account";
         name = now;
