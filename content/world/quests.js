@@ -9,9 +9,10 @@ const mainList = 'main';
 const opponentNamed = (name) => shadows.find((shadow) => shadow.name === name) ?? unitNamed(name);
 
 // "月見だんご 2 70%"
-function readDrop(text) {
-  const [, name, number, chance] = text.match(/^(\S+) (\d+) (\d+)%$/) ?? [];
-  return items.some((item) => item.name === name) && [name, Number(number), chance * 10];
+function readDrop(text, fail) {
+  const [, name, number, chance] = text.match(/^(\S+) (\d+) (\d+)%$/) ?? fail('a drop is "item number chance%"');
+  if (!items.some((item) => item.name === name)) fail(`there is no item "${name}" to drop`);
+  return [name, Number(number), chance * 10];
 }
 
 // quests.txt tells how it is written.
@@ -28,7 +29,7 @@ function readAreas() {
         id: Number(id),
         list,
         name,
-        drops: drops?.split(', ').map((drop) => readDrop(drop) || fail('a drop is "item number chance%"')) ?? [],
+        drops: drops?.split(', ').map((drop) => readDrop(drop, fail)) ?? [],
         sections: [],
       });
       continue;

@@ -141,7 +141,7 @@ async function pack({ content, out, jobs: processes }) {
   if (count > 0 || errors.length > 0) {
     console.log(`content: made ${count} of ${all} in ${((performance.now() - started) / 1000).toFixed(1)} s, in ${relative('', out)}`);
   }
-  for (const error of errors) console.error(`content: ${error}`);
+  for (const error of new Set(errors)) console.error(`content: ${error}`);
   if (errors.length > 0) process.exitCode = 1;
 }
 
