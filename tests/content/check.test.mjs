@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { readdirSync, readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { test } from 'node:test';
 import { fileURLToPath } from 'node:url';
@@ -100,7 +101,7 @@ const mistakes = {
   'quest 10001 section 1: there is no story 77': (data) => {
     firstSection(data).prologue_episode_id = 77;
   },
-  'quest 10001 section 3: no story before, after or between its battles': ({ quest }) => {
+  'quest 10001 section 3: there is no story 1000133': ({ quest }) => {
     quest.main_quest_list[1].section_list[2].quest_episode_id2 = 0;
   },
   'story 1000111: /Archive/CharaCard/chara21000/image/image21000_l_smile.png is missing': ({ files }) =>
@@ -170,6 +171,16 @@ test('a wrong word in a drawing is named, with its unit', () => {
   assert.throws(drawn({ hair: 'mesy short' }), /チロ: there is no front of hair "mesy", only messy, /);
   assert.throws(drawn({ eyes: 'rund' }), /チロ: there is no eyes "rund", only round, /);
   assert.throws(drawn({ then: {}, friend: { at: [0, 1], form: 'immp' } }), /チロ: there is no form "immp"/);
+});
+
+// A word that no drawing reads would change nothing, and nobody would know why.
+test('each word of a recipe is read by a drawing', () => {
+  const folder = new URL('../../content/look/characters/', import.meta.url);
+  const wordsIn = (file, pattern) => [...readFileSync(new URL(file, folder), 'utf8').matchAll(pattern)].map(([, word]) => word);
+  const code = readdirSync(folder).filter((file) => file.endsWith('.mjs'));
+  const read = new Set(code.flatMap((file) => wordsIn(file, /(?:\.|[{,] )(\w+)(?!\w*:)/g))); // c.hat, { brows, nose }
+  const set = ['recipes.mjs', 'cast.mjs'].flatMap((file) => wordsIn(file, /[{,] (\w+):/g));
+  assert.deepEqual(new Set(set.filter((word) => !read.has(word))), new Set());
 });
 
 test('the form of scene files keeps what they say', () => {

@@ -8,8 +8,10 @@ export function stories(world, fault) {
     const waves = range(2, section.server.enemy_deck_list.length).map((wave) => section[`quest_episode_id${wave}`]);
     const episodes = [section.prologue_episode_id, section.epilogue_episode_id, ...waves];
     const isTold = area.quest_id > 10000 && !world.quest.week_quest_list.includes(area);
-    if (isTold && episodes.some((id) => !(id > 0))) fault(`${place}: no story before, after or between its battles`);
-    for (const id of episodes) if (id > 0) wanted.set(String(id), place);
+    for (const [i, id] of episodes.entries()) {
+      if (id > 0) wanted.set(String(id), place);
+      else if (isTold) fault(`${place}: there is no story ${area.quest_id}${section.quest_section_id}${i + 1}`);
+    }
   }
   for (const [label, place] of wanted) if (!told.has(label)) fault(`${place}: there is no story ${label}`);
   for (const label of told) if (!wanted.has(label)) fault(`story ${label}: nothing leads to it`);
