@@ -11,13 +11,21 @@
 
 using namespace Game;
 
-ClientTest::ClientTest(std::vector<std::string> options) : server("build/content/host", std::move(options)) {
+static std::vector<std::string> AndLog(std::vector<std::string> options, const std::string& file) {
+    options.insert(options.end(), {"--log", file});
+    return options;
+}
+
+ClientTest::ClientTest(std::vector<std::string> options)
+    : server("build/content/host", AndLog(std::move(options), folder.path / "server.log")),
+      log(folder.path / "server.log") {
+    server.Change(R"({"notes_costs": true})");
     // What leaves the game, in that moment: the server may be slow to write it down.
     Kesh::Log::onOutput += Action(this, [this](Kesh::Log::LogLevel, const std::string& line) {
         const size_t url = line.find("ServerAPI Request POST : ");
         if (url == line.npos) return;
         calls.push_back(line.substr(line.find("/api/", url) + 4));
-        finger->HasPaid(calls.back());
+        finger->Asks(calls.back());
     });
 }
 
@@ -36,6 +44,13 @@ void ClientTest::SetUp() {
 void ClientTest::TearDown() {
     TestGame::TearDown();
     BundleCache::Open("");
+}
+
+void ClientTest::OnFrame() {
+    finger->Look();
+    for (std::string line; std::getline(log, line);)
+        if (line.ends_with(" costs")) finger->HasPaid(line.substr(0, line.find(' ')));
+    log.clear(); // more will come
 }
 
 void ClientTest::Settle() {

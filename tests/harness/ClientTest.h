@@ -7,6 +7,7 @@
 #include "harness/TestGame.h"
 #include "server/requests/UserDataManager.h"
 
+#include <fstream>
 #include <gmock/gmock.h>
 
 // The game at the other end of a real server's wire. It begins at the title.
@@ -33,10 +34,11 @@ struct ClientTest : TestGame {
     float pace = 1 / 60.f; // seconds in a frame while a test waits
 
 protected:
-    void OnFrame() override { finger->Look(); }
+    void OnFrame() override;
 
 private:
     static inline PerRun<Finger> finger;
     Ref<SceneBase> title;
     std::vector<std::string> calls;
+    std::ifstream log; // of the server
 };

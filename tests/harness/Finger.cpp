@@ -9,17 +9,6 @@
 #include <cmath>
 #include <fstream>
 #include <gtest/gtest.h>
-#include <set>
-
-// Stones, gold, AP, units, things, a match of a day, a country, the answer to a question that is asked once.
-static bool Costs(const std::string& call) {
-    static const std::set<std::string> all = {"/charcard/sell", "/charcard/strengthen/composition",
-        "/charcard/strengthen/evolution", "/charcard/strengthen/skill", "/classmatch/matching", "/cupmatch/matching",
-        "/gacha/roll", "/payment/age/save", "/payment/android/execute", "/payment/android/reserve", "/quest/start",
-        "/rewardmatch/matching", "/user/extend/charcard", "/user/recovery/ap", "/user/region/change"};
-    const bool isTutorial = Game::UserDataManager::Get()->userLoginData->tutorialNo != 0;
-    return all.contains(call) && !(isTutorial && call == "/quest/start"); // its fight is free
-}
 
 void Finger::Look() {
     for (auto& event : Input::Events()) {
@@ -46,20 +35,22 @@ void Finger::Look() {
 }
 
 void Finger::HasPaid(const std::string& call) {
-    if (!Costs(call) || _last.button.empty() || _before.button.empty()) return;
-    const Rect &answer = _last.area, &lead = _before.area;
+    const bool isTutorial = Game::UserDataManager::Get()->userLoginData->tutorialNo != 0;
+    if (isTutorial && call == "/quest/start") return; // the story leads into this fight
+    const auto& [before, last] = _asked[call];
+    if (last.button.empty() || before.button.empty()) return;
+    const Rect &answer = last.area, &lead = before.area;
     // Windows see the finger, also those of scene 0, which lie over all screens. A new screen doesn't: there, it may be
     // anywhere on the button that led to it.
-    const bool isNewScreen = _last.scene != _before.scene && _last.scene != 0 && _before.scene != 0;
-    const bool isBelow = !isNewScreen ? answer.Contains(_before.place)
+    const bool isNewScreen = last.scene != before.scene && last.scene != 0 && before.scene != 0;
+    const bool isBelow = !isNewScreen ? answer.Contains(before.place)
                                       : answer.Min().x < lead.Max().x && lead.Min().x < answer.Max().x &&
                                             answer.Min().y < lead.Max().y && lead.Min().y < answer.Max().y;
     const auto where = [](const Press& press) {
         const Rect& area = press.area;
         return Format("{0}\t{1:0}..{2:0}, {3:0}..{4:0}", press.button, area.x, area.Max().x, area.y, area.Max().y);
     };
-    const std::string line = call + "\t" + where(_before) + "\t" + where(_last);
+    const std::string line = call + "\t" + where(before) + "\t" + where(last);
     if (const char* file = std::getenv("COSTS")) std::ofstream(file, std::ios::app) << line << "\n";
     EXPECT_FALSE(isBelow) << "who taps on pays: " << line;
-    _before = {}; // what this press leads to may cost, too
 }

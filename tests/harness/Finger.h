@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/Geometry.h"
 
+#include <map>
 #include <string>
 
 // Nothing that costs something may lie under the finger that led to it: who taps on there would pay without having read
@@ -9,9 +10,10 @@
 // where, and which one led there.
 class Finger {
 public:
-    void Look(); // at the presses of a frame
-    void HasPaid(const std::string& call);
-    void Forget() { _last = _before = {}; } // what follows comes from the test itself
+    void Look();                                                            // at the presses of a frame
+    void Asks(const std::string& call) { _asked[call] = {_before, _last}; } // the server, for what was pressed last
+    void HasPaid(const std::string& call);                                  // the server has taken something for it
+    void Forget() { _last = _before = {}; }                                 // what follows comes from the test itself
 
 private:
     struct Press {
@@ -21,5 +23,6 @@ private:
         Rect area; // of the button, in units of the canvas from its middle
     };
     Press _last, _before; // on two buttons, with none elsewhere between them
-    Vector2 _place;       // of the last one, in the window
+    std::map<std::string, std::pair<Press, Press>> _asked;
+    Vector2 _place; // of the last one, in the window
 };
