@@ -1,4 +1,5 @@
 #include "harness/TestGame.h"
+#include "engine/app/CallStack.h"
 #include "engine/app/GameLoop.h"
 #include "engine/app/Window.h"
 #include "engine/core/Background.h"
@@ -23,7 +24,7 @@ TestGame::TestGame() {
         if (expected != _expected.end())
             _expected.erase(expected);
         else
-            _reports.push_back(text);
+            _reports.push_back(text + "\n" + engine::CallStack());
     });
     Background::SetThreaded(false);
     Random::Seed(1);
