@@ -54,7 +54,7 @@ std::vector<size_t> FindLineBreaks(std::string_view text) {
 
 std::vector<size_t> FindPhraseBreaks(std::string_view text) {
     thread_local const auto rules = RulesOf("ja@lb=strict;lw=phrase");
-    constexpr size_t longest = 33; // bytes: more may not fit into a narrow column, and may end after each word
+    constexpr size_t longest = 30; // bytes: more may not fit into a narrow column, and may end after each word
     std::vector<size_t> phrases;
     size_t begin = 0, kept = 0;
     for (size_t place : Find(*rules, text)) {
