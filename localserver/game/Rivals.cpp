@@ -3,6 +3,7 @@
 #include "game/Growth.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <ranges>
 
@@ -55,13 +56,14 @@ int64_t Skills(const Content& content, const Json& kind) {
     struct Worth {
         int64_t lasting, common, rare; // at work from the start; for any three cards in a row or alike; for others
     };
-    static constexpr Worth worths[] = {{8, 3, -4}, {0, -3, -3}, {0, 0, 0}, {10, 3, 0}, {2, 3, -5}, {3, 0, 3}};
+    static constexpr std::array<Worth, 6> worths{
+        {{8, 3, -4}, {0, -3, -3}, {0, 0, 0}, {10, 3, 0}, {2, 3, -5}, {3, 0, 3}}};
     int64_t sum = 0;
     for (const char* id : {"skill_id1", "skill_id2", "skill_id3", "skill_id4"}) {
         const Json* skill = content.Find("skill", kind.at(id));
         if (!skill) continue;
         // Its first digit: attacks, special cards, seals, HP, protection and others.
-        const Worth& worth = worths[skill->at("skill_kind").get<size_t>() / 1000 - 1];
+        const Worth& worth = worths.at(skill->at("skill_kind").get<size_t>() / 1000 - 1);
         const std::string& cards = skill->at("skill_activate_card").get_ref<const std::string&>();
         const bool isCommon = cards.size() == 1 && cards != "0" && skill->at("skill_activate_color") == 0;
         sum += skill->at("skill_type") == passive ? worth.lasting : isCommon ? worth.common : worth.rare;
