@@ -61,6 +61,7 @@ TEST_F(StoryGame, IsNotAnsweredByWhoOnlyTapsOn) {
         }
         const auto answers = Scenes::Find("Answers/List");
         ASSERT_TRUE(answers) << "at " << y;
+        EXPECT_FALSE(Scenes::Find("Window/More")) << "at " << y; // the arrow would ask to tap on
         Tap(*answers->Child(2));
         ASSERT_TRUE(StepUntil([&] { return player->IsOver(); })) << "at " << y;
     }

@@ -85,6 +85,7 @@ void StoryPlayer::Say(const Step& step) {
 }
 
 void StoryPlayer::Ask(const std::vector<StoryBook::Answer>& answers) {
+    _window->HideArrow();
     std::vector<std::string> words;
     for (auto& answer : answers) words.push_back(answer.words);
     _answers->Ask(words, Action(this, [this, words](size_t answer) {

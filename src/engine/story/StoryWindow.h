@@ -14,6 +14,7 @@ public:
     void Say(const std::string& who, Shared<Sprite> plate, std::string words);
     bool IsTyping() const { return _typed < _ends.size(); }
     void Finish();
+    void HideArrow() { _arrow->SetActive(false); } // until the next words
     void SetShown(bool isShown);
 
     void OnFrame() override;
@@ -27,7 +28,7 @@ private:
 
     Ref<Text> _name, _words;
     Ref<Image> _plate;
-    Ref<SceneObject> _arrow; // there is more
+    Ref<SceneObject> _arrow; // a touch leads on
     std::string _all;
     std::vector<Letter> _ends;
     size_t _typed = 0;
