@@ -81,12 +81,12 @@ const stage = {
   ],
 };
 const appearance = (at) => {
-  const [seen, word] = [at + 0.4, at + 0.72];
+  const [seen, word, end] = [at + 0.4, at + 0.72, at + 3.5]; // which leaves time to look, and to read the name
   return {
-    length: at + 2.7,
+    length: end,
     keys: {
       Stage: { active: [[0, false], [at, true]], at: [[0, [0, 0]], [word + 0.1, [0, 0]], [word + 0.13, [8, -10]], [word + 0.17, [-7, 7]], [word + 0.21, [0, 0]]] },
-      'Stage/Figure': { scale: [[0, 0.86], [at, 0.86], [seen, 0.94], [seen + 0.01, 1.16], [seen + 0.22, 1, 'quadOut'], [at + 2.7, 1.02]] }, 'Stage/Figure/Picture': { color: [[0, '#05030F'], [seen, '#05030F'], [seen + 0.01, '#FFFFFF']] },
+      'Stage/Figure': { scale: [[0, 0.86], [at, 0.86], [seen, 0.94], [seen + 0.01, 1.16], [seen + 0.22, 1, 'quadOut'], [end, 1.02]] }, 'Stage/Figure/Picture': { color: [[0, '#05030F'], [seen, '#05030F'], [seen + 0.01, '#FFFFFF']] },
       'Stage/Scraps0': { active: [[0, false], [seen, true]] }, 'Stage/Scraps1': { active: [[0, false], [seen, true]] }, 'Stage/Glitter': { active: [[0, false], [seen, true]] }, 'Stage/Shine': { alpha: [[0, 0], [word + 0.1, 0], [word + 0.14, 0.95], [word + 0.7, 0.5]] },
       'Stage/Rarity': { scale: [[0, 3], [word, 3], [word + 0.12, 0.92, 'sineIn'], [word + 0.2, 1.05], [word + 0.28, 1]], alpha: [[0, 0], [word, 0], [word + 0.08, 1]] }, 'Stage/Name': { alpha: [[0, 0], [word + 0.25, 0], [word + 0.4, 1]] }, 'Stage/New': { active: [[0, false], [word + 0.35, true]], scale: [[0, 3], [word + 0.35, 3], [word + 0.45, 1.7, 'sineIn']] },
     },
