@@ -46,6 +46,20 @@ TEST_F(PlayTest, AMouseAndAKeyboardLeadInToo) {
     EXPECT_TRUE(Reads("Tsukiみさん"));
 }
 
+TEST_F(PlayTest, WhoOnlyTapsOnAgreesToNoTerms) {
+    ASSERT_TRUE(WaitUntil([] { return bool(Reachable("タップしてスタート")); }));
+    const Vector2 place = ScreenPointOf(*Reachable("タップしてスタート"));
+    Choose("タップしてスタート");
+    ASSERT_TRUE(Reads("はじめての旅へ"));
+    for (int tap = 0; tap < 4; ++tap) {
+        Pause(0.5f);
+        PressAt(place);
+        Release();
+    }
+    Pause(0.5f);
+    EXPECT_TRUE(Shows("はじめての旅へ"));
+}
+
 TEST_F(PlayTest, ANameIsAskedForUntilItCanBeUsed) {
     Enter("　 ");
     Choose("閉じる"); // says that a name is needed

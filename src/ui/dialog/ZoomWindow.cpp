@@ -55,7 +55,7 @@ Vector2 ZoomWindow::PlaceBesideFinger(Vector2 place) const {
     _dialogWindowTf->SetPosition(place);
     _dialogWindowTf->SetScale({1, 1, 1});
     std::vector<Ref<SceneObject>> answers;
-    for (const char* part : {"Body", "Buttons"})
+    for (const char* part : {"Body", "Buttons", "Window"})
         if (const auto row = _dialogWindowTf->Find(part); row && row->IsActive())
             for (size_t i = 0; i < row->ChildCount(); ++i)
                 if (row->Child(i)->Get<Button>()) answers.push_back(row->Child(i));
