@@ -1,14 +1,22 @@
 #include "harness/Finger.h"
 #include "engine/data/Format.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/Mask.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
 #include "server/requests/UserDataManager.h"
 
+#include <algorithm>
 #include <cmath>
 #include <fstream>
 #include <gtest/gtest.h>
+
+// Of the last row of a list, a finger reaches only what the list shows.
+static Rect Common(const Rect& a, const Rect& b) {
+    const Vector2 min(std::max(a.x, b.x), std::max(a.y, b.y));
+    return {min.x, min.y, std::min(a.Max().x, b.Max().x) - min.x, std::min(a.Max().y, b.Max().y) - min.y};
+}
 
 void Finger::Look() {
     for (auto& event : Input::Events()) {
@@ -25,11 +33,15 @@ void Finger::Look() {
         }
         _place = pointer->position;
         const auto canvas = Canvas::Above(*button);
-        const auto corner = [&](Vector2 local) { return Vector2(canvas->Object()->ToLocal(button->ToWorld(local))); };
-        const Vector2 min = corner(button->Rectangle().Min()), size = corner(button->Rectangle().Max()) - min;
+        const auto areaOf = [&](const SceneObject& object) {
+            const auto corner = [&](Vector2 at) { return Vector2(canvas->Object()->ToLocal(object.ToWorld(at))); };
+            const Vector2 min = corner(object.Rectangle().Min()), size = corner(object.Rectangle().Max()) - min;
+            return Rect{min.x, min.y, size.x, size.y};
+        };
+        Rect area = areaOf(*button);
+        if (const auto mask = button->GetAbove<Mask>()) area = Common(area, areaOf(*mask->Object()));
         const auto text = button->GetBelow<Text>();
-        Press press{text ? *text->text : button->Path(), Scenes::Of(*button), canvas->ToLocal(pointer->position),
-            {min.x, min.y, size.x, size.y}};
+        Press press{text ? *text->text : button->Path(), Scenes::Of(*button), canvas->ToLocal(pointer->position), area};
         if (press.button != _last.button || press.area != _last.area) _before = std::exchange(_last, press);
     }
 }

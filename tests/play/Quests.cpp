@@ -1,6 +1,8 @@
 // A quest from the choice to what it has brought.
 #include "BattleField.h"
 #include "app/scene/HomeSceneBase.h"
+#include "engine/core/Screen.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
 #include "quest/select/QuestModeSelectSceneTask.h"
@@ -253,6 +255,35 @@ TEST_F(QuestTest, BeginOnceTheyArePaidFor) {
     Depart();
     Tap("Footer/Back");
     Key("Escape");
+    SkipStory();
+    WaitForOpening();
+}
+
+// The choice of a supporter pays for the quest.
+TEST_F(QuestTest, BeginForNobodyWhoTapsOn) {
+    OpenQuests("Kinds/Main");
+    Push("第1節");
+    for (const Vector2 size : {Vector2{480, 640}, Vector2{360, 780}, Vector2{360, 640}}) {
+        SCOPED_TRACE(size.x / size.y);
+        Screen::SetSize(size);
+        Push("出発");
+        ASSERT_TRUE(Reads("サポーター選択"));
+        Settle();
+        ServerCalls();
+        for (int tap = 0; tap < 8; ++tap) {
+            PressAt(Input::PointerPosition());
+            Release();
+            Pause(0.5f);
+        }
+        EXPECT_THAT(ServerCalls(), testing::IsEmpty());
+        Push("もどる");
+    }
+    Push("出発");
+    ASSERT_TRUE(Reads("サポーター選択"));
+    Settle();
+    // Only the upper edge of this row is seen; the rest would lie where the button was.
+    PressAt(ScreenPointOf(*Find("Supporters/List/View/Content")->Child(6)->Find("Player")));
+    Release();
     SkipStory();
     WaitForOpening();
 }
