@@ -46,6 +46,16 @@ function offer(id, name, type, cost, members, { ten = 10, limit = 0 } = {}) {
 export const gachaRows = [
   offer(1001, 'はじめてのガチャ', both, { stone: 50 }, pool(usual)), // the tutorial's alone
   offer(8001, '旅立ちの十人', onlyTen, { stone: 50 }, pool([0, 600, 300, 80, 20]), { ten: 5, limit: 10 }), // stands first until it is drawn
+  // Those for things are shown as soon as the player has enough of them, and before all that cost stones.
+  offer(9001, '招き札のガチャ', onlyOne, { item: '招き札' }, pool([0, 700, 250, 45, 5])),
+  offer(9002, '金の招き札のガチャ', onlyOne, { item: '金の招き札' }, pool([0, 0, 700, 250, 50])),
+  offer(
+    9003,
+    '夜市の福引',
+    onlyOne,
+    { item: 'うさぎの半券', number: 5 },
+    pool(usual, { lit: ['ルネッタ', 'タイラン', 'ラオ', 'ハヤセ', 'シーニャ', 'ミミコ'] }),
+  ),
   offer(1006, '灯環のガチャ', both, { stone: 50 }, pool(usual)),
   offer(
     1002,
@@ -63,13 +73,4 @@ export const gachaRows = [
   ),
   offer(1004, '宵闇の仮面舞踏会', both, { stone: 50 }, pool(usual, { colours: [5], lit: ['ヴラディオ', 'ルガディス'] })),
   offer(1005, '街角の呼び声', both, { gold: 500 }, pool([620, 350, 30, 0, 0])),
-  offer(9001, '招き札のガチャ', onlyOne, { item: '招き札' }, pool([0, 700, 250, 45, 5])),
-  offer(9002, '金の招き札のガチャ', onlyOne, { item: '金の招き札' }, pool([0, 0, 700, 250, 50])),
-  offer(
-    9003,
-    '夜市の福引',
-    onlyOne,
-    { item: 'うさぎの半券', number: 5 },
-    pool(usual, { lit: ['ルネッタ', 'タイラン', 'ラオ', 'ハヤセ', 'シーニャ', 'ミミコ'] }),
-  ),
 ];

@@ -107,7 +107,7 @@ TEST_F(GachaTest, TheLastTicketTakesItsOfferWithIt) {
     Close();
     EXPECT_EQ(player->GetUserItemNum(ticket), 0);
     EXPECT_TRUE(WaitUntil([this] { return !Shows("所持数:"); }));
-    EXPECT_TRUE(Shows("ゴールド")) << "another offer has taken its place";
+    EXPECT_TRUE(Shows("×500")) << "another offer has taken its place";
 }
 
 TEST_F(GachaTest, AllButALockedOneAreSoldFromTheResults) {
