@@ -14,17 +14,20 @@
 
 #include <mutex>
 
-static std::mutex lock; // reports come from any thread
+static std::mutex lock;                            // reports come from any thread
+static std::map<std::string, std::string> callers; // by what they have reported, for a test that fails
 
 TestGame::TestGame() {
     Report::Listen([this](Severity severity, const std::string& text) {
         if (severity == Severity::plain) return;
         std::lock_guard guard(lock);
         auto expected = std::ranges::find_if(_expected, [&](auto& part) { return text.find(part) != text.npos; });
-        if (expected != _expected.end())
+        if (expected != _expected.end()) {
             _expected.erase(expected);
-        else
-            _reports.push_back(text + "\n" + engine::CallStack());
+        } else {
+            _reports.push_back(text);
+            callers.insert_or_assign(text, engine::CallStack());
+        }
     });
     Background::SetThreaded(false);
     Random::Seed(1);
@@ -42,6 +45,8 @@ void TestGame::TearDown() {
     std::lock_guard guard(lock);
     for (auto& text : _reports) ADD_FAILURE() << "unexpected: " << text;
     for (auto& text : _expected) ADD_FAILURE() << "never reported: " << text;
+    for (auto& [text, calls] : std::exchange(callers, {}))
+        if (HasFailure()) std::printf("%s was reported by\n%s\n", text.c_str(), calls.c_str());
 }
 
 void TestGame::Step(int frames, float seconds) {

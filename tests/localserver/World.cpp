@@ -131,9 +131,10 @@ TEST(World, DrawsAsOftenAsItTells) {
             ++drawn[rarities.at(kind.Integer())];
 
     const auto offers = client.Ask("/gacha/list");
-    const Value offer = offers["gacha_list"].At(2);
-    ASSERT_EQ(offer.Find("character_gacha_id").Integer(), 1006);
-    const std::string page = Fetch(std::string(offer.Find("gacha_table_url").Text()));
+    std::string table;
+    for (Value offer : offers["gacha_list"])
+        if (offer.Find("character_gacha_id").Integer() == 1006) table = offer.Find("gacha_table_url").Text();
+    const std::string page = Fetch(table);
     for (auto& name : std::span(names).subspan(1)) {
         const std::string label = std::string("<b>") + name + "</b>";
         const size_t row = page.find(label);
