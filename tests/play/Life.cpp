@@ -194,10 +194,11 @@ bool Life::FightMatch() {
 bool Life::Draw() {
     const int stones = Player()->userInfoData->userStoneTotal;
     Open("ガチャ", "詳細");
-    const bool hasOne = bool(Reachable("1回")); // the first offer has ten only, for 250 stones
-    const bool canPay = stones >= (hasOne ? 50 : 250);
+    // The first offer has ten only, for 250 stones; one for tickets has no ten, and is there while he has some.
+    const bool hasOne = bool(Reachable("1回")), hasTen = bool(Reachable("10回"));
+    const bool canPay = !hasTen || stones >= (hasOne ? 50 : 250);
     if (canPay) {
-        Push(hasOne && stones < 500 ? "1回" : "10回");
+        Push(!hasTen || (hasOne && stones < 500) ? "1回" : "10回");
         Push("はい");
         EXPECT_TRUE(PassUntil([this] { return Shows("ガチャ結果"); }));
         Pause(1);
