@@ -17,17 +17,27 @@ static void LetOnlyTheOwnerRead(const std::string& file) {
     close(handle);
 }
 
+static void Close(sqlite3* database, const std::unordered_map<std::string, sqlite3_stmt*>& statements) {
+    for (auto& [sql, statement] : statements) sqlite3_finalize(statement);
+    sqlite3_close(database);
+}
+
 Database::Database(const std::string& file) : _file(file) {
     if (file != ":memory:") {
         if (std::filesystem::path folder = std::filesystem::path(file).parent_path(); !folder.empty())
             std::filesystem::create_directories(folder);
         LetOnlyTheOwnerRead(file);
     }
-    Check(sqlite3_open(file.c_str(), &_database) == SQLITE_OK);
-    sqlite3_busy_timeout(_database, 5000); // another game on this machine may play with the same file
-    Run("PRAGMA journal_mode = WAL");
-    Run("PRAGMA synchronous = NORMAL");
-    TakeMissingSteps();
+    try {
+        Check(sqlite3_open(file.c_str(), &_database) == SQLITE_OK);
+        sqlite3_busy_timeout(_database, 5000); // another game on this machine may play with the same file
+        Run("PRAGMA journal_mode = WAL");
+        Run("PRAGMA synchronous = NORMAL");
+        TakeMissingSteps();
+    } catch (...) {
+        Close(_database, _statements);
+        throw;
+    }
 }
 
 void Database::TakeMissingSteps() {
@@ -42,8 +52,7 @@ void Database::TakeMissingSteps() {
 }
 
 Database::~Database() {
-    for (auto& [sql, statement] : _statements) sqlite3_finalize(statement);
-    sqlite3_close(_database);
+    Close(_database, _statements);
 }
 
 void Database::Check(bool isWell) const {

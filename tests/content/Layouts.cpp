@@ -24,6 +24,8 @@ TEST(Content, EverySceneAndTemplateCanBeRead) {
     Resources::SetBuiltIn(std::make_shared<FolderSource>(builtIn));
     const auto before = Report::Listen([](Severity, const std::string& text) { ADD_FAILURE() << text; });
     ReadAll(Resources::BuiltIn(), builtIn);
-    ReadAll(std::make_shared<FolderSource>(downloads), downloads);
+    const auto source = std::make_shared<FolderSource>(downloads);
+    ReadAll(source, downloads);
+    Resources::Close(*source);
     Report::Listen(before);
 }
