@@ -162,6 +162,17 @@ TEST_F(ShopTest, APurchaseThatTheServerRefusesIsSettledByTheNextLogin) {
     EXPECT_EQ(Stones(), stones + 60);
 }
 
+// It stands above the whole game, and its answer would find nobody who knows what was bought.
+TEST_F(ShopTest, TheStoresQuestionEndsWithTheTitle) {
+    OpenShop(1);
+    Buy();
+    Choose("20歳以上");
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("StoreQuestion")); }));
+    Root::ReturnToTitle();
+    ASSERT_TRUE(HasReturnedToTitle());
+    EXPECT_FALSE(Scenes::Find("StoreQuestion"));
+}
+
 TEST_F(ShopTest, RoomForUnitsIsBoughtWithStones) {
     OpenShop();
     const auto player = UserDataManager::Get();

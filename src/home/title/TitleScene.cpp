@@ -32,6 +32,7 @@ void TitleScene::OnCreated() {
     SceneBase::OnCreated();
     HomeSceneBase::sceneStacks->clear();
     ServerApiManager::DestroyManager(); // nobody waits for it any more: what did has ended with its screen
+    Tavo::Logic::LogicPurchase::Get().Clear();
 }
 
 void TitleScene::OnBegin() {
