@@ -4,7 +4,9 @@
 #include "app/scene/Root.h"
 #include "app/scene/SceneLoader.h"
 #include "engine/app/Settings.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
+#include "engine/sound/SoundClip.h"
 #include "engine/text/Text.h"
 #include "harness/ClientTest.h"
 #include "home/announce/InformationSceneTask.h"
@@ -153,6 +155,22 @@ TEST_F(Screens, AnySwitchMakesWayForTheTitleAtAnyMoment) {
             LogIn();
         }
     for (auto& report : Reports()) EXPECT_THAT(report, testing::HasSubstr("LoadCancel")); // a download was on its way
+}
+
+// While it fades in, the screen below goes on, and a login may still download its settings.
+TEST_F(Screens, OnTheWayToTheTitleNothingIsMissingAndNothingCoversIt) {
+    Enter();
+    Go();
+    const auto home = SceneBase::scene->Get()->task;
+    Root::ReturnToTitle();
+    Step(10);
+    ASSERT_TRUE(IsHome());
+    EXPECT_TRUE(home->assetResourceManager->GetAsset<SoundClip>("ID_VOICE_CONFIG_VOICE", "voice"));
+    root().LoaderInitialize(nullptr);
+    EXPECT_TRUE(HasReturnedToTitle());
+    const auto front = Input::ObjectAt(ScreenPointOf("Start/Face"));
+    ASSERT_TRUE(front);
+    EXPECT_TRUE(front->IsBelow(*Find("TitleScene/Start"))) << front->Path();
 }
 
 // As when the player opens the details of a unit and the session ends in that moment.

@@ -67,6 +67,7 @@ void Root::OnDestroyed() {
 void Root::LoaderInitialize(Action<> end) {
     AssetResource::Clear();
     SceneLoader::Get().Initialize(Action(this, [this, end](bool success) {
+        if (Game::ServerApiManager::HasHungUp()) return; // the title has come in between
         if (success) Initialize();
         end();
     }));
@@ -138,9 +139,11 @@ void Root::ReturnToTitle() {
 Routine Root::OpenTitle() {
     const auto isSwitching = [this] { return taskRootNode && taskRootNode->nowTransition(); };
     if (isSwitching()) co_await NextFrame(); // a task may have led here, and can't be ended from inside
-    SceneLoader::Get().LoadCancel();
     SceneLoader::Get().StopReadingAhead();
-    if (isSwitching()) taskRootNode->Quit();
+    if (isSwitching()) {
+        SceneLoader::Get().LoadCancel();
+        taskRootNode->Quit();
+    }
     if (taskRootNode)
         MoveTask<TitleSceneTask>();
     else

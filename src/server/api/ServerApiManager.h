@@ -58,8 +58,9 @@ public:
     static Ref<SceneObject> CreateSceneBlocker(const Ref<SceneObject>& targetParent, Ref<Camera> camera);
     static void DestroySceneBlockers(const std::vector<Ref<SceneObject>>& list);
 
-    void ReturnToTitle();         // after a call that was given up; of several at once, the first one leads there
-    static void HangUp();         // the way to the title begins with it: all calls end as given up
+    void ReturnToTitle(); // after a call that was given up; of several at once, the first one leads there
+    static void HangUp(); // the way to the title begins with it: all calls end as given up
+    static bool HasHungUp() { return *_hasHungUp; }
     static void DestroyManager(); // with all that is known of the player and the masters
 
     // Logs in and loads everything, for a screen that is opened without the title. Calls back when all is there.
