@@ -8,7 +8,6 @@
 #include "app/scene/SceneLoader.h"
 #include "app/scene/TaskSet.h"
 #include "engine/app/Device.h"
-#include "engine/draw/CanvasGroup.h"
 #include "engine/files/Resources.h"
 #include "engine/input/Input.h"
 #include "engine/scene/SceneLoad.h"
@@ -159,10 +158,9 @@ bool Root::CheckBackButton() {
 static bool IsBusy() {
     const auto& screen = *SceneBase::scene;
     if (screen && screen->Object()->Name() == "TitleScene") return true;
-    const auto canvas = Game::HomeSceneBase::scene() ? Game::HomeSceneBase::RootCanvas() : nullptr;
-    const auto input = canvas ? canvas->Object()->Get<CanvasGroup>() : nullptr;
+    const auto home = Game::HomeSceneBase::scene();
     const bool isBlocked = Scenes::Find(TouchBlocker::_touchObjName) && Scenes::FindAll<Game::ZoomWindow>().empty();
-    return isBlocked || (input && !input->takesInput);
+    return isBlocked || (home && !home->TakesInput());
 }
 
 // The error may have ended a switch, or something else for which the player would wait for ever.
