@@ -64,6 +64,16 @@ TEST_F(Battles, EndWithTheirTimeOrWhenThePlayerGivesUp) {
     EXPECT_EQ(Result(), State::WIN);
 }
 
+// As after an error in the middle of one.
+TEST_F(Battles, TakeTheirMenuWithThemToTheTitle) {
+    StartQuest();
+    Tap("UICanvas/ReturnMenu");
+    Step(30);
+    Root::ReturnToTitle();
+    ASSERT_TRUE(HasReturnedToTitle());
+    EXPECT_FALSE(Scenes::Find("BattleMenuDialog"));
+}
+
 // BATTLES=200 ./test LeaveNothingBehind fights so many.
 TEST_F(Battles, LeaveNothingBehind) {
     const BattleStage::Side heroes{

@@ -51,6 +51,7 @@ void BattleScene::OnCreated() {
 }
 
 void BattleScene::OnDestroyed() {
+    CloseMenu(); // which lies above all screens
     Forget();
 }
 
