@@ -128,6 +128,10 @@ struct Monkey : PlayTest {
         Step(1 + Pick(20));
         if (Device::IsQuitting() || !Pick(500)) Begin(Pick(4) ? ownDevice : "phone" + std::to_string(Pick(10000)));
         if (!Pick(100)) MakeTrouble();
+        if (!Pick(200)) {
+            Note("is led to the title"); // as by an error, in any moment
+            Root::ReturnToTitle();
+        }
         if (!Pick(150)) GoesHome();
         if (!Pick(100) && Reachable("もどる")) LookAtEvolution();
         MeetRival();
