@@ -33,7 +33,7 @@ float UserInfoData::GetRestApRecoverSec() const {
 }
 
 float UserInfoData::GetExperienceRatio() const {
-    return userExperienceNext < 1 ? 1 : float(userExperience) / float(userExperience + userExperienceNext);
+    return userExperienceNext < 1 ? 1 : float(userExperience) / (float(userExperience) + float(userExperienceNext));
 }
 
 std::string UserInfoData::GetUserTitleName() const {
