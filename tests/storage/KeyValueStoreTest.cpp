@@ -5,7 +5,12 @@
 #include "harness/FullDisk.h"
 
 #include <gtest/gtest.h>
+#include <sched.h>
+#include <sqlite3.h>
+#include <sys/mount.h>
 #include <sys/stat.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 static void Save(std::string_view key, std::string_view text) {
     KeyValueStore::Write(key, text);
@@ -57,6 +62,46 @@ TEST(KeyValueStore, AKillLeavesTheOldOrTheNewSave) {
     }
 }
 
+// Older versions kept a journal, which stayed there when they were killed.
+TEST(KeyValueStore, TakesOverAnOldSaveWithItsJournal) {
+    const TestFolder folder;
+    const std::filesystem::path file = folder.path / "save.db", backup = folder.path / "save.db.1";
+    const auto leaveJournal = [&](int round) {
+        static sqlite3* old = nullptr;
+        const std::string commands =
+            round ? "replace into texts values ('UUID', 'new')"
+                  : "pragma journal_mode = wal; create table texts (key text primary key, text text);"
+                    "insert into texts values ('UUID', 'old'); vacuum into '" +
+                        backup.string() + "'";
+        if (round == 0) sqlite3_open(file.c_str(), &old);
+        sqlite3_exec(old, commands.c_str(), nullptr, nullptr, nullptr);
+    };
+    for (const bool isPutBack : {false, true}) {
+        RunAndKill(leaveJournal, 20);
+        ASSERT_TRUE(exists(folder.path / "save.db-wal"));
+        if (isPutBack) std::filesystem::rename(backup, file);
+        KeyValueStore::Open(folder.path);
+        EXPECT_EQ(KeyValueStore::Read("UUID"), isPutBack ? "old" : "new");
+        EXPECT_FALSE(exists(folder.path / "save.db-wal"));
+        std::filesystem::remove(file);
+        std::filesystem::remove(backup);
+    }
+}
+
+TEST(KeyValueStore, LosesNothingWhenTwoGamesSaveInOneFolder) {
+    const TestFolder folder;
+    const pid_t other = fork();
+    const std::string name = other ? "mine" : "theirs";
+    for (int i = 0; i < 20; ++i) {
+        KeyValueStore::Open(folder.path); // forgets what it has seen
+        Save(name + std::to_string(i), "kept");
+    }
+    if (other == 0) _exit(0);
+    waitpid(other, nullptr, 0);
+    for (int i = 0; i < 20; ++i)
+        for (const char* key : {"mine", "theirs"}) EXPECT_EQ(KeyValueStore::Read(key + std::to_string(i)), "kept");
+}
+
 TEST(KeyValueStore, WaitsForRoomOnTheDisk) {
     const TestFolder folder;
     std::string warnings;
@@ -74,6 +119,79 @@ TEST(KeyValueStore, WaitsForRoomOnTheDisk) {
     EXPECT_TRUE(KeyValueStore::Flush());
     KeyValueStore::Open(folder.path);
     EXPECT_EQ(KeyValueStore::Read("UUID"), "new");
+}
+
+// A folder that is a disk of its own, as long as this process lives.
+static bool MountSmallDisk(const std::filesystem::path& folder) {
+    const std::string user = std::to_string(getuid()), group = std::to_string(getgid());
+    if (unshare(CLONE_NEWUSER | CLONE_NEWNS) != 0) return false;
+    WriteFile("/proc/self/setgroups", "deny");
+    WriteFile("/proc/self/uid_map", "0 " + user + " 1");
+    WriteFile("/proc/self/gid_map", "0 " + group + " 1");
+    return mount("none", folder.c_str(), "tmpfs", 0, "size=64k") == 0;
+}
+
+TEST(KeyValueStore, SavesOnAFullDiskInTheRoomThatItHas) {
+    const TestFolder folder;
+    const auto play = [&] {
+        if (!MountSmallDisk(folder.path)) return 2;
+        KeyValueStore::Open(folder.path);
+        Save("MATCH", "lost");
+        Save("SETTING", "loud");
+        WriteFile(folder.path / "film", std::string(100'000, 'x'));
+        for (const char* end : {"won", "told"}) {
+            KeyValueStore::Write("MATCH", end);
+            if (!KeyValueStore::Flush()) return 1;
+        }
+        KeyValueStore::Open(folder.path);
+        return KeyValueStore::Read("MATCH") == "told" && KeyValueStore::Read("SETTING") == "loud" ? 0 : 1;
+    };
+    const pid_t game = fork();
+    if (game == 0) _exit(play());
+    int end = 0;
+    waitpid(game, &end, 0);
+    if (WEXITSTATUS(end) == 2) GTEST_SKIP() << "this machine lets nobody have a disk of his own";
+    EXPECT_EQ(end, 0);
+}
+
+TEST(KeyValueStore, GivesNothingUpWithoutRoomForMore) {
+    const TestFolder folder;
+    const std::string file = folder.path / "save.db";
+    KeyValueStore::Open(folder.path);
+    Save("UUID", "1");
+    const std::string save = ReadFile(file), damaged = std::string(save).replace(2 * 4096, 4096, 4096, '\0');
+    const auto before = Report::Listen([](auto...) {});
+    WriteFile(file, damaged);
+    {
+        const FullDisk disk;
+        KeyValueStore::Open(folder.path);
+        EXPECT_EQ(KeyValueStore::Read("UUID"), "1");
+        EXPECT_EQ(ReadFile(file), damaged) << "nothing has come in its place";
+    }
+    KeyValueStore::Open(folder.path);
+    EXPECT_EQ(ReadFile(file + ".1"), damaged);
+    {
+        const FullDisk disk;
+        KeyValueStore::DeleteAll();
+        EXPECT_EQ(KeyValueStore::Read("UUID"), "");
+    }
+    Report::Listen(before);
+    std::filesystem::rename(file + ".2", file);
+    KeyValueStore::Open(folder.path);
+    EXPECT_EQ(KeyValueStore::Read("UUID"), "1");
+}
+
+// The index says where each text is. Damage there is seen by no check of the pages.
+TEST(KeyValueStore, ReadsWhatADamagedIndexHides) {
+    const TestFolder folder;
+    const std::string file = folder.path / "save.db";
+    KeyValueStore::Open(folder.path);
+    Save("UUID", "1");
+    std::string bytes = ReadFile(file);
+    WriteFile(file, bytes.replace(bytes.find("UUID", 2 * 4096), 4, "XXXX"));
+    KeyValueStore::Open(folder.path);
+    EXPECT_EQ(KeyValueStore::Read("UUID"), "1");
+    EXPECT_FALSE(KeyValueStore::WasDamaged());
 }
 
 TEST(KeyValueStore, KeepsWhatADamagedFileStillTells) {
@@ -100,5 +218,5 @@ TEST(KeyValueStore, KeepsWhatADamagedFileStillTells) {
     }
     Report::Listen(before);
     EXPECT_TRUE(ReadFile(file + ".1").starts_with("this is no save")) << "the first one stays";
-    EXPECT_NE(warnings.find("is now " + file + ".3"), std::string::npos) << warnings;
+    EXPECT_NE(warnings.find("goes to " + file + ".3"), std::string::npos) << warnings;
 }
