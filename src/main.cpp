@@ -61,9 +61,9 @@ void Play() {
         GameLoop::Start(Device::ContentFolder() + "/builtin", first);
         while (SceneLoad::ActiveName().empty() && SceneLoad::IsLoading()) GameLoop::Frame(0);
         if (!SceneLoad::ActiveName().empty()) GameLoop::Run(shown); // else the reason has been reported
+        KeyValueStore::Flush();                                     // what has found no room before
         GameLoop::End();
-        KeyValueStore::Flush(); // what has found no room before
-        Report::Listen(log);    // no box can show an error any more
+        Report::Listen(log); // no box can show an error any more
     }
     Sound::Close();
 }

@@ -4,6 +4,7 @@
 #include "engine/input/Clipboard.h"
 
 #include <SDL.h>
+#include <csignal>
 #include <gtest/gtest.h>
 #include <sstream>
 
@@ -152,6 +153,15 @@ TEST_F(WindowTest, PausesOnceWhileItIsHidden) {
     ASSERT_EQ(pauses.size(), 2u);
     EXPECT_TRUE(pauses[0].paused);
     EXPECT_FALSE(pauses[1].paused);
+}
+
+TEST_F(WindowTest, EndsWithTheTerminalUnlessItIsToOutliveIt) {
+    for (const bool isToOutlive : {true, false}) { // with nohup
+        std::signal(SIGHUP, isToOutlive ? SIG_IGN : SIG_DFL);
+        window = std::make_unique<Window>("test", Vector2{400, 300});
+        std::raise(SIGHUP);
+        EXPECT_EQ(Take<QuitInput>().empty(), isToOutlive);
+    }
 }
 
 TEST_F(WindowTest, SharesTheClipboardWithOtherPrograms) {

@@ -3,6 +3,7 @@
 
 #include <SDL.h>
 #include <algorithm>
+#include <csignal>
 
 // Where a Wayland desktop runs programs of X, too, SDL looks for ibus below a mixture of both displays' names. It finds
 // it below the one of X.
@@ -15,12 +16,18 @@ static int Begin() {
     return failed;
 }
 
+// SDL hears SIGINT and SIGTERM only. A terminal that closes ends the game as they do, unless nohup is to prevent it.
+static void HearTerminal() {
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+}
+
 WindowSystem::WindowSystem() {
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // else every touch comes a second time as a mouse
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // else composing text is cut at ten characters
     if (Begin() != 0) throw FatalError(std::string("There is no display to open a window on: ") + SDL_GetError());
+    HearTerminal();
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     if (!SDL_getenv("SDL_VIDEODRIVER") && driver == "offscreen") { // what SDL falls back to shows nothing
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
