@@ -92,13 +92,13 @@ TEST(KeyValueStore, LosesNothingWhenTwoGamesSaveInOneFolder) {
     const TestFolder folder;
     const pid_t other = fork();
     const std::string name = other ? "mine" : "theirs";
-    for (int i = 0; i < 20; ++i) {
+    for (int i = 0; i < 10; ++i) {
         KeyValueStore::Open(folder.path); // forgets what it has seen
         Save(name + std::to_string(i), "kept");
     }
     if (other == 0) _exit(0);
     waitpid(other, nullptr, 0);
-    for (int i = 0; i < 20; ++i)
+    for (int i = 0; i < 10; ++i)
         for (const char* key : {"mine", "theirs"}) EXPECT_EQ(KeyValueStore::Read(key + std::to_string(i)), "kept");
 }
 

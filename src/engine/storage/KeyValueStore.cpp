@@ -59,7 +59,7 @@ static Database OpenDatabase(const std::string& path) {
     return {opened, sqlite3_close};
 }
 
-// One game at a time reads the file or writes it: several may play with the same folder.
+// Several games may play with the same folder: one at a time reads the file or writes it.
 struct Turn {
     const int folder = open(fs::path(*file).parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     Turn() { flock(folder, LOCK_EX); }
@@ -77,7 +77,7 @@ static Database OpenSave() {
     return OpenDatabase(*file);
 }
 
-// From both ends, up to what is damaged.
+// Another game may have saved since the last time. Reads from both ends, up to what is damaged.
 static void Load() {
     if (!fs::exists(*file)) return;
     const Database database = OpenSave();

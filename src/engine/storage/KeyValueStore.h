@@ -2,9 +2,10 @@
 #include <string>
 #include <string_view>
 
-// The texts that the game keeps on the device, the account's login among them: only their owner can read the file.
-// Changes reach the disk together, at Flush; a game that is killed before it finds the old ones again. Nobody has to
-// stop when the disk is full: what finds no room there is kept until a later Flush.
+// The texts that the game keeps on the device, the account's login among them: only their owner can read the file. It
+// is whole at any moment, and so is each copy of it. Changes reach the disk together, at Flush; a game that is killed
+// before it finds the old ones again. Nobody has to stop when the disk is full: what finds no room there is kept until
+// a later Flush.
 class KeyValueStore {
 public:
     static void Open(const std::string& folder); // once, at the start; without it nothing outlives the run
