@@ -129,7 +129,8 @@ void KeyValueStore::Open(const std::string& folder) {
     try {
         const Turn turn;
         const Database database = OpenSave();
-        sqlite3_exec(database.get(), "pragma journal_mode = delete", nullptr, nullptr, nullptr); // takes it in
+        // What an older version has left in its journal comes into the file.
+        sqlite3_exec(database.get(), "pragma journal_mode = delete", nullptr, nullptr, nullptr);
         if (Run(database.get(), "pragma quick_check") != "ok") throw DamagedFile("the saved texts are damaged");
     } catch (const DamagedFile& error) {
         const std::string old = NextOldName();
