@@ -1,38 +1,21 @@
 #include "game/Database.h"
 
-#include <cstring>
-#include <fcntl.h>
 #include <filesystem>
 #include <sqlite3.h>
-#include <sys/stat.h>
-#include <unistd.h>
 #include <vector>
 
 extern const std::vector<const char*> databaseSteps; // Tables.cpp
-
-// The other files of the database take its rights over.
-static void LetOnlyTheOwnerRead(const std::string& file) {
-    int handle = open(file.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
-    if (handle < 0 || fchmod(handle, 0600) != 0) throw DatabaseError(file + " cannot be written");
-    close(handle);
-}
 
 static void Close(sqlite3* database, const std::unordered_map<std::string, sqlite3_stmt*>& statements) {
     for (auto& [sql, statement] : statements) sqlite3_finalize(statement);
     sqlite3_close(database);
 }
 
-Database::Database(const std::string& file) : _file(file) {
-    if (file != ":memory:") {
-        if (std::filesystem::path folder = std::filesystem::path(file).parent_path(); !folder.empty())
-            std::filesystem::create_directories(folder);
-        LetOnlyTheOwnerRead(file);
-    }
+Database::Database(const std::string& file) : _file(file == ":memory:" ? "" : file) {
     try {
-        Check(sqlite3_open(file.c_str(), &_database) == SQLITE_OK);
-        sqlite3_busy_timeout(_database, 5000); // another game on this machine may play with the same file
-        Run("PRAGMA journal_mode = WAL");
-        Run("PRAGMA synchronous = NORMAL");
+        if (const auto folder = _file.path.parent_path(); !folder.empty()) std::filesystem::create_directories(folder);
+        Check(sqlite3_open(":memory:", &_database) == SQLITE_OK);
+        LookAgain();
         TakeMissingSteps();
     } catch (...) {
         Close(_database, _statements);
@@ -40,15 +23,26 @@ Database::Database(const std::string& file) : _file(file) {
     }
 }
 
+void Database::LookAgain() {
+    if (!_file.HasChanged()) return;
+    _file.Load(_database);
+    TakeMissingSteps();
+}
+
 void Database::TakeMissingSteps() {
-    Transaction transaction(*this);
     size_t done = size_t(Number("PRAGMA user_version"));
     if (done == 116146916) done = 1; // how the first players' files are marked
-    if (done > databaseSteps.size()) throw DatabaseError(_file + " belongs to a newer version of the game");
+    if (done > databaseSteps.size())
+        throw DatabaseError(_file.path.string() + " belongs to a newer version of the game");
+    if (done == databaseSteps.size()) return;
     for (; done < databaseSteps.size(); done++)
         Check(sqlite3_exec(_database, databaseSteps[done], nullptr, nullptr, nullptr) == SQLITE_OK);
     Run("PRAGMA user_version = " + std::to_string(done));
-    transaction.Keep();
+    Save();
+}
+
+void Database::Save() {
+    _file.Save(_database);
 }
 
 Database::~Database() {
@@ -56,11 +50,7 @@ Database::~Database() {
 }
 
 void Database::Check(bool isWell) const {
-    if (isWell) return;
-    std::string problem = _file + ": " + sqlite3_errmsg(_database);
-    if (sqlite3_errcode(_database) == SQLITE_IOERR)
-        problem += std::string(": ") + std::strerror(sqlite3_system_errno(_database));
-    throw DatabaseError(problem);
+    if (!isWell) throw DatabaseError(sqlite3_errmsg(_database));
 }
 
 sqlite3_stmt* Database::Find(std::string_view sql) {
@@ -130,7 +120,14 @@ int64_t Database::LastId() const {
     return sqlite3_last_insert_rowid(_database);
 }
 
+Transaction::Transaction(Database& database) : _database(database) {
+    database.LookAgain();
+    database.Run("BEGIN");
+    _changes = database.AllChanges();
+}
+
 void Transaction::Keep() {
+    if (_database.AllChanges() != _changes) _database.Save();
     _database.Run("COMMIT");
     _isOpen = false;
 }

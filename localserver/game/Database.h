@@ -1,5 +1,6 @@
 #pragma once
 #include "game/Json.h"
+#include "game/PlayersFile.h"
 
 #include <stdexcept>
 #include <string>
@@ -13,8 +14,7 @@ struct DatabaseError : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// The players' data, in a file that only its owner can read. Its columns bear the names that the client knows, so a row
-// is often a part of a reply as it comes.
+// The players' data. Its columns bear the names that the client knows, so a row is often a part of a reply as it comes.
 class Database {
 public:
     explicit Database(const std::string& file); // ":memory:" keeps nothing
@@ -41,7 +41,10 @@ public:
     int64_t AllChanges() const; // rows that were ever changed since the start
 
 private:
+    friend class Transaction;
+    void LookAgain(); // somebody may have put a copy back, or changed the file by hand
     void TakeMissingSteps();
+    void Save();
     template <class... Values> sqlite3_stmt* Prepare(std::string_view sql, const Values&... values) {
         sqlite3_stmt* statement = Find(sql);
         int index = 0;
@@ -54,7 +57,7 @@ private:
     int64_t Changes() const;
     void Check(bool isWell) const;
 
-    const std::string _file;
+    PlayersFile _file;
     sqlite3* _database = nullptr;
     std::unordered_map<std::string, sqlite3_stmt*> _statements;
 };
@@ -62,11 +65,12 @@ private:
 // Takes back what was changed unless it is kept.
 class Transaction {
 public:
-    explicit Transaction(Database& database) : _database(database) { database.Run("BEGIN IMMEDIATE"); }
+    explicit Transaction(Database& database);
     ~Transaction();
     void Keep();
 
 private:
     Database& _database;
+    int64_t _changes; // before it
     bool _isOpen = true;
 };

@@ -109,8 +109,10 @@ Answer GameServer::Serve(const Request& request) {
         _log.clear(); // the disk may have been full, and has room again
         _log << request.path << " " << reply.account << " " << reply.code << " " << time.count() << " ms" << std::endl;
     }
+    // A text that a damaged page has left may be none any more.
+    const std::string data = reply.data.dump(-1, ' ', false, Json::error_handler_t::replace);
     Json body = {{"code", "0"}, {"client_code", reply.code},
-        {"data", reply.key.empty() ? "" : Secrets::Encrypt(reply.data.dump(), reply.key)}};
+        {"data", reply.key.empty() ? "" : Secrets::Encrypt(data, reply.key)}};
     return Bend({200, "application/json", body.dump()}, wish);
 }
 

@@ -5,27 +5,9 @@
 #include "localserver/ServerTest.h"
 
 #include <gmock/gmock.h>
-#include <map>
 #include <regex>
-#include <sqlite3.h>
 
 namespace {
-using Row = std::map<std::string, std::string>; // by the names of the columns
-
-std::vector<Row> Rows(const std::filesystem::path& file, const std::string& question) {
-    std::vector<Row> rows;
-    const auto add = [](void* all, int count, char** values, char** names) {
-        auto& row = static_cast<std::vector<Row>*>(all)->emplace_back();
-        for (int i = 0; i < count; ++i) row[names[i]] = values[i] ? values[i] : "";
-        return 0;
-    };
-    sqlite3* database = nullptr;
-    EXPECT_EQ(sqlite3_open(file.c_str(), &database), SQLITE_OK);
-    EXPECT_EQ(sqlite3_exec(database, question.c_str(), add, &rows, nullptr), SQLITE_OK) << question;
-    sqlite3_close(database);
-    return rows;
-}
-
 // The latest moment that each column names, as "2019-05-20": in a date, a number of seconds, or any text around them.
 std::map<std::string, std::string> Moments(const std::filesystem::path& file) {
     static const std::regex moment(R"(\b(20\d\d-\d\d(-\d\d)?|1[5-9]\d{8})\b)");
