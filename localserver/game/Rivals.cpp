@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <optional>
 #include <ranges>
 
 namespace {
@@ -78,22 +79,31 @@ double ForceAt(const Content& content, const Kinds& kinds, int64_t level) {
     return side.Force() * std::exp(double(skills) / 100);
 }
 
+// What the computer's side shall be like.
+struct Wanted {
+    double force;
+    int64_t wait;                     // milliseconds between two cards
+    std::optional<int64_t> unitLevel; // about; else that of the neighbour's own units
+    double hpAssist = 0, attackAssist = 0;
+};
+
 struct Choice {
     const Json* player;
     Kinds kinds;
     int64_t level;   // of his units
-    double distance; // from the player's own level, and from the force that is wanted
+    double distance; // from what is wanted
 };
 
 // At the level that gives his five units this force.
-Choice Trained(const Content& content, const Json& player, double force, int64_t ownLevel) {
+Choice Trained(const Content& content, const Json& player, const Wanted& wanted) {
     constexpr int64_t highest = 4 * Growth::highestLevel; // there the least of units are a match for the greatest
     const auto forceAt = [&](int64_t level) { return ForceAt(content, KindsAt(content, player, level), level); };
     const auto levels = std::views::iota(int64_t(1), highest);
-    const auto found = std::ranges::lower_bound(levels, force, {}, forceAt);
+    const auto found = std::ranges::lower_bound(levels, wanted.force, {}, forceAt);
     const int64_t level = found == levels.end() ? highest : *found;
+    const int64_t usual = wanted.unitLevel.value_or(player.at("character_level").get<int64_t>());
     return {&player, KindsAt(content, player, level), level,
-        double(std::abs(level - ownLevel)) + 100 * std::abs(1 - forceAt(level) / force)};
+        double(std::abs(level - usual)) + 100 * std::abs(1 - forceAt(level) / wanted.force)};
 }
 
 bool IsAdmitted(const Choice& choice, const Json& match) {
@@ -121,45 +131,49 @@ int64_t Promotion(const Player& player, const MatchMode& mode, int64_t id) {
     return progress.at("class_group") == 0 ? progress.at("class_rank").get<int64_t>() - 1 : 0;
 }
 
-// In percent of the player. A promotion is harder than his other matches, whoever he is.
-int64_t Strength(const Player& player, const MatchMode& mode, int64_t id) {
-    const int64_t usual = player.Get("rival_strength"), rank = Promotion(player, mode, id);
-    constexpr int64_t more = 4;
-    if (!rank) return usual;
-    return std::max<int64_t>(usual + more, player.world.rules["promotion_strength"].at(size_t(rank - 1)));
+// As strong as this player can just beat, with as much help as he has.
+Wanted ForUsualMatch(const Player& player, const MatchMode& mode, int64_t deck) {
+    constexpr int64_t places = 5;
+    const World& world = player.world;
+    const double part = double(player.Get("rival_strength")) / 100;
+    const auto assist = [&](Row row, double Side::* value, const char* rate) {
+        return part * OwnRow(player, mode, deck, row).*value * world.content.Table("setting").at(rate).get<double>() /
+               1000;
+    };
+    const Side own = OwnRow(player, mode, deck, members);
+    // Whoever has just begun takes longer for a card. So does the computer.
+    const int64_t wait = world.rules["computer_speed"].get<int64_t>() + 6000 / (player.Get("user_level") + 4);
+    return {part * own.Force(), wait, own.levels / places, assist(hpAssist, &Side::hp, "assist_hp_rate"),
+        assist(attackAssist, &Side::attack, "assist_atk_rate")};
+}
+
+// The same for everybody, and without help: so a rank tells how good somebody is.
+Wanted ForPromotion(const Rules& rules, int64_t rank) {
+    return {.force = rules["promotion_force"].at(size_t(rank - 1)), .wait = rules["computer_speed"]};
 }
 } // namespace
 
 Rivals::Rival Rivals::Find(Call& call, const MatchMode& mode, const Json& match, int64_t deck) {
-    constexpr int64_t places = 5;
     constexpr size_t circle = 8;
-    const Content& content = call.world.content;
-    const Side own = OwnRow(call.player, mode, deck, members);
-    const double part = double(Strength(call.player, mode, match.at(mode.idName))) / 100;
+    const int64_t rank = Promotion(call.player, mode, match.at(mode.idName));
+    const Wanted wanted = rank ? ForPromotion(call.world.rules, rank) : ForUsualMatch(call.player, mode, deck);
 
     std::vector<Choice> choices;
-    for (const Json& other : content.Table("player"))
-        choices.push_back(Trained(content, other, own.Force() * part, own.levels / places));
+    for (const Json& other : call.world.content.Table("player"))
+        choices.push_back(Trained(call.world.content, other, wanted));
     if (const auto rest = std::ranges::partition(choices, [&](auto& choice) { return IsAdmitted(choice, match); });
         rest.begin() != choices.begin())
         choices.erase(rest.begin(), rest.end());
     std::ranges::sort(choices, {}, &Choice::distance);
     const Choice& choice = choices.at(size_t(call.world.rules.Roll(int64_t(std::min(circle, choices.size())))));
-
-    const auto assist = [&](Row row, double Side::* value, const char* rate) {
-        return int64_t(part * OwnRow(call.player, mode, deck, row).*value *
-                       content.Table("setting").at(rate).get<double>() / 1000);
-    };
-    // Whoever has just begun takes longer for a card. So does the computer.
-    const int64_t wait = call.world.rules["computer_speed"].get<int64_t>() + 6000 / (call.player.Get("user_level") + 4);
     return {
-        *choice.player, {{"cpu_speed", wait}, {"assist_hp", assist(hpAssist, &Side::hp, "assist_hp_rate")},
-                            {"assist_atk", assist(attackAssist, &Side::attack, "assist_atk_rate")}, {"leader_id", 1},
+        *choice.player, {{"cpu_speed", wanted.wait}, {"assist_hp", int64_t(wanted.hpAssist)},
+                            {"assist_atk", int64_t(wanted.attackAssist)}, {"leader_id", 1},
                             {"quest_deck_name", choice.player->at("user_name")}, {"enemy_card_list", Cards(choice)}}};
 }
 
 void Rivals::Learn(Player& player, const MatchMode& mode, int64_t id, Matches::Result result) {
-    if (Promotion(player, mode, id)) return; // it was harder, and nobody shall lose there to have it easier
+    if (Promotion(player, mode, id)) return; // it tells nothing of his other matches
     const int64_t change = result == Matches::won ? 3 : result == Matches::lost ? -6 : 0;
     player.Set("rival_strength", std::clamp<int64_t>(player.Get("rival_strength") + change, 40, 160));
 }

@@ -4,8 +4,7 @@
 
 // Who comes to a match when no other player does: a neighbour, whom the computer plays. He is as strong as this player
 // can just beat: each victory makes the next one a little stronger, each defeat twice as much weaker, so that everybody
-// wins two of three, whatever he has and can. A promotion is harder than that, and to the higher ranks it asks at least
-// the same of all.
+// wins two of three, whatever he has and can. Only a promotion asks the same of everybody: no deck makes a rank easier.
 namespace Rivals {
 struct Rival {
     const Json& player;

@@ -88,31 +88,43 @@ private:
 TEST_F(RivalTest, AreAsStrongAsThePlayerCanBeat) {
     Bring({1101, 2101, 3101, 4101, 5101});
     std::set<std::string> names;
-    const auto fight = [&](const std::string& match, const std::string& results) {
+    const auto fight = [&](const std::string& results) {
         double help = 0;
         for (char result : results) {
-            const Rival rival = Fight(match[0] == 'c' ? "classmatch" : "rewardmatch", match, result - '0');
+            const Rival rival = Fight("rewardmatch", "reward_match_id=1", result - '0');
             names.insert(rival.name);
             help = rival.help;
         }
         return help;
     };
-    const std::string reward = "reward_match_id=1", season = "class_match_id=10002";
-    const double first = fight(reward, "1"), strong = fight(reward, std::string(20, '1'));
+    const double first = fight("1"), strong = fight(std::string(20, '1'));
     EXPECT_GT(strong, 1.4 * first);
-    fight(season, std::string(10, '1'));
-    EXPECT_GT(fight(season, "1"), strong) << "no promotion is easier than what leads there";
-    EXPECT_LT(fight(reward, std::string(16, '0')), 0.8 * strong);
+    EXPECT_LT(fight(std::string(16, '0')), 0.8 * strong);
     EXPECT_GT(names.size(), 8u) << "they vary";
+}
+
+TEST_F(RivalTest, AskTheSameOfEverybodyForARank) {
+    const auto fight = [&](int result) {
+        server.Change(R"({"dice": [4, 0]})"); // who comes, and the music
+        return Fight("classmatch", "class_match_id=10002", result);
+    };
+    Bring({1101, 2101, 3101, 4101, 5101});
+    for (int i = 0; i < 10; ++i) fight(true);
+    const Rival asked = fight(false);
+    Bring({1103});
+    const Rival again = fight(false);
+    EXPECT_EQ(again.name, asked.name);
+    EXPECT_EQ(again.force, asked.force);
+    EXPECT_EQ(again.help, asked.help);
 }
 
 TEST(Ranks, AreNoEasierThanThoseBelow) {
     const std::string rules = ReadFile("localserver/rules.json");
-    const size_t begin = rules.find('[', rules.find("\"promotion_strength\""));
+    const size_t begin = rules.find('[', rules.find("\"promotion_force\""));
     const auto asked = Document::Parse(rules.substr(begin, rules.find(']', begin) + 1 - begin));
     ASSERT_EQ(asked->Root().Size(), 5u);
     for (size_t i = 1; i < 5; ++i) // the highest rank stands first
-        EXPECT_GE(asked->Root().At(i - 1).Integer(), asked->Root().At(i).Integer()) << i;
+        EXPECT_GT(asked->Root().At(i - 1).Integer(), asked->Root().At(i).Integer()) << i;
 }
 
 // Nobody makes it easy for himself by the deck that he brings, or outgrows all neighbours.
