@@ -102,7 +102,12 @@ TEST_F(GachaTest, TheLastTicketTakesItsOfferWithIt) {
     Run(player->RequestDebugSetItem(ticket, 1, nullptr));
     Run(player->RequestUserInfo(nullptr));
     Open(ticketOffer);
-    ASSERT_TRUE(Reads("×1（所持数:1）"));
+    ASSERT_TRUE(Reads("招き札"));
+    EXPECT_TRUE(Shows("×1（所持数:1）"));
+    Choose("1回");
+    EXPECT_TRUE(Reads("招き札 ×1（所持数:1）を\n使ってガチャを引きますか？"));
+    Choose("いいえ");
+    Settle();
     Draw("1回");
     Close();
     EXPECT_EQ(player->GetUserItemNum(ticket), 0);

@@ -1,5 +1,6 @@
 #include "shop/gacha/GachaCost.h"
 #include "engine/data/Format.h"
+#include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
 
 namespace Game {
@@ -31,7 +32,7 @@ std::string GachaCost::Name() const {
     switch (type) {
     case Type::STONE: return "魔宝珠";
     case Type::GOLD: return "ゴールド";
-    case Type::ITEM: return "所持数";
+    case Type::ITEM: return MasterDataManager::GetItemName(itemId);
     default: return "無料";
     }
 }

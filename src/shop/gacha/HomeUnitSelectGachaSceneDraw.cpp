@@ -42,15 +42,15 @@ void HomeUnitSelectGachaScene::OpenConfirmDialog(int shot_type) {
         const std::string missing = cost.type == GOLD ? "ゴールド" : "アイテム";
         return refuse(missing, missing + "が足りないので\nこのガチャは引けません");
     }
-    const char* const price = cost.type == STONE  ? "魔宝珠を{0}個"
-                              : cost.type == GOLD ? "ゴールドを{0}"
-                                                  : "アイテムを{0}個";
+    const std::string paying = cost.type == STONE  ? Format("魔宝珠を{0}個使って\n", cost.num)
+                               : cost.type == GOLD ? Format("ゴールドを{0}使って\n", cost.num)
+                                                   : cost.Name() + " " + cost.Amount() + "を\n使って";
     const auto answer = [this, id = offer.character_gacha_id, shot_type, cost](bool stays) {
         SoundUISE::PlaySe(stays ? SEID::CANCEL : SEID::DECIDE);
         if (!stays) StartRoutine(RequestGachaRollCoroutine(id, shot_type, cost));
     };
     _playerInfoHeader->CommonDialogGacha(
-        "ガチャ", Format(price, cost.num) + "使って\nガチャを引きますか？", 2, "いいえ", "はい", Action(this, answer));
+        "ガチャ", paying + "ガチャを引きますか？", 2, "いいえ", "はい", Action(this, answer));
 }
 
 // ---- the draw
