@@ -7,10 +7,10 @@ const bands = (...rows) =>
   rows.map(([first, last, ...gifts]) => ({ ranking_upper: first, ranking_lower: last, item_list: rewards(...gifts) }));
 
 // What a season's end brings in each class: the higher, the more.
-const terminal = classRows.slice(1).map(({ class_id, class_name }, i) => ({
+const terminal = classRows.map(({ class_id, class_name }, i) => ({
   class_id,
   class_name,
-  item_list: rewards(`ゴールド ${(25 - i) * 1000}`, `魔宝珠 ${10 + (4 - Math.floor(i / 5)) * 30}`),
+  item_list: rewards(`ゴールド ${(26 - i) * 1000}`, `魔宝珠 ${10 + (5 - Math.ceil(i / 5)) * 30}`),
 }));
 
 const season = (id, name, from, to) => ({

@@ -186,6 +186,12 @@ TEST_F(SeasonTest, GiveTheHighestRankAPlace) {
     Choose("次へ");
     ASSERT_TRUE(Reads("順位報酬"));
     EXPECT_TRUE(Shows("<size=30>位</size>"));
+    EXPECT_TRUE(Reads("×160")) << "the stones of his class, besides";
+    Choose("とじる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+    Choose("プレゼント");
+    EXPECT_TRUE(Reads("×160"));
 }
 
 // It can be fought in two of its six stages. Its results stay in the list for a while.

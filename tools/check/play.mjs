@@ -45,7 +45,7 @@ export function matches(world, fault) {
   for (const row of world.classmatch) {
     if (!(row.class_match_id > 10000)) fault(`classmatch ${row.class_match_id}: up to 10000 no season is announced`);
     const classes = idsOf(row.terminal_reward_list, 'class_id');
-    for (let id = 2; id <= 26; ++id) if (!classes.has(id)) fault(`classmatch ${row.class_match_id}: class ${id} gets nothing at the end`);
+    for (let id = 1; id <= 26; ++id) if (!classes.has(id)) fault(`classmatch ${row.class_match_id}: class ${id} gets nothing at the end`);
   }
   for (const { cup_match_id: id, stage_list: stages, term_datetime: end } of world.cupmatch) {
     for (const { open_kind: kind } of stages) if (![1, 2, 3, 4].includes(kind)) fault(`cupmatch ${id}: there is no stage ${kind}`);

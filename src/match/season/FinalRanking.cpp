@@ -8,15 +8,14 @@ namespace Game {
 FinalRanking::FinalRanking(const ClassMatchRankingData& data) : bannerUrl(data.resultBannerImageUrl) {
     SetRankingList(data, data.rankingList);
     standing = MasterClassSettingData::GetClassRankName(data.classRank, false) + "<size=30>ランク</size>";
-    if (data.classRank == 1) {
+    hasClass = data.classRank != 1;
+    if (hasClass)
+        place = MasterClassSettingData::GetClassGroupName(data.classGroup, false) + "<size=30>クラス</size>";
+    else
         SetPlace(data);
-        return;
-    }
-    hasClass = true;
-    place = MasterClassSettingData::GetClassGroupName(data.classGroup, false) + "<size=30>クラス</size>";
     const int classId = ClassMatchConst::GetClassId(data.classRank, data.classGroup);
     const auto own = std::ranges::find(data.terminalRewardList, classId, &TerminalRewardDataResponse::class_id);
-    if (own != data.terminalRewardList.end()) rewardList = own->item_list;
+    if (own != data.terminalRewardList.end()) std::ranges::copy(own->item_list, std::back_inserter(rewardList));
 }
 
 FinalRanking::FinalRanking(const CupMatchRankingData& data)
