@@ -34,10 +34,11 @@ const season = (id, name, from, to) => ({
   ranking_reward_list: bands([1, 1, '称号 30', '金の招き札 5'], [2, 10, '金の招き札 3'], [11, 100, '金の招き札'], [101, 0, '招き札 3']),
   terminal_reward_list: terminal,
 });
+// They come again and again: no name may count them.
 export const classMatchRows = [
-  season(10001, '第一期 灯環戦', start, '2019-03-31 23:59:59'),
-  season(10002, '第二期 灯環戦', '2019-04-01 00:00:00', '2019-05-21 23:59:59'),
-  season(10003, '第三期 灯環戦', '2019-05-22 00:00:00', end),
+  season(10001, '雪の灯環戦', start, '2019-03-31 23:59:59'),
+  season(10002, '花の灯環戦', '2019-04-01 00:00:00', '2019-05-21 23:59:59'),
+  season(10003, '雨の灯環戦', '2019-05-22 00:00:00', end),
 ];
 
 // A cup goes through six stages: it is prepared, has its qualifier, a pause, its finals, then somebody counts, and the results hang out for a while.

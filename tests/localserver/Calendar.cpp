@@ -131,7 +131,7 @@ TEST_F(CalendarTest, PromisesNothingForTheDayAfterTheLast) {
         if (present.Find("item_type").Integer() == 9)
             stones[present.Find("present_title").Text()] += present.Find("item_num").Integer();
     EXPECT_EQ(stones["ミッション報酬"], 50 + 2 * 10) << "of the four weeks, and of the last two days";
-    EXPECT_EQ(stones["第三期 灯環戦 最終報酬"], 10);
+    EXPECT_EQ(stones["雨の灯環戦 最終報酬"], 10);
 }
 
 // Each round has the same seasons. In the last one his clock is wrong by years for a while.
@@ -150,7 +150,7 @@ TEST_F(CalendarTest, KeepsTheRecordsOfAllRounds) {
     for (size_t i = 0; i < std::size(terms); ++i) {
         EXPECT_EQ(seasons.At(i).Find("start_date").Text(), terms[i].first);
         EXPECT_EQ(seasons.At(i).Find("term_date").Text(), terms[i].second);
-        EXPECT_EQ(seasons.At(i).Find("class_match_name").Text(), "第二期 灯環戦");
+        EXPECT_EQ(seasons.At(i).Find("class_match_name").Text(), "花の灯環戦");
     }
     EXPECT_EQ(client.Ask("/cupmatch/history")["cupmatch_history_list"].Size(), 3u);
 }
@@ -181,7 +181,7 @@ TEST_F(CalendarTest, GivesBackABattleThatBreaksOffBetweenTwoRounds) {
 TEST_F(CalendarTest, EndsNoSeasonTwice) {
     const auto rewards = [this] {
         auto presents = Presents();
-        return presents["第二期 灯環戦 最終報酬"] + presents["第三期 灯環戦 最終報酬"];
+        return presents["花の灯環戦 最終報酬"] + presents["雨の灯環戦 最終報酬"];
     };
     Come("28 20:00");
     Fight("classmatch", "class_match_id=10003");

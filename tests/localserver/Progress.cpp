@@ -275,7 +275,7 @@ TEST(Days, ComeAgain) {
     EXPECT_EQ(client.Ask("/user/info")["continuation_play_days"].Integer(), 2);
     const auto presents = client.Ask("/present/list", "offset=0");
     const Value last = presents["present_list"].At(presents["present_list"].Size() - 1);
-    EXPECT_EQ(last.Find("present_title").Text(), "第三期 灯環戦 最終報酬") << "though it had not ended";
+    EXPECT_EQ(last.Find("present_title").Text(), "雨の灯環戦 最終報酬") << "though it had not ended";
 }
 
 // What the calendar will repeat ends first, with the places of its last day: soon after its start the others have few

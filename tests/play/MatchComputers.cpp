@@ -180,7 +180,7 @@ TEST_F(MatchComputers, CountWhenTheSeasonEndsMeanwhile) {
     ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Types/List/View/Content")); }));
     Settle();
     OpenEntrance(CLASS_MATCH);
-    EXPECT_TRUE(Shows("第三期"));
+    EXPECT_TRUE(Shows("雨の灯環戦"));
 }
 
 TEST_F(MatchComputers, AreCountedOnceTheServerIsBack) {

@@ -53,7 +53,7 @@ struct MatchResults : MatchPlayer {
 TEST_F(MatchResults, LeadFromPointsToAHigherClass) {
     WinClassMatch(6, 4, 210, 6, 3);
     ASSERT_TRUE(Reads("現在：リーフランク Cクラス"));
-    EXPECT_TRUE(Shows("第二期 灯環戦"));
+    EXPECT_TRUE(Shows("花の灯環戦"));
     EXPECT_TRUE(Shows("210pt"));
     ASSERT_TRUE(WaitUntil([] { return bool(Reachable("スキップ")); }));
     Pause(0.45f);                // he sees it

@@ -66,7 +66,7 @@ TEST_F(SeasonTest, EndWithACeremonyARewardAndARecord) {
 
     Settle();
     Choose("プレゼント");
-    EXPECT_TRUE(Reads("第二期 灯環戦 最終報酬"));
+    EXPECT_TRUE(Reads("花の灯環戦 最終報酬"));
     Choose("とじる");
     Step(30);
 
@@ -83,7 +83,7 @@ TEST_F(SeasonTest, EndWithACeremonyARewardAndARecord) {
     Choose("メニュー");
     Choose("プロフィール");
     Choose("過去の戦績");
-    ASSERT_TRUE(Reads("第二期 灯環戦"));
+    ASSERT_TRUE(Reads("花の灯環戦"));
     EXPECT_TRUE(Shows("リーフランク/Bクラス"));
     EXPECT_TRUE(Shows("期間:2019年5月1日～5月21日"));
     Settle();
