@@ -263,19 +263,29 @@ TEST_F(QuestTest, BeginOnceTheyArePaidFor) {
 TEST_F(QuestTest, BeginForNobodyWhoTapsOn) {
     OpenQuests("Kinds/Main");
     Push("第1節");
+    const auto tapOn = [&] {
+        ServerCalls();
+        for (int tap = 0; tap < 5; ++tap) {
+            PressAt(Input::PointerPosition());
+            Release();
+            Pause(0.5f);
+        }
+        EXPECT_THAT(ServerCalls(), Not(Contains("/quest/start")));
+    };
     for (const Vector2 size : {Vector2{480, 640}, Vector2{360, 780}, Vector2{360, 640}}) {
         SCOPED_TRACE(size.x / size.y);
         Screen::SetSize(size);
         Push("出発");
         ASSERT_TRUE(Reads("サポーター選択"));
         Settle();
-        ServerCalls();
-        for (int tap = 0; tap < 8; ++tap) {
-            PressAt(Input::PointerPosition());
-            Release();
-            Pause(0.5f);
-        }
-        EXPECT_THAT(ServerCalls(), testing::IsEmpty());
+        tapOn();
+        Push("所属国順");
+        Choose("とじる"); // a window over the supporters
+        tapOn();
+        server.Change(R"({"next": {"/deck/support": {"status": 500}}})");
+        Push("更新");
+        Choose("リトライ"); // and one that asks
+        tapOn();
         Push("もどる");
     }
     Push("出発");

@@ -60,7 +60,7 @@ Vector2 ZoomWindow::PlaceBesideFinger(Vector2 place) const {
             for (size_t i = 0; i < row->ChildCount(); ++i)
                 if (row->Child(i)->Get<Button>()) answers.push_back(row->Child(i));
     std::erase_if(answers, [](auto& answer) { return !answer->IsActive(); });
-    if (answers.size() < 2) return place; // it only tells something
+    if (const auto close = _dialogWindowTf->Find("Close"); close && answers.empty()) answers.push_back(close);
     StepAside(*_dialogWindowTf, answers);
     return _dialogWindowTf->Position();
 }
