@@ -4,6 +4,7 @@
 #include "engine/core/Screen.h"
 #include "engine/data/Format.h"
 #include "engine/files/Resources.h"
+#include "engine/input/Input.h"
 #include "engine/scene/LayoutFile.h"
 #include "engine/scene/Scenes.h"
 #include "server/records/quest/TutorialNo.h"
@@ -132,6 +133,39 @@ TEST_F(DeckTest, MembersComeAndGoByTapsAndChangePlacesByDrags) {
     Choose("もどる");
     ASSERT_TRUE(IsHome());
     EXPECT_THAT(ServerCalls(), Not(Contains("/deck/set"))) << "nothing has changed";
+}
+
+// The list comes in below his finger, with the unit that he has tapped in it and those who could take its place.
+TEST_F(DeckTest, NobodyComesOrGoesForWhoTapsOnInOnePlace) {
+    EnterWith(60);
+    const auto deck = UserDataManager::Get()->GetCurrentDeck();
+    deck->hpAssist = {deck->members[3]};
+    deck->atkAssist = {0, deck->members[2]};
+    deck->members[2] = deck->members[3] = 0;
+    DeckData before;
+    deck->CopyTo(before, true);
+    const auto tapOn = [&](const std::string& place) {
+        SCOPED_TRACE(place);
+        Tap(place);
+        for (int tap = 0; tap < 30; ++tap) { // for two and a half seconds
+            Step(5);
+            PressAt(Input::PointerPosition());
+            Release();
+        }
+        ASSERT_TRUE(DeckData::Compare(*deck, before));
+        Choose("もどる");
+    };
+    for (const Vector2 size : {Vector2{480, 640}, Vector2{360, 780}, Vector2{360, 640}}) {
+        SCOPED_TRACE(size.x / size.y);
+        if (HasFailure()) return;
+        Screen::SetSize(size);
+        Step(2);
+        for (const char* place : {"Places/1/DeckIcon", "Places/1/DeckIcon/Content/Atk", "Places/3/DeckIcon"})
+            tapOn(place);
+        Choose("アシスト");
+        for (const char* place : {"Hp/Icons/0", "Atk/Icons/1"}) tapOn(place);
+        Choose("決定");
+    }
 }
 
 TEST_F(DeckTest, AMemberIsDroppedWhileNobodySeesTheWindow) {

@@ -58,7 +58,7 @@ void HomeDeckSettingScene::OnStart() {
 }
 
 // ---- what is shown
-void HomeDeckSettingScene::Show(View view) {
+void HomeDeckSettingScene::Show(View view, Action<> shown) {
     const auto panelsOf = [this](View which) {
         return which == View::deck       ? _deckPanels
                : which == View::assist   ? _assistPanels
@@ -68,7 +68,7 @@ void HomeDeckSettingScene::Show(View view) {
     const View last = std::exchange(_view, view);
     if (last == view) return;
     SlideHideObject::SlideOutFromList(panelsOf(last), ownWay, nullptr);
-    SlideHideObject::SlideInFromList(panelsOf(view), ownWay, nullptr);
+    SlideHideObject::SlideInFromList(panelsOf(view), ownWay, std::move(shown));
     Tween::Alpha(_unitListBack, view == View::unitList ? 1 : 0, 0.2f);
     _backButtonAction = {this,
         view == View::unitList ? &HomeDeckSettingScene::OnPressReturnDeck : &HomeDeckSettingScene::OnPressDeckDecide};

@@ -28,7 +28,7 @@ private:
 
     static Shared<DeckData> CurrentDeck();
     static bool IsTutorial();
-    void Show(View view);
+    void Show(View view, Action<> shown = nullptr);
     void SetDeckHeader();
     void LoadDeckImages(Action<> then);        // of the current deck
     void SetDeckWindow(Action<> finishAction); // shows the deck as it is now

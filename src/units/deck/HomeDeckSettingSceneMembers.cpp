@@ -39,11 +39,11 @@ void HomeDeckSettingScene::OpenUnitChangeWindow(ASSIST_TYPE assistType, int slot
     SetRootCanvasBlockRaycast(false);
     LoadAllInventoryUnitIcon(
         {this, [this] {
-             SetRootCanvasBlockRaycast(true);
              _unitListView->SetInventoryListFromDeckMemberChange(
                  UserDataManager::Get()->GetUserCharacterList(), *CurrentDeck(), _editedRow, _editedSlot);
              SetUnitListStatus();
-             Show(View::unitList);
+             Show(View::unitList, // whose units slide past below his finger
+                 {this, [this] { SetRootCanvasBlockRaycast(true); }});
          }});
 }
 

@@ -71,6 +71,7 @@ void UnitListView::SetInventoryListFromDeckMemberChange(
     SetMemberTag(deck, assistType, selectIdx);
     UserSaveData::GetUserLocalSetting().deckSettingUnitFilter.notMaterialUnitFilter = true;
     Open(deckMember, _deckSettingToggleElementList);
+    ShowDeckPlace(selectIdx);
 }
 
 void UnitListView::SetInventoryListFromUnitTrainingBase(const Inventory& inventoryList) {
@@ -200,6 +201,7 @@ void UnitListView::OnSortChanged() {
 }
 
 void UnitListView::SortExecute() {
+    _deckPlaceIdx = nowhere;
     const SortType type = _sortController->currentSortType();
     UnitIconBase::SortByStatusTypeList(
         _unitIconList, _sortController->sortOrder(), {type, UNIT_ALBUM_ID, UNIT_SPEC_ID, UNIT_UNIQUE_ID});

@@ -1,4 +1,5 @@
 #include "units/list/UnitListView.h"
+#include "engine/input/Input.h"
 #include "server/requests/UserDataManager.h"
 #include "units/list/UnitIconLineContainer.h"
 
@@ -41,17 +42,28 @@ void UnitListView::RefreshIcons() {
     ShowLines();
 }
 
+// He has tapped a place of his deck, in this column. Who taps on there must not throw out whom he finds there, nor put
+// in whom he has not seen yet: the list has the place itself below his finger, and the units around it.
+void UnitListView::ShowDeckPlace(int column) {
+    const float depth = -Input::PointOn(*_content->Parent(), Input::PointerPosition()).y;
+    const int line = int(std::floor(depth / _lines.front().object->Size().y));
+    const int place = line * LINE_CONTAINER_SLOT_MAX + column;
+    if (line >= 0 && place < int(_displayIconList.size())) _deckPlaceIdx = place;
+    RefreshIcons();
+}
+
 void UnitListView::ShowLines() {
     if (_lines.empty()) _lines.push_back(MakeLine());
     const float height = _lines.front().object->Size().y, view = _content->Parent()->Size().y;
-    const int all = (int(_displayIconList.size()) + LINE_CONTAINER_SLOT_MAX - 1) / LINE_CONTAINER_SLOT_MAX;
+    const int count = int(_displayIconList.size()) + (_deckPlaceIdx != nowhere);
+    const int all = (count + LINE_CONTAINER_SLOT_MAX - 1) / LINE_CONTAINER_SLOT_MAX;
     _content->SetSizeDelta({0, float(all) * height});
     while (int(_lines.size()) < std::min(all, int(view / height) + 2)) _lines.push_back(MakeLine());
 
-    const int first = std::max(0, int(_content->At().y / height)), count = int(_lines.size());
-    for (int i = 0; i < count; ++i) {
+    const int first = std::max(0, int(_content->At().y / height)), lines = int(_lines.size());
+    for (int i = 0; i < lines; ++i) {
         Line& line = _lines[size_t(i)];
-        const int number = first + ((i - first) % count + count) % count;
+        const int number = first + ((i - first) % lines + lines) % lines;
         if (std::exchange(line.number, number) == number) continue;
         line.object->SetActive(number < all);
         line.object->SetAt({0, -float(number) * height});
@@ -75,10 +87,19 @@ UnitListView::Line UnitListView::MakeLine() {
 }
 
 void UnitListView::ShowUnits(const Line& line) {
+    const auto container = line.icons.front()->Object()->Parent();
+    if (_deckPlace->Parent() == container) _deckPlace->SetActive(false);
     for (size_t i = 0; i < line.icons.size(); ++i) {
         UnitIcon& icon = *line.icons[i];
-        icon.iconIdx = line.number * LINE_CONTAINER_SLOT_MAX + int(i);
-        const bool isThere = size_t(icon.iconIdx) < _displayIconList.size();
+        const int place = line.number * LINE_CONTAINER_SLOT_MAX + int(i);
+        const bool isDeckPlace = place == _deckPlaceIdx;
+        if (isDeckPlace) {
+            _deckPlace->SetParent(container, Keep::local);
+            _deckPlace->SetSiblingIndex(i);
+            _deckPlace->SetActive(true);
+        }
+        icon.iconIdx = place - (place > _deckPlaceIdx);
+        const bool isThere = !isDeckPlace && size_t(icon.iconIdx) < _displayIconList.size();
         icon.Object()->SetActive(isThere);
         if (isThere) ShowUnit(*_displayIconList[size_t(icon.iconIdx)], icon);
     }

@@ -18,7 +18,7 @@ struct UnitListPurpose;
 class UnitListView : public Component {
 public:
     FIELDS(Component, _scrollView, _content, _unitIconTemplate, _lineContainerTemplate, _sortController,
-        _unitListCounter, _iconTagFader, _noItemWindow)
+        _unitListCounter, _iconTagFader, _noItemWindow, _deckPlace)
 
     struct Unit { // whether it can be seen or not
         UnitIconStatus Status;
@@ -71,6 +71,7 @@ private:
     void SortExecute();
     void PutMembersFirst();
     void SetUnitListCounter();
+    void ShowDeckPlace(int column);
 
     void ShowLines();
     Line MakeLine();
@@ -85,11 +86,14 @@ private:
     Ref<UnitListCounter> _unitListCounter; // may be missing
     Ref<CanvasGroup> _iconTagFader;        // the frames around the members of a deck follow its alpha
     Ref<SceneObject> _noItemWindow;
+    Ref<SceneObject> _deckPlace; // for which a member is chosen
 
     const UnitListPurpose* _purpose = nullptr;
     const SortController::ToggleElementList _deckSettingToggleElementList, _unitConsumeToggleElementList;
     UnitList _unitIconList, _displayIconList;
     int _possessionNum = 0;
+    static constexpr int nowhere = std::numeric_limits<int>::max();
+    int _deckPlaceIdx = nowhere; // where that place stands among the icons
     std::vector<Line> _lines;
     UnitIcon::StatusType _upperStatus{}, _underStatus{}; // what the icons show
 };
