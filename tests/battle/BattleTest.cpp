@@ -50,11 +50,7 @@ Ref<HpInfo> HpOf(bool enemy) {
 
 void BattleTest::SetUp() {
     _field.emplace(_folder.path);
-    for (int i = 0; i < 10000 && BattleScene::enemy_list->empty(); ++i) {
-        Step();
-        std::this_thread::sleep_for(std::chrono::microseconds(100)); // for what loads
-    }
-    ASSERT_FALSE(BattleScene::enemy_list->empty());
+    ASSERT_TRUE(StepUntil([] { return !BattleScene::enemy_list->empty(); }, 10000));
     *BattleScene::onPacket += {this, [this](const std::string& packet) { Note(packet); }};
     for (bool enemy : {false, true}) Place(enemy, {"red", "blue", "yellow", "green", "purple"});
 }

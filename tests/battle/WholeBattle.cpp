@@ -4,8 +4,6 @@
 #include "harness/OwnBattle.h"
 #include "harness/TestGame.h"
 
-#include <thread>
-
 using namespace Game;
 
 // The same clock and the same moves make the same battle: one that comes out differently was changed by its rules. When
@@ -13,12 +11,12 @@ using namespace Game;
 TEST_F(TestGame, OneBattleIsAlwaysTheSame) {
     const TestFolder folder;
     OwnBattle field(folder.path);
-    for (int frame = 0; frame < 10000 && !BattleScene::GetScene(); ++frame) {
-        SetNow("2019-05-20 12:00:00"); // the field draws its cards by the clock
-        Step();
-        std::this_thread::sleep_for(std::chrono::microseconds(100)); // for what loads
-    }
-    ASSERT_TRUE(BattleScene::GetScene());
+    ASSERT_TRUE(StepUntil(
+        [] {
+            SetNow("2019-05-20 12:00:00"); // the field draws its cards by the clock
+            return bool(BattleScene::GetScene());
+        },
+        10000));
     uint64_t sum = 14695981039346656037u;
     int packets = 0;
     *BattleScene::onPacket += {this, [&](const std::string& packet) {

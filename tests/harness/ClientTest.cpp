@@ -65,8 +65,8 @@ bool ClientTest::HasReturnedToTitle() {
     return title != last && As<TitleScene>(title);
 }
 
-// At first the game's clock runs ahead of the real one, so that nobody waits for a fade. Later it does not: a transfer
-// that is only slow would count as lost.
+// At first the game's clock runs ahead of the real one, so that nobody waits for a fade. Later it does not: another
+// player who is only slow would count as gone.
 bool ClientTest::WaitUntil(const std::function<bool()>& reached) {
     float ahead = 10;
     return WaitFor(reached, [&] {

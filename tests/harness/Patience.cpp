@@ -1,4 +1,5 @@
 #include "harness/Patience.h"
+#include "engine/net/Transfer.h"
 
 #include <fstream>
 #include <string>
@@ -20,4 +21,9 @@ CoreWatch::Times CoreWatch::Now() {
 bool CoreWatch::WereHalfIdle() const {
     const Times now = Now();
     return now.idle - _start.idle > (now.all - _start.all) / 2;
+}
+
+void KeepPace(float seconds) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::duration<float>(seconds);
+    while (HttpWorker::IsBusy() && std::chrono::steady_clock::now() < end) RestAMoment();
 }

@@ -11,6 +11,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Random.h"
+#include "harness/Patience.h"
 
 #include <mutex>
 
@@ -53,6 +54,7 @@ void TestGame::Step(int frames, float seconds) {
     for (int i = 0; i < frames; ++i) {
         auto input = std::exchange(_input, {});
         if (window) std::ranges::move(window->Poll(), std::back_inserter(input));
+        KeepPace(seconds);
         GameLoop::Frame(seconds, std::move(input), window);
         OnFrame();
     }

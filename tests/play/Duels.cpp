@@ -44,7 +44,9 @@ struct DISABLED_Duelist : TestGame {
                 GameLoop::Advance(battle->NextFrame());
             } else {
                 battle.reset();
-                GameLoop::Advance(MatchingWaitScene::scene() ? 0.005f : 0.1f);
+                const float seconds = MatchingWaitScene::scene() ? 0.005f : 0.1f;
+                KeepPace(seconds);
+                GameLoop::Advance(seconds);
                 RestAMoment();
             }
         };

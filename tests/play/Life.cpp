@@ -47,9 +47,8 @@ void Life::MoveClock(const std::string& now, int round) {
 
 // ---- what every way has
 void Life::Pass() {
-    const bool isMoving = IsMoving();
-    Step(1, isMoving ? 1 / 60.f : pace); // a transfer that is only slow would count as lost
-    if (isMoving || !Scenes::Find("BattleCanvas")) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    Step(1, pace);
+    if (IsMoving() || !Scenes::Find("BattleCanvas")) std::this_thread::sleep_for(std::chrono::milliseconds(1));
 }
 
 // What closes, skips or leads on.

@@ -236,8 +236,7 @@ struct Monkey : PlayTest {
         if (device != ownDevice) Begin(ownDevice);
         for (int i = 0; i < 200; ++i) {
             Rest();
-            // A battle ends by itself after five minutes. Elsewhere a slow transfer would count as lost.
-            Step(30, Scenes::Find("BattleCanvas") ? 1 / 15.f : 1 / 60.f);
+            Step(30, 1 / 15.f); // a battle ends by itself after five minutes
             if (As<HomeTopScene>(HomeSceneBase::scene()) && !IsBlocked() && Reachable("契約者")) return true;
             if (const auto button = WayOut()) {
                 Tap(*button);

@@ -7,6 +7,8 @@
 #include <unordered_map>
 #include <vector>
 
+static const std::shared_ptr<void> underWay = std::make_shared<char>();
+
 void Transfer::Finish() {
     if (status >= 400) error = "HTTP status " + std::to_string(status);
     if (error.empty() && finish) {
@@ -17,6 +19,7 @@ void Transfer::Finish() {
         }
     }
     done = true;
+    underWay = nullptr;
 }
 
 namespace {
@@ -180,10 +183,15 @@ Worker& TheWorker() {
 } // namespace
 
 void HttpWorker::Start(std::shared_ptr<Transfer> transfer) {
+    transfer->underWay = underWay;
     TheWorker().Tell(std::move(transfer));
 }
 
 void HttpWorker::Drop(const std::shared_ptr<Transfer>& transfer) {
     transfer->dropped = true;
     TheWorker().Tell(transfer);
+}
+
+bool HttpWorker::IsBusy() {
+    return underWay.use_count() > 1;
 }

@@ -17,7 +17,8 @@ struct Transfer {
     std::atomic<float> progress = 0;
     std::atomic<bool> dropped = false;
     std::atomic<bool> done = false;
-    uint64_t frame = 0; // a test's answer is not seen before this frame
+    std::shared_ptr<void> underWay; // held by each one that is
+    uint64_t frame = 0;             // a test's answer is not seen before this frame
 
     // Written by the worker thread until `done` is set, and by nobody after that.
     int64_t status = 0;
@@ -32,4 +33,5 @@ class HttpWorker {
 public:
     static void Start(std::shared_ptr<Transfer> transfer);
     static void Drop(const std::shared_ptr<Transfer>& transfer); // returns at once
+    static bool IsBusy();                                        // for tests: an answer is on its way
 };
