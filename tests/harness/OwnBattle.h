@@ -4,6 +4,7 @@
 #include "app/scene/SceneLoader.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/BattleSceneTask.h"
+#include "engine/data/TextTools.h"
 #include "engine/storage/BundleCache.h"
 #include "framework/asset/AssetResource.h"
 #include "server/masters/MasterDataManager.h"
@@ -19,8 +20,9 @@ public:
     explicit OwnBattle(const std::filesystem::path& bundles) { // where it may keep what it unpacks
         BundleCache::Open(bundles);
         UserSaveData::Get().userUniqueName = "me";
+        const std::string downloads = std::filesystem::absolute("build/content/host/assets");
         Kesh::Asset::AssetResource::overrideURL =
-            "file://" + std::filesystem::absolute("build/content/host/assets").string();
+            "file://" + TextTools::Replace(TextTools::EscapeData(downloads), "%2F", "/");
         BgmManager::Init();
         MakeUnits();
         Root::Get()->battle_mode = Root::BATTLE_MODE::SOLO_AUTO;

@@ -11,7 +11,8 @@
 namespace {
 struct JoinTest : testing::Test {
     TestFolder folder;
-    const std::string program = std::filesystem::canonical("/proc/self/exe").parent_path() / "localserver";
+    // From here: the folder of the game may have a name that a shell would divide.
+    const std::string program = std::filesystem::relative("/proc/self/exe").parent_path() / "localserver";
     const std::string game = folder.path / "game"; // it writes down its server and its clock, and waits for the end
 
     JoinTest() {
