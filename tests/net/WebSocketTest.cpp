@@ -93,8 +93,8 @@ TEST(WebSocket, SendsFromBothThreadsInOrderAndClosesAfterTheLastText) {
         auto handlers = told.Handlers();
         handlers.onOpen = [&] { socket->Send("login"); };
         socket = std::make_unique<WebSocket>(handlers);
-        socket->Connect(server.Url());
         socket->Send("too early");
+        socket->Connect(server.Url());
         told.Until("match");
         EXPECT_EQ(socket->GetState(), WebSocket::State::open);
         for (int i = 0; i < 500; ++i) socket->Send(std::to_string(i));
