@@ -14,7 +14,8 @@ OtherTest::OtherTest(const std::string& name, const std::map<std::string, std::s
     for (auto& [key, value] : told) surroundings.push_back(key + "=" + value);
     std::vector<char*> arguments, environment;
     for (auto& word : words) arguments.push_back(word.data());
-    for (char** value = environ; *value; ++value) environment.push_back(*value);
+    for (char** value = environ; *value; ++value)
+        if (!std::string_view(*value).starts_with("GTEST_")) environment.push_back(*value); // its share of the tests
     for (auto& value : surroundings) environment.push_back(value.data());
     for (auto* list : {&arguments, &environment}) list->push_back(nullptr);
 
