@@ -1,8 +1,9 @@
 // The game is killed at some moment of a player's life, and its server with it or just before. What both find when they
-// start again must be whole. KILLS=300 does it so often.
+// start again must be whole. KILLS=300 does it so often, KILLS_SEED=2 at other moments.
 #include "Life.h"
 #include "engine/data/Format.h"
 #include "engine/store/StoreFiles.h"
+#include "harness/Wish.h"
 
 #include <csignal>
 #include <fcntl.h>
@@ -83,7 +84,8 @@ std::pair<size_t, uLong> SumOf(const fs::path& file) {
 
 struct Kills : testing::Test {
     TestFolder device;
-    std::mt19937 random{std::random_device()()};
+    const int seed = Wish("KILLS_SEED", 1);
+    std::mt19937 random{unsigned(seed)};
     std::map<std::string, int> moments; // how often it happened there
     Sums served;
     std::string name; // the account's, once there is one
@@ -165,10 +167,9 @@ struct Kills : testing::Test {
 } // namespace
 
 TEST_F(Kills, LeaveSaveCacheAndBooksWhole) {
-    const char* wish = std::getenv("KILLS");
-    const int kills = wish ? std::atoi(wish) : 5;
+    const int kills = Wish("KILLS", 5);
     for (int i = 0; i < kills && !HasFailure(); ++i) {
-        SCOPED_TRACE(std::to_string(i) + " kills went well");
+        SCOPED_TRACE(Format("{0} kills went well with KILLS_SEED={1}", i, seed));
         LiveAndDie(i);
         CheckDevice();
         CheckBooks();

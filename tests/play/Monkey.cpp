@@ -15,6 +15,7 @@
 #include "harness/BattlePlayer.h"
 #include "harness/Fighter.h"
 #include "harness/TestBrowser.h"
+#include "harness/Wish.h"
 #include "home/top/HomeTopScene.h"
 #include "match/entrance/MatchingWaitScene.h"
 #include "server/masters/MasterDataManager.h"
@@ -27,11 +28,6 @@
 using namespace Game;
 
 namespace {
-int Wish(const char* name, int usual) {
-    const char* wish = std::getenv(name);
-    return wish ? std::atoi(wish) : usual;
-}
-
 struct Monkey : PlayTest {
     std::mt19937 random{unsigned(Wish("MONKEY_SEED", 1))};
     TestBrowser browser;
