@@ -14,7 +14,8 @@ using enum SortController::ToggleElement::TOGGLE_TYPE;
 
 static const SortController::SortElementList usualSorts{{"Lv.順", UNIT_LV_NOW}, {"HP順", UNIT_HP}, {"ATK順", UNIT_ATK},
     {"コスト順", UNIT_COST}, {"レアリティ順", UNIT_RARITY}, {"属性順", UNIT_ATTRIBUTE}, {"入手順", UNIT_UNIQUE_ID}};
-static const SortController::SortElementList albumSorts{usualSorts.begin(), usualSorts.end() - 1};
+static const SortController::SortElementList albumSorts{{"Lv.順", UNIT_LV_NOW}, {"HP順", UNIT_HP}, {"ATK順", UNIT_ATK},
+    {"コスト順", UNIT_COST}, {"レアリティ順", UNIT_RARITY}, {"属性順", UNIT_ATTRIBUTE}};
 static const SortController::SortElementList sameKindSorts{
     {"Lv.順", UNIT_LV_NOW}, {"HP順", UNIT_HP}, {"ATK順", UNIT_ATK}, {"入手順", UNIT_UNIQUE_ID}};
 
