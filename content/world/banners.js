@@ -9,6 +9,10 @@ import { unitNamed } from './rewards.js';
 import { articleRows } from './shop.js';
 
 const named = (names) => names.split(' ').map(unitNamed);
+const lineOf = (what, id, table) => {
+  if (!table[id]) throw new Error(`${what} ${id} has no banner: give it a line in this file`);
+  return table[id];
+};
 
 const cupUnits = { 1: 'カゲマル ルネッタ', 2: 'ラオ ハヤセ', 3: 'チロ タイラン' };
 const cupColours = { 1: 5, 2: 3, 3: 4 };
@@ -34,7 +38,7 @@ const strips = {
   ...Object.fromEntries(
     cupMatchRows.map(({ cup_match_id: id, cup_match_name: name }) => [
       `cup_${id}_result`,
-      [name, '最終結果が出ました', cupUnits[id], cupColours[id]],
+      [name, '最終結果が出ました', lineOf('the cup', id, cupUnits), cupColours[id]],
     ]),
   ),
   reward: ['女王たちの懸賞戦', '報酬、増えました', 'オルドロス ジャリール'],
@@ -75,7 +79,10 @@ export const bannerPictures = Object.fromEntries([
     .map((row) => row.banner_image_url.match(/faces\/(.*)\.png/)?.[1])
     .filter(Boolean)
     .map((name) => [`faces/${name}`, faces(named(strips[name][2]), strips[name][3])]),
-  ...gachaRows.map(({ character_gacha_id: id, gacha_name: name }) => [`gacha/${id}`, offer(name, lines[id][0], named(lines[id][1]))]),
+  ...gachaRows.map(({ character_gacha_id: id, gacha_name: name }) => {
+    const [line, units] = lineOf('the draw', id, lines);
+    return [`gacha/${id}`, offer(name, line, named(units))];
+  }),
   ...gachaRows
     .filter((row) => row.character_gacha_id > 8000)
     .map((row) => [`gacha/${row.character_gacha_id}_b`, symbol(...(itemOf(row.cost_item_id_1)?.look ?? ['gem']))]),
