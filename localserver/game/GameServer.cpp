@@ -30,12 +30,6 @@ Answer GameServer::ServeAddress(const std::string& own) {
     return {200, "text/plain", other.empty() ? own : other}; // taken as it stands: no line break
 }
 
-static bool HasLess(const Json& now, const Json& before) {
-    for (auto& [name, number] : before.items())
-        if (now.value(name, 0) < number) return true;
-    return false;
-}
-
 // When an answer is lost, the client sends the same text again. Then nothing is done, or paid, a second time.
 Json GameServer::Run(Call& call, const std::string& text) {
     const std::string request = call.path + " " + text;
@@ -48,14 +42,12 @@ Json GameServer::Run(Call& call, const std::string& text) {
     if (begins) Fees::GiveBack(call.player);
     if (call.player.id) Days::Begin(call.player); // he may have been here since yesterday
     const int64_t changes = _world.database.AllChanges();
-    const bool notesCosts = _world.rules["notes_costs"] == true && call.player.id;
-    const Json before = notesCosts ? call.player.Belongings() : Json();
     Json data = _paths.at(call.path)(call);
     transaction.Keep();
     if (begins) _world.sessions.Begin(call.sessionKey);
-    if (notesCosts && HasLess(call.player.Belongings(), before)) _log << call.path << " costs" << std::endl;
-    if (!text.empty() && _world.database.AllChanges() != changes)
-        _world.sessions.Remember(call.sessionKey, request, data);
+    if (_world.database.AllChanges() == changes) return data;
+    if (_world.rules["notes_changes"] == true) _log << call.path << " changes" << std::endl;
+    if (!text.empty()) _world.sessions.Remember(call.sessionKey, request, data);
     return data;
 }
 

@@ -128,25 +128,6 @@ void Player::AddToAlbum(int64_t kind) {
     world.database.Run("INSERT OR IGNORE INTO album VALUES (?, ?)", id, kind);
 }
 
-// Whoever has said his age or chosen his first country has one question less to answer.
-Json Player::Belongings() const {
-    Json all = world.database.Row("SELECT user_gold, user_stone_charge + user_stone_free AS user_stone,"
-                                  " age_type = 0 AS age, user_region = 0 AS region,"
-                                  " (SELECT -total(portal_point) FROM purchase WHERE account_id = ?1) AS money,"
-                                  " (SELECT -total(match_num_oneday) FROM match WHERE account_id = ?1"
-                                  " AND last_day = ?2) AS matches"
-                                  " FROM account WHERE account_id = ?1",
-        id, world.rules.Today());
-    all["user_ap"] = Ap();
-    for (const Json& row : world.database.Rows("SELECT 'item ' || item_id AS name, item_num AS number FROM item"
-                                               " WHERE account_id = ?1 UNION ALL"
-                                               " SELECT 'unit ' || user_character_card_id, 1 FROM unit"
-                                               " WHERE account_id = ?1",
-             id))
-        all[row.at("name").get<std::string>()] = row.at("number");
-    return all;
-}
-
 int64_t Player::Items(int64_t item) const {
     return world.database.Number("SELECT item_num FROM item WHERE account_id = ? AND item_id = ?", id, item);
 }

@@ -23,7 +23,6 @@ public:
     int64_t AddUnit(int64_t kind);
     void AddToAlbum(int64_t kind);
 
-    Json Belongings() const; // each with its number: all that a call can cost
     int64_t Items(int64_t item) const;
     void PayItems(int64_t item, int64_t number, const char* refusal = "204");
     void PayGold(int64_t amount);

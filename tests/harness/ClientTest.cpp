@@ -19,7 +19,7 @@ static std::vector<std::string> AndLog(std::vector<std::string> options, const s
 ClientTest::ClientTest(std::vector<std::string> options)
     : server("build/content/host", AndLog(std::move(options), folder.path / "server.log")),
       log(folder.path / "server.log") {
-    server.Change(R"({"notes_costs": true})");
+    server.Change(R"({"notes_changes": true})");
     // What leaves the game, in that moment: the server may be slow to write it down.
     Kesh::Log::onOutput += Action(this, [this](Kesh::Log::LogLevel, const std::string& line) {
         const size_t url = line.find("ServerAPI Request POST : ");
@@ -46,10 +46,14 @@ void ClientTest::TearDown() {
     BundleCache::Open("");
 }
 
+void ClientTest::BeforeFrame() {
+    finger->LookAtDecks();
+}
+
 void ClientTest::OnFrame() {
     finger->Look();
     for (std::string line; std::getline(log, line);)
-        if (line.ends_with(" costs")) finger->HasPaid(line.substr(0, line.find(' ')));
+        if (line.ends_with(" changes")) finger->HasChanged(line.substr(0, line.find(' ')));
     log.clear(); // more will come
 }
 

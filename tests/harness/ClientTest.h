@@ -34,6 +34,7 @@ struct ClientTest : TestGame {
     float pace = 1 / 60.f; // seconds in a frame while a test waits
 
 protected:
+    void BeforeFrame() override;
     void OnFrame() override;
 
 private:

@@ -5,6 +5,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
+#include "engine/ui/ScrollView.h"
 #include "server/requests/UserDataManager.h"
 
 #include <algorithm>
@@ -18,7 +19,17 @@ static Rect Common(const Rect& a, const Rect& b) {
     return {min.x, min.y, std::min(a.Max().x, b.Max().x) - min.x, std::min(a.Max().y, b.Max().y) - min.y};
 }
 
+void Finger::LookAtDecks() {
+    _decks.clear();
+    const auto player = Game::UserDataManager::Get();
+    if (!player) return;
+    for (auto* kind :
+        {&player->deckListData->classMatchDeck, &player->deckListData->cupMatchDeck, &player->deckListData->questDeck})
+        for (auto& deck : *kind) _decks.emplace_back(deck, *deck);
+}
+
 void Finger::Look() {
+    if (_source && !_source->IsActive()) _source = nullptr; // a window that opens again may ask something else
     for (auto& event : Input::Events()) {
         if (const auto* key = std::get_if<KeyInput>(&event); key && key->down) Forget();
         const auto* pointer = std::get_if<PointerInput>(&event);
@@ -41,15 +52,35 @@ void Finger::Look() {
         Rect area = areaOf(*button);
         if (const auto mask = button->GetAbove<Mask>()) area = Common(area, areaOf(*mask->Object()));
         const auto text = button->GetBelow<Text>();
-        Press press{text ? *text->text : button->Path(), Scenes::Of(*button), canvas->ToLocal(pointer->position), area};
-        if (press.button != _last.button || press.area != _last.area) _before = std::exchange(_last, press);
+        const Press press{
+            text ? *text->text : button->Path(), Scenes::Of(*button), canvas->ToLocal(pointer->position), area};
+        // What is pressed again has led nowhere. A list may have made its rows anew since then.
+        const auto list = button->GetAbove<ScrollView>();
+        const Ref<SceneObject> source = list ? list->Object() : button;
+        if (source != std::exchange(_source, source) || press.button != _last.button || press.area != _last.area)
+            _before = std::exchange(_last, press);
     }
+    if (std::ranges::any_of(_decks, [](auto& deck) { return *deck.first != deck.second; }))
+        Judge("a deck", _before, _last);
 }
 
-void Finger::HasPaid(const std::string& call) {
+// What the server writes then is no choice of the player's, or one that he has made before.
+static bool IsHarmless(const std::string& call) {
+    static const char* const endings[] = {
+        "/list", "/info", "/history", // he only looks: the server marks what he has seen, and closes seasons
+        "/deck/set",                  // keeps the deck, of which each change was looked at
+        "/tutorial/save",             // remembers how far the story has come
+    };
+    return call.starts_with("/debug/") || std::ranges::any_of(endings, [&](auto* end) { return call.ends_with(end); });
+}
+
+void Finger::HasChanged(const std::string& call) {
     const bool isTutorial = Game::UserDataManager::Get()->userLoginData->tutorialNo != 0;
     if (isTutorial && call == "/quest/start") return; // the story leads into this fight
-    const auto& [before, last] = _asked[call];
+    if (!IsHarmless(call)) Judge(call, _asked[call].first, _asked[call].second);
+}
+
+void Finger::Judge(const std::string& what, const Press& before, const Press& last) {
     if (last.button.empty() || before.button.empty()) return;
     const Rect &answer = last.area, &lead = before.area;
     // Windows see the finger, also those of scene 0, which lie over all screens. A new screen doesn't: there, it may be
@@ -62,7 +93,7 @@ void Finger::HasPaid(const std::string& call) {
         const Rect& area = press.area;
         return Format("{0}\t{1:0}..{2:0}, {3:0}..{4:0}", press.button, area.x, area.Max().x, area.y, area.Max().y);
     };
-    const std::string line = call + "\t" + where(before) + "\t" + where(last);
-    if (const char* file = std::getenv("COSTS")) std::ofstream(file, std::ios::app) << line << "\n";
-    EXPECT_FALSE(isBelow) << "who taps on pays: " << line;
+    const std::string line = what + "\t" + where(before) + "\t" + where(last);
+    if (const char* file = std::getenv("CHANGES")) std::ofstream(file, std::ios::app) << line << "\n";
+    EXPECT_FALSE(isBelow) << "who taps on changes " << line;
 }

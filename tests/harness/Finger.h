@@ -1,18 +1,21 @@
 #pragma once
 #include "engine/core/Geometry.h"
+#include "engine/scene/SceneObject.h"
+#include "server/records/units/DeckData.h"
 
 #include <map>
 #include <string>
 
-// Nothing that costs something may lie under the finger that led to it: who taps on there would pay without having read
-// anything. This one looks at each press of a test, whatever the test is about, and fails it when that happens.
-// COSTS=build/costs.txt ./test PlayTest adds a line to that file for all that was paid: for what, by which button,
-// where, and which one led there.
+// Nothing that costs or changes something may lie under the finger that led to it: who taps on there would pay, choose
+// or give up without having read anything. This one looks at each press of a test, whatever the test is about, and
+// fails it when that happens. CHANGES=build/changes.txt ./test PlayTest adds a line to that file for each change: what
+// it was, by which button, where, and which one led there.
 class Finger {
 public:
-    void Look();                                                            // at the presses of a frame
+    void LookAtDecks(); // before a frame: a tap changes them at once
+    void Look();        // at the presses of a frame
     void Asks(const std::string& call) { _asked[call] = {_before, _last}; } // the server, for what was pressed last
-    void HasPaid(const std::string& call);                                  // the server has taken something for it
+    void HasChanged(const std::string& call);                               // the server has written something for it
     void Forget() { _last = _before = {}; }                                 // what follows comes from the test itself
 
 private:
@@ -22,7 +25,11 @@ private:
         Vector2 place;
         Rect area; // of the button, in units of the canvas from its middle
     };
-    Press _last, _before; // on two buttons, with none elsewhere between them
+    static void Judge(const std::string& change, const Press& before, const Press& last);
+
+    Press _last, _before;     // on two buttons, with none elsewhere between them
+    Ref<SceneObject> _source; // of the last one: the button itself, or its list
     std::map<std::string, std::pair<Press, Press>> _asked;
-    Vector2 _place; // of the last one, in the window
+    std::vector<std::pair<Shared<Game::DeckData>, Game::DeckData>> _decks; // and what was in them
+    Vector2 _place;                                                        // of the last one, in the window
 };

@@ -55,6 +55,7 @@ void TestGame::Step(int frames, float seconds) {
         auto input = std::exchange(_input, {});
         if (window) std::ranges::move(window->Poll(), std::back_inserter(input));
         KeepPace(seconds);
+        BeforeFrame();
         GameLoop::Frame(seconds, std::move(input), window);
         OnFrame();
     }

@@ -44,6 +44,7 @@ public:
 
 protected:
     void TearDown() override;
+    virtual void BeforeFrame() {}
     virtual void OnFrame() {} // after each one
     Window* window = nullptr; // a real one, which a test can open: what happens there counts too
 
