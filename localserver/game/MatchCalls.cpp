@@ -211,7 +211,10 @@ static Json Start(Call& call, const MatchMode& mode) {
 static Json End(Call& call, const MatchMode& mode) {
     const std::string text = call.player.Text("pending_match");
     const Json pending = text.empty() ? Json::object() : Json::parse(text);
-    if (pending.value("mode", "") != mode.table) {
+    const bool isKnown =
+        pending.value("mode", "") == mode.table &&
+        call.world.content.Find(mode.table, pending.at("match_id")); // an update may have taken it away
+    if (!isKnown) {
         Json nothing = call.player.Earn(0, 0, "");
         nothing.update({{"reward_gold", 0}, {"get_point", 0}, {"deck_friendly_list", Json::array()},
             {"reaching_reward_list", Json::array()}});

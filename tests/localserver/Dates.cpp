@@ -92,11 +92,15 @@ TEST(PlayersFile, MayKnowSeasonsThatTheGameHasNoMore) {
         client.Enter();
         client.Ask("/classmatch/cpu/start", "class_match_id=10003&deck_no=1");
         client.Ask("/classmatch/cpu/end", "is_win=1&win_reason=1");
+        client.Ask("/classmatch/cpu/start", "class_match_id=10003&deck_no=1");
         server.Change(R"({"now": "2019-05-01 12:00:00", "days_before": 28})");
         EXPECT_EQ(records(), 1u);
     }
     LocalServer server("build/content/host", {"--state", file}); // with other tables
     client.address = server.address;
     client.Login();
+    const auto end = client.Ask("/classmatch/cpu/end", "is_win=1&win_reason=1");
+    EXPECT_EQ(end.code, "0") << "nobody would get past the login";
+    EXPECT_EQ(end["reward_gold"].Integer(), 0);
     EXPECT_EQ(records(), 0u);
 }

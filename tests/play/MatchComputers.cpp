@@ -230,4 +230,13 @@ TEST_F(MatchComputers, CountAtTheNextLogin) {
     Start();
     comeBack();
     EXPECT_TRUE(Shows("2戦1勝1敗")) << "once";
+    for (const std::string code : {"110", "999"}) { // at first the server only has no room for it
+        MeetComputer();
+        Start();
+        server.Change(R"({"next": {"/cupmatch/cpu/end": {"code": ")" + code + R"("}}})");
+        Choose("タップしてスタート");
+        Choose("タイトルへ");
+        comeBack();
+        EXPECT_TRUE(Shows("3戦1勝2敗")) << "nobody is kept out by a match that the server doesn't know";
+    }
 }

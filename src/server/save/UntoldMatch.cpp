@@ -19,13 +19,22 @@ void UntoldMatch::Forget() {
     KeyValueStore::Flush();
 }
 
+// Not now: the server has no room for it, rests, or knows another device. All else that it says would be the same at
+// the next start, and nobody shall be led back to the title each time.
+static bool IsSettled(const ServerApiData& call) {
+    constexpr std::string_view later[] = {"110", "199", "202"};
+    return call.resData && std::ranges::count(later, call.resData->client_code) == 0;
+}
+
 Routine UntoldMatch::Tell() {
     const std::string text = KeyValueStore::Read(MatchKey);
     if (text.empty()) co_return;
     const size_t end = text.find('?');
-    co_await ServerApiManager::WaitFor(ServerApiManager::RequestApi<ServerApiResponseBase>(text.substr(0, end),
-        UserDataManager::GetCommonKey(), UserDataManager::GetSessionKey(), text.substr(end + 1), true));
-    Forget();
+    const auto call = ServerApiManager::RequestApi<ServerApiResponseBase>(text.substr(0, end),
+        UserDataManager::GetCommonKey(), UserDataManager::GetSessionKey(), text.substr(end + 1), true);
+    co_await Until{[call] { return call->isDone || IsSettled(*call); }};
+    if (IsSettled(*call)) Forget();
+    co_await ServerApiManager::WaitFor(call);
 }
 
 } // namespace Game
