@@ -49,6 +49,14 @@ struct Screens : ClientTest {
         Settle();
     }
     static bool IsHome() { return bool(As<HomeTopScene>(HomeSceneBase::scene())); }
+
+    void WaitInVain() { Step(20, 0.5f); } // longer than anything lasts in which nobody can tap
+    void ReadError() {
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Content/Button")); }));
+        Step(60);
+        Tap("Content/Button"); // "OK"
+        WaitInVain();
+    }
 };
 
 TEST_F(Screens, TheOpenTitleBelongsToItsTask) {
@@ -120,6 +128,16 @@ TEST_F(Screens, AnErrorThatEndsTheWayOnLeadsToTheTitle) {
                 HomeSceneBase::touchBlocker()->SetBlock(true);
                 fail("behind a veil");
             }},
+        {"an answer still comes",
+            [&] {
+                server.Change(R"({"next": {"/user/info": {"delay": 2}}})");
+                const auto home = HomeSceneBase::scene();
+                home->SetRootCanvasBlockRaycast(false);
+                home->StartRoutine(UserDataManager::Get()->RequestUserInfo(
+                    Action(home, [home](bool) { home->SetRootCanvasBlockRaycast(true); })));
+                fail("an answer still comes");
+            },
+            false},
         {"nobody waits for it", [&] { fail("nobody waits for it"); }, false}};
     Enter();
     for (auto& [error, happens, leadsOn] : cases) {
@@ -128,13 +146,28 @@ TEST_F(Screens, AnErrorThatEndsTheWayOnLeadsToTheTitle) {
         HasReturnedToTitle();
         Expect(error);
         happens();
-        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Content/Button")); }));
-        Step(300);
-        Tap("Content/Button"); // "OK"
+        ReadError();
         EXPECT_EQ(HasReturnedToTitle(), leadsOn);
         if (leadsOn) LogIn();
     }
     EXPECT_TRUE(IsHome());
+}
+
+// As when a draw fails while its results are shown: the veil behind them is never taken away.
+TEST_F(Screens, AnErrorLeavesNobodyBehindTheLastWindow) {
+    Kesh::Log::HearEngine();
+    Enter();
+    Go();
+    HasReturnedToTitle();
+    HomeSceneBase::touchBlocker()->SetBlock(true);
+    HomeSceneBase::OpenNotice("", "");
+    Expect("broken");
+    Report::Error("broken");
+    ReadError();
+    ASSERT_FALSE(HasReturnedToTitle()) << "he has something to read";
+    Answer("No"); // the one that closes it
+    WaitInVain();
+    EXPECT_TRUE(HasReturnedToTitle());
 }
 
 // A call that fails leads there, or what can't be loaded. Nothing that the switch has begun comes after it.

@@ -7,6 +7,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/sound/SoundSource.h"
 #include "engine/storage/KeyValueStore.h"
+#include "framework/log/Log.h"
 #include "harness/BattlePlayer.h"
 #include "harness/BattleStage.h"
 #include "server/battle/GameSocketResults.h"
@@ -72,6 +73,36 @@ TEST_F(Battles, TakeTheirMenuWithThemToTheTitle) {
     Root::ReturnToTitle();
     ASSERT_TRUE(HasReturnedToTitle());
     EXPECT_FALSE(Scenes::Find("BattleMenuDialog"));
+}
+
+// What lies in front can still be closed: nobody waits for anything.
+TEST_F(Battles, AndAllElseGoOnAfterAnError) {
+    Kesh::Log::HearEngine();
+    const auto readError = [this] {
+        Expect("broken");
+        Report::Error("broken");
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Content/Button")); }));
+        Tap("Content/Button"); // "OK"
+        Step(20, 0.5f);
+        Settle();
+    };
+    for (const char* words : {"ガチャ", "10回", "はい", "スキップ"}) Choose(words);
+    ASSERT_TRUE(Reads("ガチャ結果"));
+    readError();
+    Tap("First/ResultIcon/Face/Unit/UnitIcon");
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Buttons/Lock")); }));
+    readError();
+    Tap("Buttons/Close");
+    Choose("ガチャへもどる");
+    Choose("もどる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+    StartQuest();
+    Tap("UICanvas/ReturnMenu");
+    readError();
+    Choose("つづける");
+    EXPECT_EQ(Result(), State::NONE);
+    EXPECT_TRUE(Battle());
 }
 
 // BATTLES=200 ./test LeaveNothingBehind fights so many.

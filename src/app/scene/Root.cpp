@@ -10,6 +10,8 @@
 #include "engine/app/Device.h"
 #include "engine/files/Resources.h"
 #include "engine/input/Input.h"
+#include "engine/input/Send.h"
+#include "engine/net/Transfer.h"
 #include "engine/scene/SceneLoad.h"
 #include "engine/scene/Scenes.h"
 #include "framework/asset/AssetResource.h"
@@ -20,7 +22,7 @@
 #include "framework/task/TaskNodeUtil.h"
 #include "home/title/TitleSceneTask.h"
 #include "server/api/ServerApiManager.h"
-#include "ui/dialog/ZoomWindow.h"
+#include "ui/button/PushAnimationButtonBase.h"
 #include "ui/small/TouchParticle.h"
 
 using Kesh::Asset::AssetResource;
@@ -135,11 +137,14 @@ void Root::ReturnToTitle() {
     Get()->StartRoutine(Get()->OpenTitle());
 }
 
+bool Root::IsSwitching() const {
+    return taskRootNode && taskRootNode->nowTransition();
+}
+
 Routine Root::OpenTitle() {
-    const auto isSwitching = [this] { return taskRootNode && taskRootNode->nowTransition(); };
-    if (isSwitching()) co_await NextFrame(); // a task may have led here, and can't be ended from inside
+    if (IsSwitching()) co_await NextFrame(); // a task may have led here, and can't be ended from inside
     SceneLoader::Get().StopReadingAhead();
-    if (isSwitching()) {
+    if (IsSwitching()) {
         SceneLoader::Get().LoadCancel();
         taskRootNode->Quit();
     }
@@ -154,19 +159,32 @@ bool Root::CheckBackButton() {
 }
 
 // ---- when something goes wrong
-// The title is on its way into the game, or a screen takes no input until it has an answer.
-static bool IsBusy() {
-    const auto& screen = *SceneBase::scene;
-    if (screen && screen->Object()->Name() == "TitleScene") return true;
-    const auto home = Game::HomeSceneBase::scene();
-    const bool isBlocked = Scenes::Find(TouchBlocker::_touchObjName) && Scenes::FindAll<Game::ZoomWindow>().empty();
-    return isBlocked || (home && !home->TakesInput());
+// Something lies in front that answers a tap.
+static bool AnswersTaps() {
+    return std::ranges::any_of(Scenes::FindAll<Component>(), [](const Ref<Component>& component) {
+        if (!dynamic_cast<PressHandler*>(component.Get())) return false;
+        const auto object = component->Object();
+        const auto button = object->Get<Game::PushAnimationButtonBase>();
+        if (button && !(button->Enable() && button->onClickAction)) return false;
+        return engine::Taker<PressHandler>(Input::ObjectAt(Canvas::MiddleOf(*object))) == object;
+    });
 }
 
-// The error may have ended a switch, or something else for which the player would wait for ever.
+// The error may have ended what the player waits for, or will wait for when he closes the window in front.
 void Root::OnErrorClosed() {
-    const bool isSwitching = taskRootNode && taskRootNode->nowTransition();
-    if ((isSwitching || IsBusy()) && !LoadErrorDialog::IsOpen()) ReturnToTitle();
+    _watch.Stop();
+    _watch = StartRoutine(WatchOver(*SceneBase::scene));
+}
+
+// Who can't do anything any more, and has nothing to wait for, is led to the title.
+Routine Root::WatchOver(Ref<SceneBase> screen) {
+    constexpr float glance = 0.5f, onTheWay = 2, longest = 8; // seconds; a battle begins with seven without a tap
+    for (float still = 0; still < (IsSwitching() ? onTheWay : longest); still += glance) {
+        co_await Seconds(glance);
+        if (*SceneBase::scene != screen && !IsSwitching()) co_return; // the game has gone on
+        if (AnswersTaps() || HttpWorker::IsBusy()) still = 0;
+    }
+    ReturnToTitle();
 }
 
 void Root::OnLoadError(const std::string&, const std::string&) {

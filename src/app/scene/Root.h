@@ -4,6 +4,8 @@
 #include "framework/fade/FadeInOutDrawer.h"
 #include "framework/task/TaskRootNode.h"
 
+class SceneBase;
+
 // The application: it stays through all scenes and leads from one screen to the next.
 class Root : public Component {
 public:
@@ -52,7 +54,9 @@ private:
     void Initialize();
     void MakeTasks();
     void OpenFirstTask();
+    bool IsSwitching() const;
     void OnErrorClosed();
+    Routine WatchOver(Ref<SceneBase> screen);
     void OnLoadError(const std::string& path, const std::string& message);
 
     static inline PerRun<Ref<Root>> instance;
@@ -61,4 +65,5 @@ private:
     // Those of the login before: they may still be opening the title.
     Ref<Kesh::FadeInOutDrawer> lastDrawer;
     Shared<Kesh::TaskRootNode> lastTaskRootNode;
+    Routine _watch; // after an error
 };

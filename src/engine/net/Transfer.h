@@ -33,5 +33,5 @@ class HttpWorker {
 public:
     static void Start(std::shared_ptr<Transfer> transfer);
     static void Drop(const std::shared_ptr<Transfer>& transfer); // returns at once
-    static bool IsBusy();                                        // for tests: an answer is on its way
+    static bool IsBusy();                                        // an answer or a file is on its way
 };
