@@ -53,6 +53,12 @@ const mistakes = {
   'charactercard 1001: its leader skill is one that a hand fires': (data) => {
     unit(data, 1001).skill_id_leader = 10011;
   },
+  'charactercard 1001: 返し刃 never fires, as an earlier skill takes its hand': (data) => {
+    unit(data, 1001).skill_id1 = 50041; // all rows and equal numbers
+  },
+  'charactercard 4003: 灯環の一閃 never fires, as an earlier skill takes its hand': (data) => {
+    unit(data, 4003).skill_id1 = 40012; // three in a row, before a fourth can come
+  },
   'charactercard 1001: becomes 1102, which is no later form of it': (data) => {
     unit(data, 1001).character_card_id_evolution = 1102;
   },

@@ -4,7 +4,7 @@ import { calendar, itemsExist, rewardsExist, settings, terms, uniqueKeys } from 
 import { banners, home, players, titles } from './home.mjs';
 import { draws, matches, quests } from './play.mjs';
 import { stories, storyFiles } from './stories.mjs';
-import { itemPictures, skills, texts, unitFiles, units } from './units.mjs';
+import { hands, itemPictures, skills, texts, unitFiles, units } from './units.mjs';
 
 export const rules = [
   uniqueKeys,
@@ -14,6 +14,7 @@ export const rules = [
   calendar,
   terms,
   units,
+  hands,
   skills,
   texts,
   unitFiles,

@@ -31,6 +31,30 @@ export function units(world, fault) {
     if (byId.get(id)?.character_level_max < 60) fault(`charactercard ${id}: fights at level 60`);
 }
 
+// The first of a unit's skills that three cards fit fires with them, or waits for a fourth. Hands are written as in
+// SkillBase::HandsOf: a colour, and how the numbers follow.
+const relations = { 0: ['000'], 1: ['011'], 2: ['022'], 3: ['033'], 4: ['011', '022', '033'] };
+const handsOf = ({ skill_activate_color: colour, skill_activate_card: cards }) =>
+  (relations[cards] ?? [cards.slice(0, 3)]).map((numbers) => ({ colour, numbers }));
+const takes = (first, later) =>
+  (first.colour === 0 || first.colour === later.colour || (first.colour === 6 && later.colour > 0)) &&
+  (first.numbers === '000' || first.numbers === later.numbers);
+
+export function hands(world, fault) {
+  const skills = new Map(world.skill.map((row) => [row.skill_id, row]));
+  for (const row of world.charactercard) {
+    const earlier = [];
+    for (const number of [1, 2, 3, 4]) {
+      const skill = skills.get(row[`skill_id${number}`]);
+      if (skill?.skill_type !== 1) continue;
+      const own = handsOf(skill);
+      if (own.every((hand) => earlier.some((first) => takes(first, hand))))
+        fault(`charactercard ${row.character_card_id}: ${skill.skill_name} never fires, as an earlier skill takes its hand`);
+      earlier.push(...own);
+    }
+  }
+}
+
 // The kinds that the game knows, from its own table: what applies each, which words tell of it, what chooses.
 const source = (file) => readFileSync(new URL(`../../src/battle/skills/${file}`, import.meta.url), 'utf8');
 const numbers = new Map([...source('SkillBase.h').matchAll(/(\w+) = (\d{4})\b/g)].map(([, name, number]) => [name, Number(number)]));
