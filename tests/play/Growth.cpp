@@ -340,7 +340,7 @@ TEST_F(GrowthTest, UnitsAreSold) {
     Release();
     ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Buttons/Lock")); }));
     Step(40);
-    server.Change(R"({"next": {"/charcard/lock": {"delay": 0.5, "status": 500}}})");
+    server.Change(R"({"next": {"/charcard/lock": {"delay": 1.5, "status": 500}}})");
     Push("Buttons/Lock");
     Push("Buttons/Close"); // too early: it isn't known yet whether the unit is locked
     PlayTest::Choose("リトライ");

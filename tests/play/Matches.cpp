@@ -144,7 +144,7 @@ TEST_F(MatchTest, BeginWithANoticeOnce) {
     UserSaveData::GetUserLocalSetting().prev_announce_id = 1000; // he has read the news
     Run(UserDataManager::Get()->RequestHomeInfo(nullptr));
     std::erase_if(UserDataManager::Get()->homeInfoData->stampBookList, [](auto&) { return true; });
-    server.Change(R"({"next": {"/classmatch/info": {"delay": 0.5}}})");
+    server.Change(R"({"next": {"/classmatch/info": {"delay": 1}}})");
     HomeSceneBase::scene()->Object()->SendMessage("OnOpening");
     Step(10);
     EXPECT_FALSE(Reachable("クエスト")) << "he does not leave while it gets ready";

@@ -122,7 +122,7 @@ TEST_F(Failures, TheScreenRestsWhileTheWindowIsOpen) {
 TEST_F(Failures, OneWayToTheTitleEndsAllCalls) {
     Next("/user/title/list", R"({"status": 500})");
     Next("/gacha/list", R"({"status": 500})");
-    Next("/deck/list", R"({"delay": 1})");
+    Next("/deck/list", R"({"delay": 3})");
     for (auto& request :
         {player->RequestUserTitleList(ok), player->RequestGachaList(ok), player->RequestDeckListData(ok)})
         player->StartRoutine(request);
