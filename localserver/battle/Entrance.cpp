@@ -6,7 +6,6 @@
 #include <iostream>
 
 namespace {
-enum Row { members, hpAssist, atkAssist };
 enum SkillKind { hpOfAll = 4103, hpOfGreen = 4104 };
 constexpr int64_t green = 4;
 
@@ -17,7 +16,7 @@ struct Unit {
     Growth::Strength strength;
 };
 
-std::vector<Unit> UnitsOf(const Player& player, const MatchMode& mode, int64_t deck, Row row) {
+std::vector<Unit> UnitsOf(const Player& player, const MatchMode& mode, int64_t deck, DeckRow row) {
     std::vector<Unit> units;
     for (Json& unit : player.DeckUnits(mode.deck, deck, row)) {
         const Json& kind = player.world.content.At("charactercard", unit.at("character_card_id"));
@@ -87,7 +86,7 @@ Packet Introduce(const Player& player, const Entrance::Ticket& ticket) {
     const auto units = UnitsOf(player, *ticket.mode, ticket.deck, members);
     const int64_t hp = Assist(
         UnitsOf(player, *ticket.mode, ticket.deck, hpAssist), &Growth::Strength::hp, setting.at("assist_hp_rate"));
-    const int64_t attack = Assist(UnitsOf(player, *ticket.mode, ticket.deck, atkAssist), &Growth::Strength::attack,
+    const int64_t attack = Assist(UnitsOf(player, *ticket.mode, ticket.deck, attackAssist), &Growth::Strength::attack,
         setting.at("assist_atk_rate"));
     return {{"command", "matching"}, {"user_name", player.Text("user_name")}, {"user_unique_name", ticket.name},
         {"user_region", player.Get("user_region")}, {"user_level", player.Get("user_level")},

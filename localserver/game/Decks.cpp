@@ -6,7 +6,7 @@ static std::string UnitName(int64_t slot) {
     return "user_character_card_id" + std::to_string(slot);
 }
 
-static Json List(Call& call) {
+static Json DeckList(Call& call) {
     std::map<std::array<int64_t, 3>, std::array<int64_t, 5>> rows; // kind, number and row of the deck to its units
     for (const Json& place : call.world.database.Rows("SELECT * FROM deck_unit WHERE account_id = ?", call.player.id))
         rows[{place.at("deck_type"), place.at("deck_no"), place.at("assist_target")}]
@@ -81,4 +81,4 @@ static Json Supporters(Call& call) {
 }
 
 const Paths deckPaths = {
-    {"/deck/list", List}, {"/deck/set", Set}, {"/deck/name", Rename}, {"/deck/support", Supporters}};
+    {"/deck/list", DeckList}, {"/deck/set", Set}, {"/deck/name", Rename}, {"/deck/support", Supporters}};

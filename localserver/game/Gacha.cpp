@@ -1,6 +1,6 @@
 #include "game/Call.h"
 
-static Json List(Call& call) {
+static Json GachaList(Call& call) {
     Json offers = Json::array();
     for (const Json& offer : call.world.content.Table("gacha")) {
         if (call.world.rules.IsOver(offer.at("term_datetime")) || !call.player.MayDraw(offer)) continue;
@@ -51,4 +51,4 @@ static Json Roll(Call& call) {
         {"bottom_rarity_list", Json::array()}};
 }
 
-const Paths gachaPaths = {{"/gacha/list", List}, {"/gacha/roll", Roll}};
+const Paths gachaPaths = {{"/gacha/list", GachaList}, {"/gacha/roll", Roll}};

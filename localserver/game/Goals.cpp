@@ -11,7 +11,7 @@ static constexpr GoalKind mission = {
 static constexpr GoalKind achievement = {"achievement", "user_achievements_id", "achievement_count",
     "achievement_count_max", "achievement_transmission_term"};
 
-enum Status { open = 1, ready, taken };
+enum GoalStatus { begun = 1, ready, taken };
 
 // Some missions begin anew each day or month. What was done and taken since then has a mark: "quests@2019-05".
 static std::string Mark(const Rules& rules, const Json& goal) {
@@ -43,7 +43,7 @@ static Json Shown(Call& call, const GoalKind& kind, const Json& goal) {
     int64_t count = call.player.Counted(Counter(goal) + mark);
     Json row = Content::Sent(goal);
     row[kind.countName] = std::min(count, most);
-    row["status"] = IsTaken(call.player, kind, goal, mark) ? taken : count >= most ? ready : open;
+    row["status"] = IsTaken(call.player, kind, goal, mark) ? taken : count >= most ? ready : begun;
     row[kind.idName] = std::to_string(goal.at(kind.idName).get<int64_t>());
     return row;
 }

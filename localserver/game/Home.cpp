@@ -114,7 +114,7 @@ static Json StampBooks(Call& call) {
     return shown;
 }
 
-static Json Info(Call& call) {
+static Json HomeInfo(Call& call) {
     Seasons::Close(call.player);
     Goals::BeginAnew(call.player);
     const Rules& rules = call.world.rules;
@@ -134,4 +134,4 @@ static Json Info(Call& call) {
                                 "SELECT count(*) FROM present WHERE account_id = ? AND is_taken = 0", call.player.id)}};
 }
 
-const Paths homePaths = {{"/home/info", [](Call& call) { return call.GiveOnce(Info); }}};
+const Paths homePaths = {{"/home/info", [](Call& call) { return call.GiveOnce(HomeInfo); }}};

@@ -3,6 +3,7 @@
 #include "game/World.h"
 
 enum DeckKind : int64_t { classDeck = 2, cupDeck = 3, questDeck = 4 };
+enum DeckRow : int64_t { members, hpAssist, attackAssist }; // who fights, and who adds HP or ATK
 
 // One account: what it owns, earns and spends. A payment that is not possible refuses the whole call.
 class Player {
@@ -41,10 +42,10 @@ public:
     Json Stones() const;
     Json ApTimes() const;
 
-    Json Unit(int64_t unit) const;                                       // refuses one that is not this player's
-    Json DeckUnits(int64_t kind, int64_t number, int64_t row = 0) const; // 0: who fights; 1 and 2: who adds HP, ATK
-    int64_t Leader(int64_t kind, int64_t number) const;                  // a slot from 1
-    void NeedDeck(int64_t kind, int64_t number) const;                   // refuses one without a unit
+    Json Unit(int64_t unit) const; // refuses one that is not this player's
+    Json DeckUnits(int64_t kind, int64_t number, int64_t row = members) const;
+    int64_t Leader(int64_t kind, int64_t number) const; // a slot from 1
+    void NeedDeck(int64_t kind, int64_t number) const;  // refuses one without a unit
     void PutIntoDeck(int64_t kind, int64_t number, int64_t row, int64_t slot, int64_t unit);
     int64_t Purchases(const std::string& product) const;
     bool MayBuy(const Json& article) const; // once more: some are sold only so many times to each player

@@ -11,7 +11,7 @@ static Json Waiting(Call& call) {
     return Select(call, "WHERE account_id = ? AND is_taken = 0 ORDER BY present.user_present_box_id");
 }
 
-static Json List(Call& call) {
+static Json PresentList(Call& call) {
     return call.Page("present_list", Waiting(call));
 }
 
@@ -41,4 +41,4 @@ static Json History(Call& call) {
     return call.Page("present_list", rows, call.query.Number("count", 1, 200));
 }
 
-const Paths presentPaths = {{"/present/list", List}, {"/present/get", Get}, {"/present/history", History}};
+const Paths presentPaths = {{"/present/list", PresentList}, {"/present/get", Get}, {"/present/history", History}};

@@ -6,7 +6,7 @@ static constexpr const char* listNames[] = {"main_quest_list", "event_quest_list
 static constexpr int64_t lastHiddenArea = 10000; // the tutorial's areas come first and are not shown
 
 // Where a player stands: the sections follow each other, and in the main list so do the areas.
-enum Status { closed, isNew, open, cleared };
+enum Status { closed, isNew, opened, cleared };
 
 struct Place {
     const Json* area = nullptr;
@@ -41,7 +41,7 @@ template <class Visit> static void ForEachSection(Call& call, Visit&& visit) {
     }
 }
 
-static Json List(Call& call) {
+static Json QuestList(Call& call) {
     Json reply;
     for (const char* name : listNames) reply[name] = Json::array();
     ForEachSection(call, [&](const char* listName, const Place& place) {
@@ -82,7 +82,7 @@ static Json Start(Call& call) {
     const int64_t before = Fees::Held(call.player, kind, item);
     Fees::Pay(call.player, kind, item, place.section->at("item_num"));
 
-    if (place.progress["status"] == isNew) place.progress["status"] = open;
+    if (place.progress["status"] == isNew) place.progress["status"] = opened;
     call.world.database.Store("section", place.progress);
     call.player.Set("pending_quest", Json{{"quest_id", place.area->at("quest_id")},
                                          {"quest_section_id", place.section->at("quest_section_id")}, {"deck_no", deck}}
@@ -142,4 +142,4 @@ static Json End(Call& call) {
     return reply;
 }
 
-const Paths questPaths = {{"/quest/list", List}, {"/quest/start", Start}, {"/quest/end", End}};
+const Paths questPaths = {{"/quest/list", QuestList}, {"/quest/start", Start}, {"/quest/end", End}};

@@ -9,8 +9,6 @@
 #include <ranges>
 
 namespace {
-enum Row { members, hpAssist, attackAssist };
-
 struct Side {
     double hp = 0, attack = 0, attackSquares = 0;
     int64_t levels = 0;
@@ -25,7 +23,7 @@ struct Side {
     double Force() const { return std::sqrt(hp * attackSquares / attack); }
 };
 
-Side OwnRow(const Player& player, const MatchMode& mode, int64_t deck, Row row) {
+Side OwnRow(const Player& player, const MatchMode& mode, int64_t deck, DeckRow row) {
     Side side;
     for (const Json& unit : player.DeckUnits(mode.deck, deck, row)) {
         const Json& kind = player.world.content.At("charactercard", unit.at("character_card_id"));
@@ -137,7 +135,7 @@ Wanted ForUsualMatch(const Player& player, const MatchMode& mode, int64_t deck) 
     constexpr int64_t places = 5;
     const World& world = player.world;
     const double part = double(player.Get("rival_strength")) / 100;
-    const auto assist = [&](Row row, double Side::* value, const char* rate) {
+    const auto assist = [&](DeckRow row, double Side::* value, const char* rate) {
         return part * OwnRow(player, mode, deck, row).*value * world.content.Table("setting").at(rate).get<double>() /
                1000;
     };

@@ -15,7 +15,7 @@ static Json Shown(const Player& player, const Json& unit) {
     return shown;
 }
 
-static Json List(Call& call) {
+static Json UnitList(Call& call) {
     Json page = call.Page("charcard_list",
         call.world.database.Rows(
             "SELECT * FROM unit WHERE account_id = ? ORDER BY user_character_card_id", call.player.id));
@@ -69,5 +69,5 @@ static Json Sell(Call& call) {
     return reply;
 }
 
-const Paths unitPaths = {{"/charcard/list", List}, {"/charcard/album", Album}, {"/charcard/episode", Episodes},
+const Paths unitPaths = {{"/charcard/list", UnitList}, {"/charcard/album", Album}, {"/charcard/episode", Episodes},
     {"/charcard/favorite", Favorite}, {"/charcard/lock", Lock}, {"/charcard/sell", Sell}};

@@ -13,11 +13,11 @@ namespace Game {
 CLASS(CountryPages)
 
 static constexpr int countries = int(CountryConst::Texts().size());
-static constexpr const char *voiceId = "ID_VOICE_COUNTRY_{0}", *voices = "voice";
+static constexpr const char *voiceId = "ID_VOICE_COUNTRY_{0}", *voiceGroup = "voice";
 
 void CountryPages::AddVoices(AssetResourceManager& assets) {
     for (int region = 1; region <= countries; ++region)
-        assets.AddAsset(Format(voiceId, region), Format("/Archive/Sound/VOICE/country_{0}.wav", region), voices);
+        assets.AddAsset(Format(voiceId, region), Format("/Archive/Sound/VOICE/country_{0}.wav", region), voiceGroup);
 }
 
 void CountryPages::OnCreated() {
@@ -54,7 +54,7 @@ void CountryPages::SetParam() {
     _imageMazyoouBG->sprite = ImageMazyoouBG.at(i);
     SoundUtil::StopVoiceAll();
     SoundUtil::PlayVoice(HomeSceneBase::scene()->task()->assetResourceManager->GetAsset<SoundClip>(
-        Format(voiceId, current_user_region), voices));
+        Format(voiceId, current_user_region), voiceGroup));
 }
 
 void CountryPages::PageChange(int index) {

@@ -5,14 +5,14 @@
 #include <utility>
 
 namespace {
-std::mutex lock;
+std::mutex listening;
 Report::Listener listener;
 } // namespace
 
 void Report::Say(Severity severity, std::string_view text) {
     Listener current;
     {
-        std::lock_guard guard(lock);
+        std::lock_guard guard(listening);
         current = listener;
     }
     if (current)
@@ -22,7 +22,7 @@ void Report::Say(Severity severity, std::string_view text) {
 }
 
 Report::Listener Report::Listen(Listener next) {
-    std::lock_guard guard(lock);
+    std::lock_guard guard(listening);
     return std::exchange(listener, std::move(next));
 }
 

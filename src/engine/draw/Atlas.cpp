@@ -27,4 +27,4 @@ Shared<Atlas> Atlas::Read(const AssetFile& file) {
     return atlas;
 }
 
-static const bool added = AssetKinds::Add<Atlas>({".atlas"}, Atlas::Read);
+static const bool atlases = AssetKinds::Add<Atlas>({".atlas"}, Atlas::Read);

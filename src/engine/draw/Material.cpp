@@ -95,4 +95,4 @@ struct MaterialFile {
     }
 };
 
-static const bool added = AssetKinds::Add<Material>({".material"}, MaterialFile::Read);
+static const bool materials = AssetKinds::Add<Material>({".material"}, MaterialFile::Read);

@@ -8,7 +8,7 @@ namespace Game {
 CLASS(HomeUnitMenuScene)
 SCREEN(HomeUnitMenuSceneTask)
 
-using enum SlideHideObject::SlideOutDirection;
+using Direction = SlideHideObject::SlideOutDirection;
 
 void HomeUnitMenuScene::Open(StartMode mode, int64_t userCharaId) {
     const auto current = HomeSceneBase::scene();
@@ -44,7 +44,7 @@ void HomeUnitMenuScene::OnStart() {
     BgmManager::Play("ID_BGM_COMMON1");
     const StartMode mode = std::exchange(sceneStackData->_startMode, StartMode::NONE); // only once
     if (mode == StartMode::NONE) return;
-    for (auto& panel : _currentSlideList) panel->SetSlideOut(true, NONE);
+    for (auto& panel : _currentSlideList) panel->SetSlideOut(true, Direction::NONE);
     _currentSlideList.clear();
     _backButtonAction = nullptr;
     JumpTo(mode, std::exchange(sceneStackData->_baseCharaId, 0));
@@ -61,13 +61,14 @@ static SlideHideObject::List Without(const SlideHideObject::List& panels, const 
 void HomeUnitMenuScene::Leave(const Panels& next, bool isForward) {
     const Panels leaving = Without(_currentSlideList, next);
     _currentSlideList = Without(_currentSlideList, leaving);
-    SlideHideObject::SlideOutFromList(leaving, isForward ? LEFT : RIGHT, nullptr);
+    SlideHideObject::SlideOutFromList(leaving, isForward ? Direction::LEFT : Direction::RIGHT, nullptr);
     _backButtonAction = nullptr;
 }
 
 void HomeUnitMenuScene::Show(const Panels& next, bool isForward, Action<> back) {
     Leave(next, isForward);
-    SlideHideObject::SlideInFromList(Without(next, _currentSlideList), isForward ? RIGHT : LEFT, nullptr);
+    SlideHideObject::SlideInFromList(
+        Without(next, _currentSlideList), isForward ? Direction::RIGHT : Direction::LEFT, nullptr);
     _currentSlideList = next;
     _backButtonAction = std::move(back);
     _returnText->text = "もどる";
