@@ -77,12 +77,23 @@ TEST_F(PlayTest, ANameIsAskedForUntilItCanBeUsed) {
 TEST_F(PlayTest, ADamagedSaveIsNoFirstStart) {
     std::filesystem::create_directory(folder.path / "tablet");
     WriteFile(folder.path / "tablet/save.db", std::string(4096, 'x'));
-    Expect("the saved texts: file is not a database");
+    Expect("tablet/save.db: file is not a database");
     Start("tablet");
     Choose("タップしてスタート");
     ASSERT_TRUE(Reads("セーブデータが壊れていたため"));
     Choose("決定");
     EXPECT_TRUE(Reads("はじめての旅へ"));
+}
+
+TEST_F(PlayTest, ADamagedSaveLeadsToTheSameAccount) {
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    WriteFile(folder.path / "phone/save.db", "");
+    Expect("phone/save.db");
+    Start();
+    Choose("タップしてスタート");
+    ASSERT_TRUE(IsHome());
+    EXPECT_TRUE(Reads("すすまる"));
 }
 
 TEST_F(PlayTest, NobodyGetsAnAccountThatTheDeviceCannotKeep) {

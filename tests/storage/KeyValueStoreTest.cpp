@@ -45,6 +45,40 @@ TEST(KeyValueStore, KeepsTextsOverRestarts) {
         EXPECT_EQ(file.status().permissions(), std::filesystem::perms(0600)) << file;
 }
 
+TEST(KeyValueStore, FollowsALinkToAnotherPlace) {
+    const TestFolder folder, disk;
+    const std::filesystem::path link = folder.path / "save.db", target = disk.path / "kept/mine.db";
+    std::filesystem::create_symlink(target, link);
+    try {
+        KeyValueStore::Open(folder.path);
+        ADD_FAILURE() << "the other disk is not there, and the account with it";
+    } catch (const FatalError& error) {
+        EXPECT_EQ(error.what(), target.parent_path().string() + " can't be written");
+    }
+    std::filesystem::create_directory(target.parent_path());
+    for (const char* text : {"old", "new"}) {
+        KeyValueStore::Open(folder.path);
+        Save("UUID", text);
+    }
+    EXPECT_TRUE(is_symlink(link));
+    EXPECT_TRUE(std::filesystem::exists(target.string() + ".next"));
+    KeyValueStore::Open(folder.path);
+    EXPECT_EQ(KeyValueStore::Read("UUID"), "new");
+}
+
+TEST(KeyValueStore, NamesTheFileThatCannotBeRead) {
+    const TestFolder folder, elsewhere;
+    std::filesystem::create_directory(folder.path / "save.db");
+    try {
+        KeyValueStore::Open(folder.path);
+        ADD_FAILURE() << "it is a folder";
+    } catch (const FatalError& error) {
+        EXPECT_EQ(error.what(), "the saved texts: " + (folder.path / "save.db").string() +
+                                    ": unable to open database file: Is a directory");
+    }
+    KeyValueStore::Open(elsewhere.path);
+}
+
 TEST(KeyValueStore, AKillLeavesTheOldOrTheNewSave) {
     TestFolder folder;
     for (int i = 0; i < 5; ++i) {
@@ -213,7 +247,7 @@ TEST(KeyValueStore, KeepsWhatADamagedFileStillTells) {
         KeyValueStore::Open(folder.path);
         EXPECT_TRUE(KeyValueStore::WasDamaged());
         EXPECT_EQ(KeyValueStore::Read("UUID"), "1");
-        EXPECT_EQ(KeyValueStore::Read("SETTING"), "");
+        EXPECT_EQ(KeyValueStore::Read("SETTING").size(), 20'000) << "the save before has it, too";
         EXPECT_EQ(KeyValueStore::Read("USER_UNIQUE_NAME"), "2");
     }
     Report::Listen(before);
