@@ -13,7 +13,8 @@ static void Close(sqlite3* database, const std::unordered_map<std::string, sqlit
 
 Database::Database(const std::string& file) : _file(file == ":memory:" ? "" : file) {
     try {
-        if (const auto folder = _file.path.parent_path(); !folder.empty()) std::filesystem::create_directories(folder);
+        if (const auto folder = std::filesystem::path(file).parent_path(); !folder.empty())
+            std::filesystem::create_directories(folder);
         Check(sqlite3_open(":memory:", &_database) == SQLITE_OK);
         LookAgain();
         TakeMissingSteps();

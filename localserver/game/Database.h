@@ -2,17 +2,12 @@
 #include "game/Json.h"
 #include "game/PlayersFile.h"
 
-#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <unordered_map>
 
 struct sqlite3;
 struct sqlite3_stmt;
-
-struct DatabaseError : std::runtime_error {
-    using std::runtime_error::runtime_error;
-};
 
 // The players' data. Its columns bear the names that the client knows, so a row is often a part of a reply as it comes.
 class Database {

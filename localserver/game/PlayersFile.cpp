@@ -1,7 +1,5 @@
 #include "game/PlayersFile.h"
 
-#include "game/Database.h"
-
 #include <cstring>
 #include <fcntl.h>
 #include <iostream>
@@ -48,7 +46,8 @@ static int Read(const fs::path& file, sqlite3* into) {
     Run(from, "PRAGMA journal_mode = DELETE"); // earlier versions of the game kept the latest changes beside the file
     const Statement check = Prepare(from, "PRAGMA integrity_check(1)");
     if (sqlite3_step(check.get()) != SQLITE_ROW) return sqlite3_errcode(from.get());
-    return Text(check, 0) == "ok" ? Copy(from, into) : SQLITE_CORRUPT;
+    if (Text(check, 0) != "ok") return SQLITE_CORRUPT;
+    return Prepare(from, "SELECT user_unique_name FROM account") ? Copy(from, into) : SQLITE_NOTADB;
 }
 
 // Up to what is damaged; says whether that was all.
@@ -86,23 +85,40 @@ static bool Rescue(const fs::path& file, sqlite3* into) {
     return Copy(rescued, into) == SQLITE_OK;
 }
 
+static fs::path Target(fs::path path) {
+    for (int links = 0; links < 40 && fs::is_symlink(path); ++links) path = path.parent_path() / fs::read_symlink(path);
+    return path;
+}
+
+PlayersFile::PlayersFile(const fs::path& file) : path(Target(file)) {
+    if (path.empty() || fs::exists(path) || !fs::exists(Beside("before"))) return;
+    fs::rename(Beside("before"), path);
+    std::cerr << path.string() << " was gone; " << Beside("before").string() << " has taken its place" << std::endl;
+}
+
 bool PlayersFile::HasChanged() const {
     std::error_code missing;
     const auto changed = fs::last_write_time(path, missing);
     return !missing && changed != _known;
 }
 
+static std::string Problem(int result) {
+    return result == SQLITE_NOTADB ? "damaged, or no file of the game's server" : sqlite3_errstr(result);
+}
+
 void PlayersFile::Load(sqlite3* into) {
-    const bool isEmpty = fs::is_empty(path); // for who has just begun, or after a power cut
+    // For who has just begun, or after a power cut.
+    const bool isEmpty = fs::is_regular_file(path) && fs::is_empty(path);
     const int result = isEmpty ? SQLITE_NOTADB : Read(path, into);
     const bool isDamaged = result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_IOERR;
     if (isDamaged && (Read(Beside("before"), into) == SQLITE_OK || Rescue(path, into))) {
         Save(into, "damaged");
-        std::cerr << path.string() << ": " << sqlite3_errstr(result)
-                  << ". What can be read is kept; the old file is now " << Beside("damaged").string() << std::endl;
+        std::cerr << path.string() << ": " << Problem(result) << ". What can be read is kept; the old file is now "
+                  << Beside("damaged").string() << std::endl;
     } else if (result != SQLITE_OK && !isEmpty) {
-        throw DatabaseError(path.string() + ": " + sqlite3_errstr(result));
+        throw DatabaseError(path.string() + ": " + Problem(result));
     }
+    chmod(path.c_str(), 0600); // a copy that was put back may be open to all
     _known = fs::last_write_time(path);
 }
 
@@ -125,7 +141,8 @@ void PlayersFile::Save(sqlite3* from, const char* oldName) {
     // The system's own times are coarse: what somebody else writes right after this could have the same.
     fs::last_write_time(fresh, fs::file_time_type::clock::now());
     fs::remove(old, ignored);
-    fs::create_hard_link(path, old, ignored); // where files can have two names
+    fs::create_hard_link(path, old, ignored);
+    if (ignored) fs::copy_file(path, old, ignored); // not everywhere can files have two names
     fs::rename(fresh, path);
     _known = fs::last_write_time(path);
 }

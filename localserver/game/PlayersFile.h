@@ -1,14 +1,19 @@
 #pragma once
 #include <filesystem>
+#include <stdexcept>
 
 struct sqlite3;
+
+struct DatabaseError : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
 
 // What outlives the server: a database that is played from memory. Each change writes the file anew and puts it in the
 // old one's place. So it is whole at any moment, and no journal lies beside it, which would be played over a copy that
 // somebody puts back.
 class PlayersFile {
 public:
-    explicit PlayersFile(std::filesystem::path path) : path(std::move(path)) {}
+    explicit PlayersFile(const std::filesystem::path& file); // may be a link
 
     bool HasChanged() const; // by somebody else
     void Load(sqlite3* into);

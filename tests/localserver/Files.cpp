@@ -1,8 +1,10 @@
 // What the players' file is after a kill, on a full disk, when a page of it is damaged or a copy was put back.
 #include "harness/Files.h"
+#include "engine/storage/KeyValueStore.h"
 #include "localserver/ServerTest.h"
 
 #include <csignal>
+#include <gmock/gmock.h>
 #include <sys/resource.h>
 
 namespace fs = std::filesystem;
@@ -26,6 +28,12 @@ struct PlayersFileTest : testing::Test {
     std::string NameAfterStart() {
         Start();
         return client.Login()["user_name"].Text();
+    }
+    void PutSaveInItsPlace() {
+        KeyValueStore::Open(folder.path);
+        KeyValueStore::Write("UUID", "1");
+        KeyValueStore::Flush();
+        fs::rename(folder.path / "save.db", file);
     }
     void Damage(const std::string& part) {
         const auto page = Rows(file, "SELECT rootpage FROM sqlite_master WHERE name = '" + part + "'").at(0);
@@ -67,17 +75,38 @@ TEST_F(PlayersFileTest, MayHaveAJournalOfAnEarlierVersion) {
     EXPECT_FALSE(fs::exists(file.string() + "-wal"));
 }
 
-TEST_F(PlayersFileTest, LosesNoMoreThanTheLastChangeWithAPage) {
+TEST_F(PlayersFileTest, LosesNoMoreThanTheLastChange) {
+    const std::tuple<const char*, std::function<void()>, const char*> harms[] = {
+        {"a page is damaged", [this] { Damage("account"); }, "server.db.damaged"},
+        {"it is gone", [this] { fs::remove(file); }, "server.db was gone"},
+        {"it is the player's save", [this] { PutSaveInItsPlace(); }, "damaged, or no file of the game's server"}};
+    Start();
+    client.Enter();
+    for (auto& [what, harm, told] : harms) {
+        SCOPED_TRACE(what);
+        EXPECT_EQ(Rename("first"), "0");
+        EXPECT_EQ(Rename("second"), "0");
+        Kill();
+        harm();
+        testing::internal::CaptureStderr();
+        EXPECT_EQ(NameAfterStart(), "first");
+        EXPECT_THAT(testing::internal::GetCapturedStderr(), testing::HasSubstr(told));
+    }
+}
+
+TEST_F(PlayersFileTest, MayLieElsewhere) {
+    const fs::path disk = folder.path / "disk", target = disk / "mine.db";
+    fs::create_symlink("disk/mine.db", file);
+    testing::internal::CaptureStderr();
+    EXPECT_THROW(Start(), std::runtime_error) << "the disk is not there, and all that was reached with it";
+    EXPECT_THAT(testing::internal::GetCapturedStderr(), testing::HasSubstr(target.string() + " can't be written"));
+    fs::create_directory(disk);
     Start();
     client.Enter();
     Rename("first");
-    Rename("second");
     Kill();
-    Damage("account");
-    testing::internal::CaptureStderr();
     EXPECT_EQ(NameAfterStart(), "first");
-    EXPECT_NE(testing::internal::GetCapturedStderr().find("server.db.damaged"), std::string::npos);
-    EXPECT_EQ(Rename("third"), "0");
+    EXPECT_TRUE(fs::is_symlink(file));
 }
 
 // As an earlier version of the game left it.

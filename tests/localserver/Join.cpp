@@ -92,5 +92,5 @@ TEST_F(JoinTest, SaysOnceWhichFileIsDamaged) {
     WriteFile(file, std::string(4096, 'x'));
     const std::string command = "localserver/join " + program + " " + (folder.path / "server").string() + " {} " + game;
     std::system((command + " 2>&1 | cat >" + words).c_str()); // until all that it has started is over
-    EXPECT_EQ(ReadFile(words), "localserver: " + file + ": file is not a database\n");
+    EXPECT_EQ(ReadFile(words), "localserver: " + file + ": damaged, or no file of the game's server\n");
 }
