@@ -160,6 +160,12 @@ TEST_F(BundleCacheTest, KeepsToItsLimit) {
     EXPECT_TRUE(holds("b") && holds("c"));
     EXPECT_FALSE(holds("a"));
 
+    Restart();
+    BundleCache::MarkUsed(host + "b", one);
+    BundleCache::SetLimit(15'000);
+    EXPECT_FALSE(holds("c")) << "what is over the limit goes at once";
+    EXPECT_TRUE(holds("b"));
+
     BundleCache::SetLimit(0);
     load("a");
     EXPECT_FALSE(holds("a"));

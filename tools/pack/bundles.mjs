@@ -5,6 +5,7 @@ import { crcOf, digest, writeWhole } from './files.mjs';
 
 const folder = 'host/assets';
 const assetNameBasePath = 'assets/export/';
+const maximumAvailableStorageSpace = 256 * 2 ** 20; // for what a player has downloaded, old versions too
 const version = digest(readFileSync(new URL(import.meta.url))); // when it changes, all bundles are made anew
 
 // A container is a file's folder, or what stands before the first "/@": "Archive/Battle/@Prefab/a.template" lies in "Battle/".
@@ -86,7 +87,9 @@ export function zipBundle({ container, files, dependencies, makes }, { out }) {
 
 export function planTable(out, bundles) {
   const table = bundles.map(({ makes }) => JSON.parse(readFileSync(join(out, makes[1]), 'utf8')));
+  const size = table.reduce((sum, bundle) => sum + bundle.size, 0);
+  if (2 * size > maximumAvailableStorageSpace) throw new Error(`${folder}: an update of ${size} bytes has no room beside the old version`);
   const buildDate = digest(JSON.stringify(table)).slice(0, 8); // tells builds apart, and the same content gives the same table
-  const text = JSON.stringify({ buildDate, maximumAvailableStorageSpace: -1, assetNameBasePath, table }, null, 1);
+  const text = JSON.stringify({ buildDate, maximumAvailableStorageSpace, assetNameBasePath, table }, null, 1);
   return { kind: 'file', bytes: text, source: 'content/Archive', makes: [`${folder}/assetbundletable.txt`], key: digest(text) };
 }

@@ -142,10 +142,10 @@ bool BundleCache::MarkUsed(const std::string& url, const std::string& version) {
 
 int64_t BundleCache::Limit() {
     std::lock_guard guard(lock);
-    return folder.limit;
+    return folder.Limit();
 }
 
 void BundleCache::SetLimit(int64_t bytes) {
     std::lock_guard guard(lock);
-    folder.limit = bytes;
+    folder.SetLimit(bytes);
 }

@@ -70,9 +70,14 @@ void BundleFolder::Drop(const std::string& file) {
     _files.erase(found);
 }
 
+void BundleFolder::SetLimit(int64_t bytes) {
+    _limit = bytes;
+    MakeRoom(0);
+}
+
 bool BundleFolder::MakeRoom(int64_t size) {
-    if (size > limit) return false;
-    while (_size + size > limit) {
+    if (size > _limit) return false;
+    while (_size + size > _limit) {
         auto oldest = std::ranges::min_element(_files, {}, [](auto& entry) { return entry.second.used; });
         if (oldest->second.used >= _start) return false;
         Drop(std::string(oldest->first));

@@ -20,7 +20,8 @@ public:
     static bool Write(const std::filesystem::path& path, const std::string& bytes);
     std::filesystem::path PathOf(const std::string& file) const { return _folder / file; }
 
-    int64_t limit = int64_t(4) << 30;
+    int64_t Limit() const { return _limit; }
+    void SetLimit(int64_t bytes);
 
 private:
     using Time = std::filesystem::file_time_type;
@@ -31,6 +32,7 @@ private:
     bool MakeRoom(int64_t size);
 
     std::filesystem::path _folder;
+    int64_t _limit = int64_t(4) << 30;
     Time _start = Time::clock::now();
     std::unordered_map<std::string, Held> _files;
     int64_t _size = 0;
