@@ -43,7 +43,7 @@ ${letters(title, 31, line ? 60 : 78, 40, { fill: 'url(#gold-text)', room: 604 - 
 export function gate(title, line, [first, second], colour = first.colour) {
   const rows = line.split('\n').map((row, i) => letters(row, 29, 143 + i * 38, 27, { room: 270 }));
   return scene(674, 264, colour, battle(colours[colour - 1]), [-83, -337], 0.42, [487, 140, 260], `${second ? bust(second, 387, 163, 74) : ''}${bust(first, 573, 143, 88)}
-${letters(title, 27, 89, 60, { fill: 'url(#gold-text)', room: 272 })}${rows.join('')}`);
+${letters(title, 27, 89, 60, { fill: 'url(#gold-text)', room: 260 })}${rows.join('')}`);
 }
 
 // The people of a strip alone, beside the words of a message.

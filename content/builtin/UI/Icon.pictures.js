@@ -11,7 +11,7 @@ export default {
   ...inEachRarity('Frame', (rarity) => frameOf(rarity, size, size, 16, 6)),
   Outer: picture(60, 60, box(3, 3, 54, 54, 18, 'fill="none" stroke="#fff" stroke-width="6"'), 26),
   Free: place(lilac, ''),
-  Supporter: place('#7dffb0', `<path d="M62 30 a17 17 0 1 1 -.1 0Z M30 94 c2 -24 16 -30 32 -30 s30 6 32 30Z" fill="#7dffb0"/>${words('サポーター', 62, 117, 20, { fill: '#c8ffd8' })}`),
+  Supporter: place('#7dffb0', `<path d="M62 21 a17 17 0 1 1 -.1 0Z M30 85 c2 -24 16 -30 32 -30 s30 6 32 30Z" fill="#7dffb0"/>${words('サポーター', 62, 108, 20, { fill: '#c8ffd8' })}`),
   Tag: picture(16, 16, box(0, 0, 16, 16, 4, 'fill="#fff"'), 6), // a word across it
   Leader: picture(40, 33, box(1.5, 1.5, 37, 30, 10, 'fill="#ffe23c" stroke="#3a2200" stroke-width="2.5"'), 13, [1, 2, 1, 1]),
   Cost: picture(44, 44, circle(22, 22, 20, `fill="${ink}" stroke="url(#gold)" stroke-width="3"`)),

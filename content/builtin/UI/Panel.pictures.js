@@ -42,6 +42,7 @@ export default {
   Soft: picture(48, 48, box(0, 0, 48, 48, 16, 'fill="#fff"'), 18), // as round as a row
   Round: picture(40, 40, box(0, 0, 40, 40, 12, 'fill="#fff"'), 14),
   RoundLine: picture(40, 40, box(2, 2, 36, 36, 10, 'fill="none" stroke="#fff" stroke-width="4"'), 14),
+  SoftEnd: picture(16, 256, `<defs>${down('end', [0, '#fff', 0], [1, '#fff', 1])}</defs><rect width="16" height="256" fill="url(#end)"/>`),
   Friend: picture(48, 36, box(1.5, 1.5, 45, 33, 16.5, 'fill="#34a868" stroke="#c8ffd8" stroke-width="3"'), [20, 17, 20, 17]),
   // A heading between two lights, with lines that fade.
   LineLeft: picture(160, 16, `${fade('line', [0, 0], [1, 1])}<rect y="7" width="152" height="2" fill="url(#line)"/>${light(152, 8, 8)}`, [4, 0, 18, 0], [0, 8, 8, 6]),

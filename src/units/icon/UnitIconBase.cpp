@@ -74,8 +74,11 @@ static int64_t ValueFor(SortType type, const UnitIconStatus& unit) {
         const auto* master = unit.GetMasterCharacterData();
         return master ? master->albumId : 0;
     }
-    default: return 0; // nothing that a unit has
+    case SortType::NONE:
+    case SortType::PLAYER_LV:
+    case SortType::IS_FRIEND: return 0; // nothing that a unit has
     }
+    return 0; // saved by another version of the game
 }
 
 int UnitIconBase::CompareByStatusTypeList(

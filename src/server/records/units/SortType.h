@@ -2,7 +2,7 @@
 
 namespace Game {
 
-// What a list of units is sorted by. The device keeps the choice for each list.
+// What a list of units is sorted by. The device keeps the choice for each list, as a number: a new one goes to the end.
 enum class SortType : int {
     NONE,
     PLAYER_LV,
