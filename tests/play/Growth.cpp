@@ -334,7 +334,7 @@ TEST_F(GrowthTest, UnitsAreSold) {
     Push("SaleChoice/Action");
     EXPECT_TRUE(Shows("SR以上の契約者が含まれています"));
     EXPECT_TRUE(Shows("Lv.2以上の契約者が含まれています"));
-    EXPECT_FALSE(Shows("所持できるゴールドの上限を超えます"));
+    EXPECT_FALSE(Shows("上限を超える分のゴールド"));
     Press("Body/Icons/UnitIcon");
     Step(40);
     Release();
@@ -360,11 +360,46 @@ TEST_F(GrowthTest, UnitsAreSold) {
 
     Give("gold", "user_gold=9999999");
     Choose("R以下をまとめて売却");
-    EXPECT_TRUE(Shows("所持できるゴールドの上限を超えます"));
+    EXPECT_TRUE(Shows("上限を超える分のゴールドは、プレゼントに届きます"));
     const int chosen = std::stoi(TextOf("Counts/Units/Value")) + std::stoi(TextOf("Counts/Materials/Value"));
     EXPECT_GT(chosen, 20) << "all that the list has";
     Push("Buttons/No");
     EXPECT_TRUE(Shows("0/20"));
+}
+
+TEST_F(GrowthTest, WhoSellsAllCommonOnesIsToldWhatIsAmongThem) {
+    EnterWith(0);
+    const auto player = UserDataManager::Get();
+    const auto give = [&](int kind) {
+        Give("charactercard", Format("character_card_id={0}", kind));
+        Run(player->RequestUserCharacterListData(nullptr));
+        return player->GetUserCharacterList().back()->userCharacterId;
+    };
+    const auto& kinds = MasterDataManager::Get()->masterCharacterListData->cardList;
+    const auto evolved =
+        std::ranges::find_if(kinds, [](auto& kind) { return kind.evolutionLv > 0 && kind.rarity <= RARITY::R; });
+    ASSERT_NE(evolved, kinds.end());
+
+    const auto asks = [&](bool trained, bool hasEvolved) {
+        OpenGrowth("売却");
+        Choose("R以下をまとめて売却");
+        EXPECT_TRUE(Shows("すべて売却しますか？"));
+        EXPECT_EQ(Shows("Lv.2以上の契約者が含まれています"), trained);
+        EXPECT_EQ(Shows("進化した契約者が含まれています"), hasEvolved);
+        Push("Buttons/No");
+        Choose("もどる");
+        Choose("もどる");
+        ASSERT_TRUE(IsHome());
+        Settle();
+    };
+    const int64_t pupil = give(1004);
+    asks(false, false);
+    Run(player->RequestCharacterStrengthenComposition(pupil, {give(1004), give(1004)}, nullptr));
+    Run(player->RequestUserCharacterListData(nullptr));
+    asks(true, false);
+    Run(player->RequestCharacterSell({pupil}, nullptr));
+    give(evolved->unitMasterId);
+    asks(false, true);
 }
 
 TEST_F(GrowthTest, NothingIsShownAsDoneThatWasNot) {

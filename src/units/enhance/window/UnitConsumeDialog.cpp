@@ -6,7 +6,6 @@ namespace Game {
 
 void UnitConsumeDialog::ShowUnits(const std::vector<int64_t>& selectedUIdList) {
     Kesh::Util::DestroyAllChildren(_iconContainer);
-    bool isRare = false, isTrained = false;
     for (const int64_t id : selectedUIdList) {
         const auto unit = UserDataManager::Get()->GetUserCharacterData(id);
         if (!unit) continue;
@@ -17,11 +16,8 @@ void UnitConsumeDialog::ShowUnits(const std::vector<int64_t>& selectedUIdList) {
         const auto button = icon->Object()->Get<PushZoomButton>();
         button->onLongTapAction = Action(this, [this, icon] { _unitLongTapCallback(icon); });
         button->SetLongTapEnable(true);
-        isRare = isRare || icon->Status.rarity >= RARITY::SR;
-        isTrained = isTrained || icon->Status.lvNow > 1;
     }
-    _rarityWarningText->Object()->SetActive(isRare);
-    _lv1WarningText->Object()->SetActive(isTrained);
+    _warnings->Show(selectedUIdList);
 }
 
 } // namespace Game

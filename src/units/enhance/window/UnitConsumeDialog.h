@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/scene/LayoutFile.h"
 #include "ui/dialog/CommonConfirmDialog.h"
+#include "units/enhance/window/UnitWarnings.h"
 #include "units/icon/UnitIcon.h"
 
 namespace Game {
@@ -8,7 +9,7 @@ namespace Game {
 // Asks whether units may go that will not come back. It shows all of them, and warns of those that are worth keeping.
 class UnitConsumeDialog : public CommonConfirmDialog {
 public:
-    FIELDS(CommonConfirmDialog, _iconContainer, _unitIconPrefab, _rarityWarningText, _lv1WarningText)
+    FIELDS(CommonConfirmDialog, _iconContainer, _unitIconPrefab, _warnings)
 
     Action<const Ref<UnitIcon>&> _unitLongTapCallback; // set before the units
 
@@ -19,7 +20,7 @@ protected:
 
 private:
     Shared<Template> _unitIconPrefab;
-    Ref<Text> _rarityWarningText, _lv1WarningText;
+    Ref<UnitWarnings> _warnings;
 };
 
 } // namespace Game

@@ -1,0 +1,26 @@
+#include "units/enhance/window/UnitWarnings.h"
+#include "server/masters/MasterCharacterCardData.h"
+#include "server/requests/UserDataManager.h"
+
+#include <algorithm>
+
+namespace Game {
+CLASS(UnitWarnings)
+
+void UnitWarnings::Show(const std::vector<int64_t>& selectedUIdList) {
+    bool isRare = false, isTrained = false, isEvolved = false;
+    for (const int64_t id : selectedUIdList) {
+        const auto unit = UserDataManager::Get()->GetUserCharacterData(id);
+        const auto* master = unit ? unit->GetMasterCharacterData() : nullptr;
+        if (!master) continue;
+        isRare = isRare || master->rarity >= RARITY::SR;
+        isTrained = isTrained || unit->unitLv() > 1;
+        isEvolved = isEvolved || master->evolutionLv > 0; // which begins at level 1 again
+    }
+    _rarityWarningText->Object()->SetActive(isRare);
+    _lv1WarningText->Object()->SetActive(isTrained);
+    _evolvedWarningText->Object()->SetActive(isEvolved);
+    Object()->SetActive(isRare || isTrained || isEvolved);
+}
+
+} // namespace Game
