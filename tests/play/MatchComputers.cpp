@@ -21,7 +21,7 @@ TEST_F(MatchComputers, CountInAllKindsOfMatches) {
             "あと100"},
         {CUP_MATCH, true, {">100pt</color>獲得", "1勝達成！", "3勝達成"}, "1戦1勝0敗"},
         {CUP_MATCH, false, {">20pt</color>獲得", "120pt"}, "2戦1勝1敗"},
-        {REWARD_MATCH, true, {"1勝達成！", "2勝達成"}, "2勝目"},
+        {REWARD_MATCH, true, {"1勝達成！", "プレゼントに届いています", "2勝達成"}, "2勝目"},
     };
     HasFought(CLASS_MATCH, 10002, "1");
     OpenTypes();
@@ -68,14 +68,22 @@ TEST_F(MatchComputers, LeadToAHigherRank) {
     EXPECT_TRUE(Shows("ブロンズランク Cクラス"));
 }
 
-TEST_F(MatchComputers, LeadBackAfterThreeLostPromotionMatches) {
-    HasFought(CLASS_MATCH, 10002, std::string(10, '1') + "0110");
+TEST_F(MatchComputers, LeadBackAfterThreePromotionMatchesWithoutAVictory) {
+    HasFought(CLASS_MATCH, 10002, std::string(10, '1') + "211"); // a draw counts, too
     OpenTypes();
     OpenEntrance(CLASS_MATCH);
     EXPECT_TRUE(Shows("リーフランク 昇格戦"));
+    const std::string end = "今回の昇格戦は、ここまでです。";
     MeetComputer();
     EndBattle(false);
     ASSERT_TRUE(Reads("獲得経験値")) << "at once";
+    GoOnUntil([&] { return Shows(end) || Reachable("とじる"); });
+    EXPECT_FALSE(Shows(end)) << "there is a fifth one";
+    ReturnToEntrance();
+    MeetComputer();
+    EndBattle(false);
+    GoOnTo(end);
+    EXPECT_TRUE(Shows("Sクラスで400ポイント"));
     ReturnToEntrance();
     EXPECT_TRUE(Shows("リーフランク Sクラス"));
     EXPECT_TRUE(Shows("あと400"));

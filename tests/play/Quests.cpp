@@ -201,10 +201,13 @@ TEST_F(QuestTest, AHeroWaitsUntilThereIsRoom) {
     server.Change(R"({"dice": [999, 999, 999, 999, 999, 999, 999, 999]})"); // the hero alone
     Beat(true);
     ASSERT_TRUE(Reads("獲得経験値"));
-    while (!Shows("とじる")) {
+    const std::string full = "契約者の所持枠がいっぱいです";
+    while (!Shows(full) && !Shows("とじる")) {
         Step(30);
         if (Scenes::Find("ClosenessUpDialog/Window/Touch")) Push(*Find("ClosenessUpDialog/Window/Touch"));
     }
+    EXPECT_TRUE(Shows(full));
+    Choose("閉じる");
     Film("result");
     Choose("とじる");
     SkipStory();

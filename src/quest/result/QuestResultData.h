@@ -42,6 +42,9 @@ struct QuestResultData {
     std::string classUpMatchState; // "1" for a win, one letter a promotion match
     std::vector<ReachingRewardDataResponse> reachingRewardList;
 
+    // Three promotion matches were not won.
+    bool HasMissedPromotion() const { return afterRank == beforeRank && afterGroup > beforeGroup; }
+
     // Of a quest, and of new levels of closeness.
     std::vector<ItemTypeDataResponse> AllRewards() const {
         std::vector<ItemTypeDataResponse> all;

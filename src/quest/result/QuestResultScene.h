@@ -82,8 +82,12 @@ private:
     Routine LoadExpResult();
     Routine CountExp();
     bool HasTooManyItems() const;
+    bool HasTooManyUnits() const; // for his box
+    static Ref<CommonConfirmDialog> OpenResultNotice(const std::string& title, const std::string& caption);
     Ref<CommonConfirmDialog> OpenLevelUpDialog();
-    Ref<CommonConfirmDialog> OpenItemMaxDialog();
+    static Ref<CommonConfirmDialog> OpenItemMaxDialog();
+    static Ref<CommonConfirmDialog> OpenUnitMaxDialog();
+    Ref<CommonConfirmDialog> OpenMissedPromotionDialog();
     Ref<ClosenessUpDialog> OpenClosenessUpDialog(const DeckFriendlyDataResponse& friendly);
 
     Ref<Image> _bgImage;

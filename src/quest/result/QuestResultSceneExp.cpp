@@ -24,6 +24,8 @@ Routine QuestResultScene::SetExpResultRoutine() {
     for (auto& friendly : _resultData.friendlyList)
         if (ClosenessUpDialog::IsFor(friendly)) co_await IsClosed(OpenClosenessUpDialog(friendly));
     if (HasTooManyItems()) co_await IsClosed(OpenItemMaxDialog());
+    if (HasTooManyUnits()) co_await IsClosed(OpenUnitMaxDialog());
+    if (_resultData.HasMissedPromotion()) co_await IsClosed(OpenMissedPromotionDialog());
     _expResultFooter->SetSlideIn(false, SlideHideObject::SlideOutDirection::NONE);
 }
 
@@ -63,9 +65,14 @@ Ref<CommonConfirmDialog> QuestResultScene::OpenLevelUpDialog() {
     tell("最大APが{0}になりました。", before.userApMax, after.userApMax);
     tell("最大デッキコストが{0}になりました。", before.userDeckCost, after.userDeckCost);
     tell("契約者保持数が最大{0}になりました。", before.GetCharacterBoxTotal(), after.GetCharacterBoxTotal());
-    const auto dialog = OpenNotice("レベルアップ", caption, nullptr, "Quest/ResultNotice");
-    dialog->SetAnswers("閉じる");        // which leads on, and sounds so
+    const auto dialog = OpenResultNotice("レベルアップ", caption);
     dialog->enableDefaultOpenSE = false; // the jingle plays
+    return dialog;
+}
+
+Ref<CommonConfirmDialog> QuestResultScene::OpenResultNotice(const std::string& title, const std::string& caption) {
+    const auto dialog = OpenNotice(title, caption, nullptr, "Quest/ResultNotice");
+    dialog->SetAnswers("閉じる"); // which leads on, and sounds so
     return dialog;
 }
 
@@ -76,11 +83,30 @@ bool QuestResultScene::HasTooManyItems() const {
     });
 }
 
+bool QuestResultScene::HasTooManyUnits() const {
+    const auto player = UserDataManager::Get();
+    int won = 0;
+    for (auto& reward : _resultData.AllRewards())
+        if (reward.item_type == ITEM_TYPE::CHARACTER) won += reward.item_num;
+    const int before = int(player->GetUserCharacterList().size()); // they were fetched before the quest ended
+    return won > 0 && before + won > player->userInfoData->GetCharacterBoxTotal();
+}
+
 Ref<CommonConfirmDialog> QuestResultScene::OpenItemMaxDialog() {
-    const auto dialog = OpenNotice(
-        "警告", "進化素材の所持上限は999個です。\n超過している場合は受け取れません。", nullptr, "Quest/ResultNotice");
-    dialog->SetAnswers("閉じる"); // which leads on, and sounds so
-    return dialog;
+    return OpenResultNotice("警告", "進化素材の所持上限は999個です。\n超過している場合は受け取れません。\n\n"
+                                    "受け取れない分は、\nプレゼントで待っています。");
+}
+
+Ref<CommonConfirmDialog> QuestResultScene::OpenUnitMaxDialog() {
+    return OpenResultNotice("警告", "契約者の所持枠がいっぱいです。\n\n"
+                                    "受け取れない契約者は、\nプレゼントで待っています。");
+}
+
+Ref<CommonConfirmDialog> QuestResultScene::OpenMissedPromotionDialog() {
+    return OpenResultNotice(
+        "昇格戦", Format("今回の昇格戦は、ここまでです。\nSクラスで{0}ポイントためると、\nもう一度挑めます。\n\n"
+                         "契約者の強化と進化が、\n昇格への近道です。",
+                      _resultData.afterNextPoint));
 }
 
 Ref<ClosenessUpDialog> QuestResultScene::OpenClosenessUpDialog(const DeckFriendlyDataResponse& friendly) {
