@@ -4,22 +4,26 @@ import { never, start } from './time.js';
 const [stones, goods] = [1, 2];
 
 // What the store sells for money. `bought` are stones that were paid for; everything else comes as a gift with them.
-const article = (id, type, product, yen, name, outline, text, { bought = 0, gifts = [], limit = 0, onSale = 1 } = {}) => ({
-  charge_article_id: id,
-  charge_article_type: type,
-  charge_article_name: name,
-  charge_article_explanation: text,
-  charge_article_outline_explanation: outline,
-  charge_article_image_url: `/banner/article/${id}.png`,
-  charge_article_base_image_url: '',
-  charge_article_item_id: `gloamrift.${product}`,
-  portal_point: yen,
-  deliver_flag: onSale,
-  start_datetime: start,
-  term_datetime: never,
-  purchase_num_limit: limit,
-  server: { user_stone_charge: bought, reward_list: rewards(...gifts) },
-});
+function article(id, type, product, yen, name, outline, text, { bought = 0, gifts = [], limit = 0, onSale = 1 } = {}) {
+  if (limit > 0 !== outline.includes('*'))
+    throw new Error(`article ${id}: a "*" in its line stands for how often it is sold to each player`);
+  return {
+    charge_article_id: id,
+    charge_article_type: type,
+    charge_article_name: name,
+    charge_article_explanation: text,
+    charge_article_outline_explanation: outline.replace('*', limit),
+    charge_article_image_url: `/banner/article/${id}.png`,
+    charge_article_base_image_url: '',
+    charge_article_item_id: `gloamrift.${product}`,
+    portal_point: yen,
+    deliver_flag: onSale,
+    start_datetime: start,
+    term_datetime: never,
+    purchase_num_limit: limit,
+    server: { user_stone_charge: bought, reward_list: rewards(...gifts) },
+  };
+}
 
 export const articleRows = [
   article(1, stones, 'stones60', 120, '魔宝珠 60個', 'ポケットに入る分だけ', '灯環からこぼれた光が固まった魔宝珠60個です。', {
@@ -47,7 +51,7 @@ export const articleRows = [
     'first',
     120,
     '旅のはじまりセット',
-    'おひとり様1回かぎり',
+    'おひとり様*回かぎり',
     '魔宝珠60個と、旅に役立つ招き札3枚、灯蜜の小瓶5本のセットです。',
     { bought: 60, gifts: ['招き札 3', '灯蜜の小瓶 5'], limit: 1 },
   ),
@@ -60,8 +64,8 @@ export const articleRows = [
     'lesson',
     480,
     '師匠の本棚、下の段',
-    '読みかけの巻物ばかり',
-    '技の書きつけ10枚、技の巻物3本、秘伝の巻物1本が入っています。',
+    'おひとり様*回まで',
+    '技の書きつけ10枚、技の巻物3本、秘伝の巻物1本が入っています。どれも、読みかけです。',
     { gifts: ['技の書きつけ 10', '技の巻物 3', '秘伝の巻物 1'], limit: 5 },
   ),
   article(23, goods, 'newyear', 960, '年越しの福袋', '販売は終了しました', '金の招き札2枚と、灯蜜の大瓶5本の福袋です。', {

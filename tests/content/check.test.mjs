@@ -104,6 +104,9 @@ const mistakes = {
   'quest 55: areas up to 10000 are not shown': ({ quest }) => {
     quest.week_quest_list[0].quest_id = 55;
   },
+  'quest 30001 section 6: its opponents have level 40, Quest/Section.template says 50': (data) => {
+    data.section = data.section.replace('Lv.40', 'Lv.50');
+  },
   'quest 10001 section 1: there is no story 77': (data) => {
     firstSection(data).prologue_episode_id = 77;
   },

@@ -32,6 +32,7 @@ export function readWorld(folder) {
     itemSprites: new Set(json('Archive/Image/Item/SpriteAtlas_item.atlas').sprites),
     bannerSprites: new Set(json('Archive/Image/QuestBanner/SpriteAtlas_QuestBanner.atlas').sprites),
     book: json('Archive/Adv/@Scenario/Main.scenarios.asset'),
+    section: readFileSync(join(folder, 'builtin/Quest/Section.template'), 'utf8'),
     lists: Object.fromEntries(
       listFiles(join(folder, 'Archive/Adv/Csv')).map((file) => [
         file.replace('.csv.txt', ''),

@@ -25,6 +25,18 @@ export function quests(world, fault) {
   }
 }
 
+// The list of a day's quests has their names, with the opponents' levels.
+export function levels({ quest, section }, fault) {
+  const names = section.match(/"_sectionClassStrings": \[(.*?)\]/s)[1];
+  const told = Array.from(names.matchAll(/Lv\.(\d+)/g), ([, level]) => Number(level));
+  for (const area of quest.week_quest_list)
+    area.section_list.forEach(({ server }, i) => {
+      const level = Math.max(...server.enemy_deck_list.flatMap((deck) => deck.enemy_card_list.map((card) => card.character_level)));
+      if (told[i] !== level)
+        fault(`quest ${area.quest_id} section ${i + 1}: its opponents have level ${level}, Quest/Section.template says ${told[i]}`);
+    });
+}
+
 export function matches(world, fault) {
   for (const table of ['classmatch', 'cupmatch', 'rewardmatch']) {
     for (const row of world[table]) {

@@ -2,7 +2,7 @@
 // second argument.
 import { calendar, itemsExist, rewardsExist, settings, terms, uniqueKeys } from './common.mjs';
 import { banners, home, players, titles } from './home.mjs';
-import { draws, matches, quests } from './play.mjs';
+import { draws, levels, matches, quests } from './play.mjs';
 import { stories, storyFiles } from './stories.mjs';
 import { hands, itemPictures, skills, texts, unitFiles, units } from './units.mjs';
 
@@ -20,6 +20,7 @@ export const rules = [
   unitFiles,
   itemPictures,
   quests,
+  levels,
   matches,
   draws,
   home,
