@@ -116,9 +116,15 @@ TEST_F(PlayTest, AnAccountMovesToAnotherDevice) {
     Run(UserDataManager::Get()->RequestPassCode({holdsAll, [&](bool, const std::string& text) { passCode = text; }}));
     ASSERT_EQ(passCode.size(), 15u);
 
+    const std::string warning = "この端末の今のデータ";
+    Start("phone");
+    Choose("データ引継ぎ");
+    EXPECT_TRUE(Reads(warning)) << "another account would take its place";
+
     Start("tablet");
     Choose("データ引継ぎ");
     Choose("決定");
+    EXPECT_FALSE(Shows(warning));
     Choose("閉じる"); // says that a code is needed
     Write("引継ぎID（8文字）", "WRONG123");
     Write("パスワード（7文字）", passCode.substr(8));

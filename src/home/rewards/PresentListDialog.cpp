@@ -92,14 +92,15 @@ static std::string Lines(const std::vector<PresentData>& presents) {
 }
 
 void PresentListDialog::OpenReceiveDialog(const PresentGetData& presents) {
-    std::string text;
+    std::string caption, text;
     if (!presents.getPresentList.empty())
         text = "<color=yellow>以下のプレゼントを受け取りました</color>\n\n" + Lines(presents.getPresentList);
     if (!presents.restPresentList.empty()) {
         if (!text.empty()) text += "\n-------------------------------------------\n\n";
         text += "<color=yellow>以下のプレゼントは受け取れませんでした</color>\n\n" + Lines(presents.restPresentList);
+        caption = "持ちきれない分は、場所があくまで\nプレゼントで待っています";
     }
-    OpenReport("プレゼント受け取り", "", text);
+    OpenReport("プレゼント受け取り", caption, text);
 }
 
 void PresentListDialog::OpenHistoryDialog(const PresentHistoryData& history) {

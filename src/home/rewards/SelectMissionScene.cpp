@@ -83,14 +83,16 @@ void SelectMissionScene::ReceiveAll() {
 }
 
 void SelectMissionScene::OnAnswered(std::string_view clientCode, int reward_num) {
+    const bool isFull = clientCode == "302";
     if (clientCode == "0" && reward_num != 0)
         CommonDialog("報酬", "報酬を受け取りました");
     else
-        CommonDialog("<color=yellow>※注意※</color>", "受け取れませんでした。");
+        CommonDialog("<color=yellow>※注意※</color>",
+            isFull ? "受け取れませんでした。\n持てる数がいっぱいです。" : "受け取れませんでした。");
     if (clientCode == "0") return ReloadMissionList();
     bListUpdate = false;
     RefreshMissionList();
-    Kesh::Log::Info(clientCode == "302" ? "所持枠がいっぱいです。" : "その他のエラー\n\nエラーコード:{0}", clientCode);
+    Kesh::Log::Info(isFull ? "所持枠がいっぱいです。" : "その他のエラー\n\nエラーコード:{0}", clientCode);
 }
 
 void SelectMissionScene::CommonDialog(const std::string& strTitle, const std::string& strCaption) {

@@ -102,7 +102,11 @@ void TitleScene::SetNewUser(bool isNew) {
 
 void TitleScene::OpenPassCodeDialog() {
     auto dialog = MakeDialog<CommonInputDialog2>(_passcodeInputDialogPrefab);
-    dialog->SetInputDialog({}, {}, *transferId, {}, 8, *transferPassword, {}, 7);
+    std::optional<std::string> caption; // the template's own
+    if (UserSaveData::Get().HasAccount())
+        caption = "引継ぎIDとパスワードを\n入力してください\n<size=26><color=#FFE27A>この端末の今のデータには、\n"
+                  "引継ぎIDがないと戻れなくなります</color></size>";
+    dialog->SetInputDialog({}, caption, *transferId, {}, 8, *transferPassword, {}, 7);
     const auto answered = [this](bool yes, const std::string& id, const std::string& password) {
         transferId = id;
         transferPassword = password;
