@@ -1,12 +1,14 @@
 import { effects, handOf, isActive, leaderKinds } from './kinds.js';
 
 // All skills. The number without its last digit is the kind, which kinds.js describes. Then: the name, the hand that fires it
-// (for active ones), its first value at level 1 and at the highest level, and its second value, or both ends of that.
+// (for active ones), its first value at level 1 and at the highest level, and its second value, or both ends of that. A skill
+// has five levels, or as many as its values have steps: [1, 3] makes three. Each of them costs something, so it changes something.
 // "once" skills have a cut-in and fire once in a battle.
 const table = {
   10011: ['火打ち石', 'same', [150, 350], 1],
   10012: ['戦太鼓の鼓動', 'up', [200, 420], 2],
   10013: ['灯環の一閃', 'fourUp', [900, 1500], 1, 'once'],
+  10014: ['ためた息を吐く', 'same', [350, 750], 1],
   10021: ['朱に染まる刃', 'red', [60, 140], 1],
   10031: ['手負いの牙', 'down', [400, 900], 2],
   10051: ['命火くべ', 'same', [500, 1000], 150],
@@ -31,14 +33,14 @@ const table = {
   20111: ['狩人の先回り', '753', [15000, 40000], 3],
   20121: ['武器商の大安売り', '369', [15000, 40000], 3],
   20131: ['錆の雨乞い', '963', [15000, 40000], 3],
-  20151: ['湿った火薬', 'any', [500, 2000], 8],
-  20161: ['清めの朝露', 'down', [500, 2000], 8],
-  20171: ['くずれ積み木', 'down', [500, 2000], 8],
-  20181: ['足もと注意', 'same', [500, 2000], 8],
-  20191: ['なまくらの呪い', 'up', [500, 2000], 8],
-  20201: ['背すじの号令', 'same', [500, 2000], 8],
-  20211: ['凪の宣言', 'pureUp', [6000, 12000], 10],
-  20221: ['からくり傘', 'same', [0, 0], 1],
+  20151: ['湿った火薬', 'any', [500, 2000], [8, 12]],
+  20161: ['清めの朝露', 'down', [500, 2000], [8, 12]],
+  20171: ['くずれ積み木', 'down', [500, 2000], [8, 12]],
+  20181: ['足もと注意', 'same', [500, 2000], [8, 12]],
+  20191: ['なまくらの呪い', 'up', [500, 2000], [8, 12]],
+  20201: ['背すじの号令', 'same', [500, 2000], [8, 12]],
+  20211: ['凪の宣言', 'pureUp', [6000, 12000], [10, 14]],
+  20212: ['からくり傘', 'same', [3000, 7800], 5],
 
   30011: ['しーっ、の指', 'up', [1, 1], [1, 2]],
   30021: ['同族ぎらい', 'colour', [1, 2], 2],
@@ -64,7 +66,6 @@ const table = {
   50061: ['火の粉よけ', 'down', [300, 700], 3],
   50071: ['おすそわけの灯', 'up', [100, 250], 1],
   50081: ['大掃除の魔法', 'fourSame', [1, 1], [2, 3]],
-  50091: ['ためた息を吐く', 'same', [600, 1400], 1],
 
   60011: ['冬将軍の行進', 'pureDown', [150, 300], 5],
   60031: ['迷子の帰り道', 'down', [150, 350], 1],
@@ -125,7 +126,13 @@ const table = {
 const leaderNames = ['炉', '氷', '砂', '森', '夜'];
 const leaders = ['の号令', 'の旗印', 'の冠'];
 
-const between = ([from, to], level, levels) => Math.round(from + ((to - from) * (level - 1)) / Math.max(1, levels - 1));
+// The first value moves in steps that its text can show: in whole percents, or by five where six sorts of cards share them.
+const stepOf = (kind) => {
+  const percent = Number(effects[kind].match(/\[\$1\/(\d+)/)?.[1] ?? 1);
+  return percent === 120 ? 5 * percent : percent;
+};
+const between = ([from, to], level, levels, step = 1) =>
+  Math.round((from + ((to - from) * (level - 1)) / Math.max(1, levels - 1)) / step) * step;
 const pair = (value) => (Array.isArray(value) ? value : [value, value]);
 
 function skillOf(id, [name, hand, first, second, once]) {
@@ -133,8 +140,8 @@ function skillOf(id, [name, hand, first, second, once]) {
   if (!effects[kind]) throw new Error(`skill ${id}: there is no kind ${kind}`);
   const active = isActive(kind);
   const [colour, cards, condition] = active ? handOf(hand) : [kind === 1102 ? 1 : 0, '', 'バトル開始時に発動'];
-  const grows = [first, pair(second)].some(([from, to]) => from !== to);
-  const levels = grows ? (once ? 3 : 5) : 1;
+  const steps = Math.max(...[first, pair(second)].map(([from, to]) => Math.abs(to - from)));
+  const levels = Math.min(steps + 1, once ? 3 : 5);
   return { id, kind, name, active, colour, cards, condition, once: once === 'once', levels, first, second: pair(second) };
 }
 
@@ -178,20 +185,20 @@ export const skillRows = skills.map((skill) => ({
   skill_activate_card: skill.cards,
   skill_level_max: skill.levels,
   skill_effect_id: skill.id,
-  skill_levelup_id: skill.once ? 2 : 1,
+  skill_levelup_id: skill.levels < 4 ? 2 : 1,
 }));
 
 // A shot with a full gauge takes the values of the next level, also beyond the highest.
-export const skillEffectRows = skills.flatMap(({ id, active, levels, first, second }) =>
+export const skillEffectRows = skills.flatMap(({ id, kind, active, levels, first, second }) =>
   Array.from({ length: levels + (active ? 1 : 0) }, (_, i) => ({
     skill_effect_id: id,
     skill_level: i + 1,
-    skill_effect_param1: between(first, i + 1, levels),
+    skill_effect_param1: between(first, i + 1, levels, stepOf(kind)),
     skill_effect_param2: between(second, i + 1, levels),
   })),
 );
 
-// The higher a skill, the less a lesson scroll does for it.
+// The higher a skill, the less a lesson scroll does for it, and where levels are few, each is worth more.
 export const skillLevelUpRows = [
   [1, [400, 600, 900, 1300]],
   [2, [900, 1600]],
@@ -199,8 +206,8 @@ export const skillLevelUpRows = [
 
 // Quests ask for active skills by this name.
 const activeName = '<color=#FFE89A>アクティブスキル</color>';
-export const skillTexts = skills.map(({ id, kind, active, condition }) => ({
+export const skillTexts = skills.map(({ id, kind, active, condition, once }) => ({
   skill_id: String(id),
-  skill_description1: effects[kind].replaceAll('\n', '\\n'),
+  skill_description1: (effects[kind] + (once ? '\n(1バトルに1回)' : '')).replaceAll('\n', '\\n'),
   skill_description2: active ? `${activeName}　${condition}` : condition,
 }));

@@ -3,7 +3,8 @@
 // How the players' file came to its tables. A change to them is a new step at the end: the files of players have been
 // through some of the steps, and go on from there. So never change one that is there, but for its comments.
 //
-// Only what a player has or did is stored, nothing that can be worked out from it or is the same for everybody.
+// Only what a player has or did is stored, nothing that can be worked out from it or is the same for everybody. A date
+// in a new column has to move with the calendar: Days.cpp does that.
 extern const std::vector<const char*> databaseSteps;
 const std::vector<const char*> databaseSteps = {
     R"(
@@ -139,4 +140,42 @@ DROP TABLE past_match;
 
     // Of the neighbours that the computer plays, in percent of the player's own.
     "ALTER TABLE account ADD COLUMN rival_strength INTEGER NOT NULL DEFAULT 70",
+
+    // Some skills have fewer levels than five now. Who has paid for more gets back the secret scrolls that made each of
+    // them certain, and the gold of these lessons.
+    //
+    // And two skills of ten characters changed places in the version before, but their levels didn't. Nothing tells
+    // which levels were reached before that and which since. So both skills get the higher one: nobody loses what he
+    // has paid for.
+    R"(
+CREATE TEMP TABLE shorter (character, place, highest, gold);
+INSERT INTO shorter VALUES
+    (1005, 2, 3, 500), (1011, 4, 3, 8000), (2002, 2, 2, 1500), (2005, 2, 2, 500), (2008, 2, 3, 500), (2009, 2, 4, 8000), (2009, 3, 3, 8000),
+    (2010, 1, 3, 4000), (2011, 1, 3, 500), (2011, 2, 3, 500), (2012, 2, 3, 1500), (2012, 3, 3, 1500), (2016, 3, 2, 500), (2018, 2, 3, 4000),
+    (2018, 3, 3, 4000), (2019, 3, 2, 1500), (2020, 2, 4, 500), (3005, 3, 2, 500), (3006, 3, 3, 4000), (3010, 2, 2, 8000), (3010, 4, 3, 8000),
+    (3012, 2, 3, 4000), (3012, 4, 3, 4000), (3013, 1, 4, 1500), (3013, 3, 3, 1500), (3015, 2, 3, 500), (3019, 1, 3, 1500), (3020, 2, 2, 500),
+    (4003, 1, 3, 8000), (4005, 1, 2, 500), (4010, 1, 3, 500), (4010, 2, 3, 500), (4011, 1, 3, 1500), (4016, 1, 3, 4000), (4016, 4, 3, 4000),
+    (4018, 1, 3, 500), (4018, 2, 2, 500), (4018, 3, 3, 500), (4019, 1, 3, 1500), (4020, 1, 3, 500), (5003, 4, 2, 4000), (5004, 2, 2, 500),
+    (5009, 2, 4, 500), (5013, 1, 3, 1500), (5013, 2, 3, 1500), (5014, 3, 3, 500), (5024, 1, 3, 1500), (5024, 3, 2, 1500);
+INSERT INTO present (account_id, present_title, item_type, item_id, item_num, updated_at)
+    SELECT account_id, '最大レベルが下がったスキルの、鍛錬のお返し', item_type, item_id,
+        sum((level - highest + (level = 5)) * iif(item_type = 2, 1, gold)),
+        (SELECT ifnull(datetime(latest_day), datetime('now')) FROM calendar)
+    FROM (SELECT *, CASE place WHEN 1 THEN skill1_level WHEN 2 THEN skill2_level WHEN 3 THEN skill3_level
+            ELSE skill4_level END AS level FROM unit JOIN shorter ON character_card_id IN (character, character + 100)),
+        (SELECT 2 AS item_type, 203 AS item_id UNION SELECT 3, 0)
+    WHERE level > highest GROUP BY account_id, item_type;
+UPDATE unit SET skill1_level = max(skill1_level, skill2_level), skill2_level = max(skill1_level, skill2_level)
+    WHERE character_card_id % 1000 % 100 + character_card_id / 1000 * 1000
+        IN (1012, 1013, 2019, 3005, 3019, 4012, 4018, 4019, 5004, 5018);
+UPDATE unit SET skill1_level = min(skill1_level, highest) FROM shorter
+    WHERE place = 1 AND character_card_id IN (character, character + 100);
+UPDATE unit SET skill2_level = min(skill2_level, highest) FROM shorter
+    WHERE place = 2 AND character_card_id IN (character, character + 100);
+UPDATE unit SET skill3_level = min(skill3_level, highest) FROM shorter
+    WHERE place = 3 AND character_card_id IN (character, character + 100);
+UPDATE unit SET skill4_level = min(skill4_level, highest) FROM shorter
+    WHERE place = 4 AND character_card_id IN (character, character + 100);
+DROP TABLE shorter;
+)",
 };

@@ -17,6 +17,7 @@ test('the data of the game have no faults', () => {
 
 // What somebody could write by mistake, and how the check names it.
 const unit = ({ charactercard }, id) => charactercard.find((row) => row.character_card_id === id);
+const effect = ({ skilleffect }, id, level) => skilleffect.find((row) => row.skill_effect_id === id && row.skill_level === level);
 const firstSection = ({ quest }) => quest.main_quest_list[1].section_list[0];
 const mistakes = {
   'item 101: there are two': ({ item }) => item.push(item[0]),
@@ -76,6 +77,14 @@ const mistakes = {
     skill[0].skill_activate_card = '12';
   },
   'skill 10011: has no chance to leave level 2': ({ skilllevelup }) => skilllevelup.splice(1, 1),
+  'skill 30011: gains nothing by level 2': (data) => Object.assign(effect(data, 30011, 2), { skill_effect_param2: 1 }),
+  'skill 30011: gains nothing by a full gauge at its highest level': (data) =>
+    Object.assign(effect(data, 30011, 3), { skill_effect_param2: 2 }),
+  'skill 20151: gains nothing by a full gauge at its highest level': (
+    data, // 119 % fewer cards are as many as 100 %
+  ) => Object.assign(effect(data, 20151, 6), { skill_effect_param2: 12 }),
+  'skill 40021: the game cuts off what "最大HPの6.5%を回復" says of level 1': (data) =>
+    Object.assign(effect(data, 40021, 1), { skill_effect_param1: 65 }),
   'skill_text: no text for 10011': ({ skillText }) => skillText.shift(),
   'skill_text 10011: "ATK {0}%" has brackets that stand for no value': ({ skillText }) => {
     skillText[0].skill_description1 = 'ATK {0}%';

@@ -180,3 +180,24 @@ TEST(LocalServerFiles, OfTheFirstPlayersAreTakenOver) {
     change(first, "PRAGMA user_version = 1000"); // a later version of the game
     EXPECT_THROW(LocalServer("build/content/host", {"--state", first}), std::runtime_error);
 }
+
+// Since then, some skills have fewer levels, and two of ホムラ's and of サギリ's have changed places.
+TEST(LocalServerFiles, KeepWhatWasPaidForSkills) {
+    const TestFolder folder;
+    const std::string file = folder.path / "old.db";
+    Rows(file, ReadFile("tests/localserver/first-players.sql"));
+    Rows(file, "UPDATE unit SET character_card_id = 1112, skill1_level = 4, skill2_level = 2 WHERE rowid = 1;"
+               "UPDATE unit SET character_card_id = 4118, skill1_level = 5, skill3_level = 4 WHERE rowid = 2;"
+               "UPDATE unit SET character_card_id = 2009, skill2_level = 4, skill3_level = 2 WHERE rowid = 3;");
+    for (int start = 0; start < 2; start++) {
+        LocalServer("build/content/host", {"--state", file});
+        const auto levels = Rows(file, "SELECT skill1_level || skill2_level || skill3_level AS levels FROM unit");
+        EXPECT_EQ(levels.at(0).at("levels"), "441");
+        EXPECT_EQ(levels.at(1).at("levels"), "323");
+        EXPECT_EQ(levels.at(2).at("levels"), "142");
+        const auto gifts = Rows(file, "SELECT item_id, item_num FROM present WHERE present_title LIKE '%鍛錬%'");
+        ASSERT_EQ(gifts.size(), 2u);
+        EXPECT_EQ(gifts[0], (Row{{"item_id", "203"}, {"item_num", "4"}}));  // 秘伝の巻物
+        EXPECT_EQ(gifts[1], (Row{{"item_id", "0"}, {"item_num", "2000"}})); // gold
+    }
+}

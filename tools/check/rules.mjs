@@ -4,7 +4,7 @@ import { calendar, itemsExist, rewardsExist, settings, terms, uniqueKeys } from 
 import { banners, home, players, titles } from './home.mjs';
 import { draws, levels, matches, quests } from './play.mjs';
 import { stories, storyFiles } from './stories.mjs';
-import { hands, itemPictures, skills, texts, unitFiles, units } from './units.mjs';
+import { hands, itemPictures, skills, steps, texts, unitFiles, units } from './units.mjs';
 
 export const rules = [
   uniqueKeys,
@@ -16,6 +16,7 @@ export const rules = [
   units,
   hands,
   skills,
+  steps,
   texts,
   unitFiles,
   itemPictures,

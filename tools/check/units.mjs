@@ -62,13 +62,13 @@ const kinds = new Map(
   [...source('SkillBase.cpp').matchAll(/^ +\{(\w+), \{([^}]+)\}\},$/gm)].map(([, name, row]) => [numbers.get(name), row]),
 );
 const isFired = (kind) => kind % 1000 < 100;
-const helpTheOpponent = [6002, 6011, 6108, 6111]; // they protect the wrong side
+const unfit = [2022, 5009, 6002, 6011, 6108, 6111]; // kinds.js says why
 
 export function skills(world, fault) {
   for (const row of world.skill) {
     const wrong = (what) => fault(`skill ${row.skill_id}: ${what}`);
     const isActive = row.skill_type === 1;
-    if (!kinds.has(row.skill_kind) || isFired(row.skill_kind) !== isActive || helpTheOpponent.includes(row.skill_kind))
+    if (!kinds.has(row.skill_kind) || isFired(row.skill_kind) !== isActive || unfit.includes(row.skill_kind))
       wrong(`kind ${row.skill_kind} is not known, or not of type ${row.skill_type}`);
     if (isActive && !kinds.get(row.skill_kind)?.includes('Words::')) wrong(`kind ${row.skill_kind} has no words in SkillBase.cpp`);
     if (row.skill_kind === 1102 && row.skill_activate_color !== 1) wrong('strengthens red units only');
@@ -86,6 +86,40 @@ export function skills(world, fault) {
   for (const row of world.skilllevelup)
     if (!(row.skill_levelup_denominator > 0))
       fault(`skilllevelup ${row.skill_levelup_id}: a chance out of ${row.skill_levelup_denominator}`);
+}
+
+// What a text says at a level: the client works out its sums from left to right, and cuts off what is no whole number.
+function textAt(text, { skill_effect_param1: first, skill_effect_param2: second }) {
+  const count = { '+': (a, b) => a + b, '-': (a, b) => a - b, '*': (a, b) => a * b, '/': (a, b) => a / b };
+  const sumOf = (parts) =>
+    parts.reduce((sum, [, sign, part]) => count[sign || '+'](sum, { $1: first, $2: second }[part] ?? Number(part)), 0);
+  return text.replace(/\[(\$.*?)\]/g, (_, sum) => sumOf([...sum.matchAll(/([-+*/]?)(\$1|\$2|\d+)/g)]));
+}
+
+// How much of the two values a battle makes use of: no card comes less often than never, and a side has five units.
+const most = [
+  [[2015, 2016, 2017, 2018, 2019, 2020, 2108, 2109, 2110, 2111, 2112, 2113], [2000]],
+  [[2021, 2114], [12000]],
+  [[3002, 3005, 3006, 3007, 3101, 3102, 6004, 6005, 6012, 6102], [5]],
+  [[5001, 5003, 5004, 5006, 5007, 5101, 5102, 5103, 6001, 6003, 6107], [1000]],
+  [[5008], [Infinity, 5]],
+  [[6101], [Infinity, 3]],
+];
+
+// A level costs scrolls and gold, and a full gauge is long in filling.
+export function steps(world, fault) {
+  const texts = new Map(world.skillText.map((row) => [Number(row.skill_id), row.skill_description1]));
+  for (const row of world.skill) {
+    const [first = Infinity, second = Infinity] = most.find(([kinds]) => kinds.includes(row.skill_kind))?.[1] ?? [];
+    const levels = world.skilleffect.filter((effect) => effect.skill_effect_id === row.skill_effect_id);
+    const told = levels.map((level) => textAt(texts.get(row.skill_id) ?? '', level));
+    const used = levels.map((level) => `${Math.min(level.skill_effect_param1, first)} ${Math.min(level.skill_effect_param2, second)}`);
+    for (let i = 0; i < levels.length; ++i) {
+      const level = i < row.skill_level_max ? `level ${i + 1}` : 'a full gauge at its highest level';
+      if (/\d\.\d/.test(told[i])) fault(`skill ${row.skill_id}: the game cuts off what "${told[i]}" says of ${level}`);
+      if (i > 0 && (told[i] === told[i - 1] || used[i] === used[i - 1])) fault(`skill ${row.skill_id}: gains nothing by ${level}`);
+    }
+  }
 }
 
 export function texts(world, fault) {

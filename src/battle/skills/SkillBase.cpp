@@ -140,7 +140,7 @@ void SkillBase::SkillData::SkillIdSet(int id, int level) {
     skill_level_max = master->skillLevelMax;
     skill_effect_id = master->skillEffectId;
     skill_levelup_id = master->skillLevelUpId;
-    skill_level = level;
+    skill_level = std::min(level, skill_level_max); // opponents have one level for all of their skills
     skill_hand = skill_type == 1 ? HandsOf(skill_activate_color, skill_activate_card) : std::vector<std::string>{};
 }
 
