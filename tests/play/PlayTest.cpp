@@ -202,9 +202,26 @@ static std::string SpilledTexts() {
     return found;
 }
 
+// Scroll bars that leave the window, or lie over a row of their list: the paths.
+static std::string StrayBars() {
+    std::string found;
+    const auto left = [](const SceneObject& object) { return object.ToWorld(Vector3(object.Rectangle().Min())).x; };
+    const auto right = [](const SceneObject& object) { return object.ToWorld(Vector3(object.Rectangle().Max())).x; };
+    for (auto& list : Scenes::FindAll<ScrollView>()) {
+        if (!list->bar || !list->bar->Object()->IsActive()) continue;
+        const SceneObject &bar = *list->bar->Object(), &content = *list->content;
+        bool isStray = right(bar) > Canvas::Size().x / 2;
+        for (size_t i = 0; i < content.ChildCount(); ++i)
+            isStray |= content.Child(i)->IsActive() && right(*content.Child(i)) > left(bar);
+        if (isStray) found += bar.Path() + "\n";
+    }
+    return found;
+}
+
 void PlayTest::Film(std::string moment) {
     EXPECT_EQ(LostPictures(), "") << moment;
     EXPECT_EQ(SpilledTexts(), "") << moment;
+    EXPECT_EQ(StrayBars(), "") << moment;
     const char* folder = std::getenv("FILM");
     if (!folder) return;
     static int count = 0;
