@@ -46,15 +46,25 @@ void UnitListView::RefreshIcons() {
 // in whom he has not seen yet: the list has the place itself below his finger, and the units around it.
 void UnitListView::ShowDeckPlace(int column) {
     const float depth = -Input::PointOn(*_content->Parent(), Input::PointerPosition()).y;
-    const int line = int(std::floor(depth / _lines.front().object->Size().y));
+    const int line = int(std::floor(depth / LineHeight()));
     const int place = line * LINE_CONTAINER_SLOT_MAX + column;
     if (line >= 0 && place < int(_displayIconList.size())) _deckPlaceIdx = place;
     RefreshIcons();
 }
 
+// No window may end in the middle of the figures below the icons: the lines move a little apart, or together, until the
+// last one to be seen shows no figures, or all.
+float UnitListView::LineHeight() const {
+    constexpr float figuresBegin = 106, figuresEnd = 140;
+    const float height = _lines.front().object->Size().y, view = _content->Parent()->Size().y;
+    const float whole = std::floor(view / height), last = view - whole * height;
+    if (whole < 1 || last < figuresBegin || last > figuresEnd) return height;
+    return (view - (last < (figuresBegin + figuresEnd) / 2 ? figuresBegin : figuresEnd)) / whole;
+}
+
 void UnitListView::ShowLines() {
     if (_lines.empty()) _lines.push_back(MakeLine());
-    const float height = _lines.front().object->Size().y, view = _content->Parent()->Size().y;
+    const float height = LineHeight(), view = _content->Parent()->Size().y;
     const int count = int(_displayIconList.size()) + (_deckPlaceIdx != nowhere);
     const int all = (count + LINE_CONTAINER_SLOT_MAX - 1) / LINE_CONTAINER_SLOT_MAX;
     _content->SetSizeDelta({0, float(all) * height});
@@ -64,9 +74,9 @@ void UnitListView::ShowLines() {
     for (int i = 0; i < lines; ++i) {
         Line& line = _lines[size_t(i)];
         const int number = first + ((i - first) % lines + lines) % lines;
+        line.object->SetAt({0, -float(number) * height});
         if (std::exchange(line.number, number) == number) continue;
         line.object->SetActive(number < all);
-        line.object->SetAt({0, -float(number) * height});
         ShowUnits(line);
     }
 }

@@ -73,6 +73,7 @@ private:
     void SetUnitListCounter();
     void ShowDeckPlace(int column);
 
+    float LineHeight() const;
     void ShowLines();
     Line MakeLine();
     void ShowUnits(const Line& line);
