@@ -103,7 +103,7 @@ const card = (i, [sprite, size]) => ({
   name: `${i}`, rect: { at: places[i], size: [148, 148], scale: 0 }, GachaCutInChara: { _unitIcon: 'Face/Icon', _newIcon: 'Face/New', _lights: ['Light', 'Closed/Light'], _open: ['Orb', 'Face'], _closed: 'Closed' },
   children: [
     picture('Light', 'UI/Light/Glow', 300), { name: 'Closed', active: false, rect: { size: [0, 0] }, children: [picture('Light', 'UI/Light/Glow', 260), picture('Orb', sprite, size)] }, picture('Orb', sprite, size),
-    { name: 'Face', rect: { anchor: 'fill', scale: 0 }, children: [{ name: 'Icon', from: 'Unit/Icon', rect: { scale: 1.194 } }, { name: 'New', from: 'Icon/New', rect: { anchor: 'center', at: [35, 68] } }] },
+    { name: 'Face', rect: { anchor: 'fill', scale: 0 }, children: [{ name: 'Icon', from: 'Unit/Still', rect: { scale: 1.194 } }, { name: 'New', from: 'Icon/New', rect: { anchor: 'center', at: [35, 68] } }] },
   ],
 });
 const arrival = (from, isOne) => {

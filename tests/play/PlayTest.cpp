@@ -7,6 +7,7 @@
 #include "engine/draw/SceneWalk.h"
 #include "engine/files/Resources.h"
 #include "engine/input/Input.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/BundleCache.h"
 #include "engine/storage/KeyValueStore.h"
@@ -202,18 +203,32 @@ static std::string SpilledTexts() {
     return found;
 }
 
-// Scroll bars that leave the window, or lie over a row of their list: the paths.
-static std::string StrayBars() {
+// Controls that reach beyond the window, though no list has moved them there: the paths.
+static std::string CutControls() {
     std::string found;
-    const auto left = [](const SceneObject& object) { return object.ToWorld(Vector3(object.Rectangle().Min())).x; };
-    const auto right = [](const SceneObject& object) { return object.ToWorld(Vector3(object.Rectangle().Max())).x; };
+    if (Tween::Count() > 0) return found; // what slides in begins there
+    const Box window{0, 0, int(Screen::Size().x), int(Screen::Size().y)};
+    const auto look = [&](Graphic& graphic, const View& view) {
+        const Box around = view.Around();
+        const bool isCut = view.clip == window && around.And(window) != around;
+        if (isCut && view.alpha > 0 && view.takesTouches && graphic.Object()->Get<Selectable>())
+            found += graphic.Object()->Path() + "\n";
+    };
+    for (auto& root : SceneWalk::Roots()) SceneWalk::Through(root, Screen::Size(), look);
+    return found;
+}
+
+// Rows of lists that reach below the scroll bar: the paths.
+static std::string BarsOverRows() {
+    std::string found;
     for (auto& list : Scenes::FindAll<ScrollView>()) {
         if (!list->bar || !list->bar->Object()->IsActive()) continue;
         const SceneObject &bar = *list->bar->Object(), &content = *list->content;
-        bool isStray = right(bar) > Canvas::Size().x / 2;
-        for (size_t i = 0; i < content.ChildCount(); ++i)
-            isStray |= content.Child(i)->IsActive() && right(*content.Child(i)) > left(bar);
-        if (isStray) found += bar.Path() + "\n";
+        for (size_t i = 0; i < content.ChildCount(); ++i) {
+            const SceneObject& row = *content.Child(i);
+            const float end = bar.ToLocal(row.ToWorld(Vector3(row.Rectangle().Max()))).x;
+            if (row.IsActive() && end > bar.Rectangle().x) found += row.Path() + "\n";
+        }
     }
     return found;
 }
@@ -221,7 +236,8 @@ static std::string StrayBars() {
 void PlayTest::Film(std::string moment) {
     EXPECT_EQ(LostPictures(), "") << moment;
     EXPECT_EQ(SpilledTexts(), "") << moment;
-    EXPECT_EQ(StrayBars(), "") << moment;
+    EXPECT_EQ(CutControls(), "") << moment;
+    EXPECT_EQ(BarsOverRows(), "") << moment;
     const char* folder = std::getenv("FILM");
     if (!folder) return;
     static int count = 0;
