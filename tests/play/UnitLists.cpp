@@ -1,6 +1,7 @@
 // Lists of units: what each purpose marks and leaves out, the order that the player chose, and the album.
 #include "PlayTest.h"
 #include "app/scene/HomeSceneBase.h"
+#include "engine/core/Screen.h"
 #include "engine/data/Format.h"
 #include "engine/files/Resources.h"
 #include "engine/scene/LayoutFile.h"
@@ -130,6 +131,25 @@ TEST_F(UnitListTest, AThousandUnitsNeedOnlyTheIconsThatAreSeen) {
     for (auto& icon : Scenes::FindAll<UnitIcon>())
         if (icon->Status.userCharacterId == last.userCharacterId) Tap(*icon->Object());
     EXPECT_EQ(tapped, last.userCharacterId);
+}
+
+TEST_F(UnitListTest, NoWindowEndsInTheMiddleOfFigures) {
+    EnterWith(100);
+    MakeList();
+    list->SetInventoryListFromPossessionList(UserDataManager::Get()->GetUserCharacterList());
+    const auto view = list->Object()->Find("List/View");
+    for (float height = 640; height < 860; height += 6) {
+        Screen::SetSize({360, height});
+        Step(2);
+        for (auto& icon : Scenes::FindAll<UnitIcon>()) {
+            const auto figures = icon->Object()->Find("Body/Value");
+            const auto above = [&](Vector2 place) { // the view's lower edge
+                return view->ToLocal(figures->ToWorld(Vector3(place))).y - view->Rectangle().y;
+            };
+            const Rect area = figures->Rectangle();
+            EXPECT_TRUE(above(area.Min()) >= 0 || above(area.Max()) <= 0) << height;
+        }
+    }
 }
 
 TEST_F(UnitListTest, TheAlbumShowsEveryKind) {
