@@ -3,6 +3,7 @@
 #include "Playing.h"
 #include "Screenful.h"
 #include "engine/core/Background.h"
+#include "engine/text/Text.h"
 #include "engine/ui/ScrollView.h"
 #include "units/enhance/HomeUnitMenuSceneTask.h"
 #include "units/list/UnitListView.h"
@@ -65,6 +66,24 @@ inline void MeasureHome(Screenful& screen, Results& results) {
     MeasureFrames(screen, results);
 }
 
+// A long list, from its top to its end.
+inline void MeasureScrolling(const SceneObject& list, Screenful& screen, Results& results) {
+    const auto scroll = list.GetBelow<ScrollView>();
+    std::vector<double> frames, copies;
+    for (int i = 0; i < counted; ++i) {
+        scroll->SetVerticalPosition(1 - float(i) / float(counted));
+        frames.push_back(TimeOf([&] {
+            GameLoop::Frame(frameLength);
+            screen.Draw();
+        }));
+        copies.push_back(screen.TimeOfCopy());
+    }
+    results["median_ms"] = Median(frames);
+    results["longest_ms"] = Part(frames, 1);
+    results["copy_ms"] = Median(copies);
+    results["ratio"] = Median(frames) / Median(copies);
+}
+
 // The list of all units.
 inline void MeasureUnits(Screenful& screen, Results& results) {
     using namespace Game;
@@ -82,18 +101,21 @@ inline void MeasureUnits(Screenful& screen, Results& results) {
     });
     for (int i = 0; i < uncounted; ++i) GameLoop::Frame(frameLength); // it slides in
 
-    const auto scroll = list->Object()->GetBelow<ScrollView>();
-    std::vector<double> frames, copies;
-    for (int i = 0; i < counted; ++i) {
-        scroll->SetVerticalPosition(1 - float(i) / float(counted));
-        frames.push_back(TimeOf([&] {
-            GameLoop::Frame(frameLength);
-            screen.Draw();
-        }));
-        copies.push_back(screen.TimeOfCopy());
-    }
-    results["median_ms"] = Median(frames);
-    results["longest_ms"] = Part(frames, 1);
-    results["copy_ms"] = Median(copies);
-    results["ratio"] = Median(frames) / Median(copies);
+    MeasureScrolling(*list->Object(), screen, results);
+}
+
+// The box of who has gone on winning what he can't take any more.
+inline void MeasurePresents(Screenful& screen, Results& results) {
+    using namespace Game;
+    const auto isFilled = [] {
+        const auto number = Scenes::Find("PresentListDialog/Window/Number");
+        return number && *number->Get<Text>()->text != "";
+    };
+    results["open_ms"] = TimeOf([&] {
+        Playing::Tap("Root/Presents");
+        Playing::StepUntil(isFilled);
+        GameLoop::Frame(frameLength);
+        screen.Draw();
+    });
+    MeasureScrolling(*Scenes::Find("PresentListDialog/Window/List"), screen, results);
 }

@@ -114,11 +114,12 @@ void ReadOptions(int count, char** arguments) {
     }
     if (!options.threads) options.threads = options.scene == "turning" ? 1 : Rasteriser::UsualThreads();
     const bool isKnown = std::ranges::count(std::initializer_list<std::string>{"battle", "many", "turning", "screen",
-                                                "open", "home", "units", "fight"},
+                                                "open", "home", "units", "presents", "fight"},
                              options.scene) > 0;
     if (!isKnown || (options.renderer != "cpu" && options.renderer != "gl"))
-        throw FatalError("usage: ./measure frame battle|many|turning|screen|open|home|units|fight [--renderer cpu|gl] "
-                         "[--threads N] [--canvas UNITS] [--shot FILE.png] [--json]");
+        throw FatalError(
+            "usage: ./measure frame battle|many|turning|screen|open|home|units|presents|fight [--renderer cpu|gl] "
+            "[--threads N] [--canvas UNITS] [--shot FILE.png] [--json]");
 }
 
 void Run() {
@@ -134,6 +135,13 @@ void Run() {
     if (options.scene == "home") MeasureGame(R"("greets": false, )", MeasureHome, screen, results);
     if (options.scene == "units")
         MeasureGame(R"("greets": false, "start_units": 1000, )", MeasureUnits, screen, results);
+    if (options.scene == "presents")
+        for (std::string number : {"3000", "10000"}) {
+            Results box;
+            MeasureGame(
+                (R"("greets": false, "start_presents": )" + number + ", ").c_str(), MeasurePresents, screen, box);
+            for (auto& [name, value] : box.items()) results[name + "_" + number] = value;
+        }
     if (options.scene == "fight") MeasureGame(R"("greets": false, )", MeasureFight, screen, results);
     if (!results.empty()) return Print(results, options.json);
     if (options.scene != "screen") {

@@ -20,6 +20,20 @@ static void AddMany(Player& player, int64_t number) {
     }
 }
 
+// Of each item the first one fills the bag, and the others can't be taken. One of five is a unit, of a few kinds.
+static void SendMany(Player& player, int64_t number) {
+    const Content& content = player.world.content;
+    const Json &items = content.Table("item"), &units = content.Table("charactercard");
+    for (size_t i = 0; i < size_t(number); i++) {
+        const bool isUnit = i % 5 == 4;
+        const Json& kind = isUnit ? units.at(i % 20) : items.at(i % items.size());
+        player.Send({{"item_type", int64_t(isUnit ? unitKind : itemKind)},
+                        {"item_id", kind.at(isUnit ? "character_card_id" : "item_id")},
+                        {"item_num", isUnit ? Json(1) : player.world.rules["item_max"]}},
+            firstTitle);
+    }
+}
+
 Player Player::Create(World& world, const std::string& device) {
     const Json& start = world.content.Table("account");
     world.database.Run(
@@ -43,6 +57,7 @@ Player Player::Create(World& world, const std::string& device) {
         player.TakeFirstGift(1);
     }
     AddMany(player, world.rules["start_units"]);
+    SendMany(player, world.rules["start_presents"]);
     return player;
 }
 

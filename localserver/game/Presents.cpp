@@ -3,24 +3,29 @@
 static constexpr const char* columns = "SELECT CAST(user_present_box_id AS TEXT) AS user_present_box_id, present_title,"
                                        " item_type, item_id, item_num, updated_at FROM present ";
 
-static Json Select(Call& call, const std::string& condition) {
-    return call.world.database.Rows(columns + condition, call.player.id);
-}
-
-static Json Waiting(Call& call) {
-    return Select(call, "WHERE account_id = ? AND is_taken = 0 ORDER BY present.user_present_box_id");
+// Only what is asked for is read: somebody may have thousands.
+static Json Page(Call& call, int64_t isTaken, const std::string& order, int64_t mostRows) {
+    Database& database = call.world.database;
+    Json rows =
+        database.Rows(columns + ("WHERE account_id = ? AND is_taken = ? ORDER BY " + order) + " LIMIT ? OFFSET ?",
+            call.player.id, isTaken, mostRows, call.query.Number("offset", 0, INT32_MAX));
+    const int64_t total =
+        database.Number("SELECT count(*) FROM present WHERE account_id = ? AND is_taken = ?", call.player.id, isTaken);
+    return {{"total", total}, {"count", rows.size()}, {"present_list", std::move(rows)}};
 }
 
 static Json PresentList(Call& call) {
-    return call.Page("present_list", Waiting(call));
+    return Page(call, 0, "present.user_present_box_id", call.world.rules["page_size"]);
 }
 
 static Json Get(Call& call) {
-    Json presents = Waiting(call);
-    if (!call.query.Number("present_get_all", 0, 1)) {
-        int64_t wanted = call.query.Number("user_present_box_id");
-        std::erase_if(presents.get_ref<Json::array_t&>(),
-            [&](const Json& present) { return present.at("user_present_box_id") != std::to_string(wanted); });
+    const std::string waiting = std::string(columns) + "WHERE account_id = ? AND is_taken = 0";
+    Json presents;
+    if (call.query.Number("present_get_all", 0, 1)) {
+        presents = call.world.database.Rows(waiting + " ORDER BY present.user_present_box_id", call.player.id);
+    } else {
+        presents = call.world.database.Rows(
+            waiting + " AND present.user_present_box_id = ?", call.player.id, call.query.Number("user_present_box_id"));
         if (presents.empty()) throw Refusal{};
     }
     Json taken = Json::array(), refused = Json::array();
@@ -36,9 +41,7 @@ static Json Get(Call& call) {
 }
 
 static Json History(Call& call) {
-    Json rows = Select(
-        call, "WHERE account_id = ? AND is_taken = 1 ORDER BY updated_at DESC, present.user_present_box_id DESC");
-    return call.Page("present_list", rows, call.query.Number("count", 1, 200));
+    return Page(call, 1, "updated_at DESC, present.user_present_box_id DESC", call.query.Number("count", 1, 200));
 }
 
 const Paths presentPaths = {{"/present/list", PresentList}, {"/present/get", Get}, {"/present/history", History}};

@@ -8,6 +8,8 @@
 #include "engine/text/Text.h"
 #include "engine/ui/ScrollView.h"
 #include "home/rewards/MissionListContent.h"
+#include "server/masters/MasterDataManager.h"
+#include "server/records/home/PresentListData.h"
 
 using namespace Game;
 using testing::Contains;
@@ -37,7 +39,37 @@ struct RewardTest : PlayTest {
         ASSERT_TRUE(WaitUntil([&] { return !Shows("報酬を受け取りました") && !CanTakeAll(); }));
     }
 };
+
+// Who can't carry any more, and has gone on winning.
+struct FullBox : PlayTest {
+    void SetUp() override {
+        PlayTest::SetUp();
+        server.Change(R"({"start_presents": 3000})");
+        Enter("すすまる");
+        ASSERT_TRUE(IsHome());
+        Settle();
+        Choose("プレゼント");
+        ASSERT_TRUE(Reads("3007/200"));
+    }
+};
 } // namespace
+
+TEST_F(FullBox, ReachesTheLastOfThousandsWithAFewRows) {
+    const auto list = Find("PresentListDialog/Window/List");
+    EXPECT_LT(list->Find("View/Content")->ChildCount(), 20u);
+    for (const float position : {0.5f, 1.f, 0.f}) { // units and items share the rows
+        list->Get<ScrollView>()->SetVerticalPosition(position);
+        Step(3);
+        EXPECT_EQ(LostPictures(), "");
+    }
+    const auto last = UserDataManager::Get()->presentListData->presentList.back();
+    Choose("受取", MasterDataManager::GetMasterCharacterData(last.itemId)->unitName);
+    ASSERT_TRUE(Reads("以下のプレゼントを受け取りました"));
+    Choose("OK");
+    EXPECT_TRUE(Reads("3006/200"));
+    Choose("すべて受取");
+    EXPECT_TRUE(Reads("以下のプレゼントは受け取れませんでした"));
+}
 
 TEST_F(RewardTest, PresentsAreTakenOneByOneAndAllAtOnce) {
     EXPECT_EQ(Badge("Presents"), "7");

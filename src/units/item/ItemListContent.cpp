@@ -39,6 +39,7 @@ void ItemListContent::SetItemContent(int contentId, int itemIconId, int itemNum,
     SetTexts(itemName, itemCaption, itemNum);
     if (!_itemIcon) _itemIcon = _itemIconTemplate->Make<ItemIcon>(_itemIconContainer);
     _itemIcon->InitIconOld(itemIconId, -1);
+    ShowIcon(false);
     SetButtonMode(buttonMode);
 }
 
@@ -48,9 +49,17 @@ void ItemListContent::SetCharacterContent(
     const auto* master = MasterDataManager::GetMasterCharacterData(masterCharaId);
     SetTexts(master ? master->unitName : "", itemCaption, itemNum);
     if (!_unitIcon) _unitIcon = _unitIconTemplate->Make<UnitIcon>(_itemIconContainer);
+    _unitIcon->Status = {};
     if (master) _unitIcon->SetStatus(*UserCharacterCardData::GetDummyData(*master, 1));
     _unitIcon->InitIcon();
+    ShowIcon(true);
     SetButtonMode(buttonMode);
+}
+
+// The row may have shown something of the other kind before.
+void ItemListContent::ShowIcon(bool isUnit) {
+    if (_unitIcon) _unitIcon->Object()->SetActive(isUnit);
+    if (_itemIcon) _itemIcon->Object()->SetActive(!isUnit);
 }
 
 void ItemListContent::SetTexts(const std::string& name, const std::string& caption, int itemNum) {

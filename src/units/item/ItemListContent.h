@@ -36,6 +36,7 @@ public:
     void OnBegin() override;
 
 private:
+    void ShowIcon(bool isUnit);
     void SetTexts(const std::string& name, const std::string& caption, int itemNum);
 
     Ref<SceneObject> _itemIconContainer;

@@ -2,7 +2,6 @@
 #include "engine/data/Format.h"
 #include "framework/util/Util.h"
 #include "server/masters/MasterDataManager.h"
-#include "server/records/home/PresentListData.h"
 #include "server/requests/UserDataManager.h"
 
 namespace Game {
@@ -17,6 +16,8 @@ Ref<ItemListContent> ItemListView::AddRow() {
 void ItemListView::ClearAllContents() {
     Kesh::Util::DestroyAllChildren(_content);
     _rows.clear();
+    _presentRows.Clear();
+    if (_presents) _presents->clear();
     SetNoItemWindow(false);
 }
 
@@ -35,25 +36,31 @@ void ItemListView::InitItemList(const std::vector<UserItemData>& itemList) {
     SetNoItemWindow(_rows.empty());
 }
 
-void ItemListView::InitPresentList(const std::vector<PresentData>& presentList, const Callback& receiveButtonCallback) {
+// ---- presents: whoever can't take them may have thousands
+void ItemListView::InitPresentList(std::vector<PresentData> presentList, const Callback& receiveButtonCallback) {
     ClearAllContents();
-    int place = 0;
-    for (auto& present : presentList) {
-        const auto row = AddRow();
-        const std::string& title = present.presentTitle;
-        if (present.itemType == ITEM_TYPE::CHARACTER) {
-            row->SetCharacterContent(place, present.itemId, present.itemNum, title, Mode::PRESENT);
-        } else {
-            const int icon = present.itemType == ITEM_TYPE::ITEM ? present.itemId : int(present.itemType);
-            const int number = present.itemType == ITEM_TYPE::USER_TITLE ? -1 : present.itemNum; // nobody has it twice
-            row->SetItemContent(place, icon, number,
-                MasterDataManager::GetItemTypeDataName(present.GetItemTypeData(), false), title, Mode::PRESENT);
-        }
-        row->SetIconDefaultTap();
-        row->receiveButtonCallback = receiveButtonCallback;
-        ++place;
+    _presents = std::move(presentList);
+    _receiveButtonCallback = receiveButtonCallback;
+    SetNoItemWindow(_presents->empty());
+}
+
+void ItemListView::OnLateFrame() {
+    if (_presents) _presentRows.Show(*_content, int(_presents->size()));
+}
+
+void ItemListView::ShowPresent(ItemListContent& row, int place) {
+    const PresentData& present = _presents->at(size_t(place));
+    const std::string& title = present.presentTitle;
+    if (present.itemType == ITEM_TYPE::CHARACTER) {
+        row.SetCharacterContent(place, present.itemId, present.itemNum, title, Mode::PRESENT);
+    } else {
+        const int icon = present.itemType == ITEM_TYPE::ITEM ? present.itemId : int(present.itemType);
+        const int number = present.itemType == ITEM_TYPE::USER_TITLE ? -1 : present.itemNum; // nobody has it twice
+        row.SetItemContent(place, icon, number,
+            MasterDataManager::GetItemTypeDataName(present.GetItemTypeData(), false), title, Mode::PRESENT);
     }
-    SetNoItemWindow(_rows.empty());
+    row.SetIconDefaultTap();
+    row.receiveButtonCallback = _receiveButtonCallback;
 }
 
 void ItemListView::InitSkillUpItemList(const std::vector<UserItemData>& itemList, const Callback& minusButtonCallback,

@@ -1,9 +1,10 @@
 #pragma once
 #include "engine/scene/LayoutFile.h"
+#include "server/records/home/PresentListData.h"
+#include "ui/layout/LongList.h"
 #include "units/item/ItemListContent.h"
 
 namespace Game {
-struct PresentData;
 struct UserItemData;
 
 // A list of things, one row for each. Every call takes the place of all rows.
@@ -13,7 +14,8 @@ public:
     using Callback = ItemListContent::Callback;
 
     void InitItemList(const std::vector<UserItemData>& itemList); // and how many there are
-    void InitPresentList(const std::vector<PresentData>& presentList, const Callback& receiveButtonCallback);
+    // Any number of them: this list has no VerticalLayout.
+    void InitPresentList(std::vector<PresentData> presentList, const Callback& receiveButtonCallback);
     void InitSkillUpItemList(const std::vector<UserItemData>& itemList, const Callback& minusButtonCallback,
         const Callback& plusButtonCallback);                       // those that help in a training
     void InitApRecoverItemList(const Callback& useButtonCallback); // also those that the player has none of
@@ -25,13 +27,20 @@ public:
     static constexpr int stoneRow = 10000; // the content id of the stones among what gives AP back
     static int CureAp(int cureApValue);    // how much AP an item gives to this player
 
+    void OnLateFrame() override;
+
 private:
     Ref<ItemListContent> AddRow();
+    void ShowPresent(ItemListContent& row, int place);
     void SetNoItemWindow(bool isEnable);
 
     Ref<SceneObject> _content, _noItemWindow;
     Shared<Template> _itemListContentTemplate;
     std::vector<Ref<ItemListContent>> _rows; // the list is filled before it is shown
+    std::optional<std::vector<PresentData>> _presents;
+    Callback _receiveButtonCallback;
+    LongList _presentRows{
+        [this] { return AddRow()->Object(); }, [this](size_t row, int place) { ShowPresent(*_rows[row], place); }, 8};
 };
 
 } // namespace Game

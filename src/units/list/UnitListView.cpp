@@ -36,9 +36,9 @@ void UnitListView::SetProtectionTag(int baseMasterId, bool isMax) {
     RefreshIcons();
 }
 
-// ---- the icons. There are lines for one view; one that leaves it comes back at the other end.
+// ---- the icons
 void UnitListView::RefreshIcons() {
-    for (auto& line : _lines) line.number = -1;
+    _list.Refresh();
     ShowLines();
 }
 
@@ -46,44 +46,20 @@ void UnitListView::RefreshIcons() {
 // in whom he has not seen yet: the list has the place itself below his finger, and the units around it.
 void UnitListView::ShowDeckPlace(int column) {
     const float depth = -Input::PointOn(*_content->Parent(), Input::PointerPosition()).y;
-    const int line = int(std::floor(depth / LineHeight()));
+    const int line = int(std::floor(depth / _list.RowHeight()));
     const int place = line * LINE_CONTAINER_SLOT_MAX + column;
     if (line >= 0 && place < int(_displayIconList.size())) _deckPlaceIdx = place;
     RefreshIcons();
 }
 
-// No window may end in the middle of the figures below the icons: the lines move a little apart, or together, until the
-// last one to be seen shows no figures, or all.
-float UnitListView::LineHeight() const {
-    constexpr float figuresBegin = 106, figuresEnd = 140;
-    const float height = _lines.front().object->Size().y, view = _content->Parent()->Size().y;
-    const float whole = std::floor(view / height), last = view - whole * height;
-    if (whole < 1 || last < figuresBegin || last > figuresEnd) return height;
-    return (view - (last < (figuresBegin + figuresEnd) / 2 ? figuresBegin : figuresEnd)) / whole;
-}
-
 void UnitListView::ShowLines() {
-    if (_lines.empty()) _lines.push_back(MakeLine());
-    const float height = LineHeight(), view = _content->Parent()->Size().y;
     const int count = int(_displayIconList.size()) + (_deckPlaceIdx != nowhere);
-    const int all = (count + LINE_CONTAINER_SLOT_MAX - 1) / LINE_CONTAINER_SLOT_MAX;
-    _content->SetSizeDelta({0, float(all) * height});
-    while (int(_lines.size()) < std::min(all, int(view / height) + 2)) _lines.push_back(MakeLine());
-
-    const int first = std::max(0, int(_content->At().y / height)), lines = int(_lines.size());
-    for (int i = 0; i < lines; ++i) {
-        Line& line = _lines[size_t(i)];
-        const int number = first + ((i - first) % lines + lines) % lines;
-        line.object->SetAt({0, -float(number) * height});
-        if (std::exchange(line.number, number) == number) continue;
-        line.object->SetActive(number < all);
-        ShowUnits(line);
-    }
+    _list.Show(*_content, (count + LINE_CONTAINER_SLOT_MAX - 1) / LINE_CONTAINER_SLOT_MAX);
 }
 
-UnitListView::Line UnitListView::MakeLine() {
+Ref<SceneObject> UnitListView::MakeLine() {
     const auto container = _lineContainerTemplate->Make<UnitIconLineContainer>(_content);
-    Line line{.object = container->Object()};
+    auto& icons = _lines.emplace_back();
     for (int i = 0; i < LINE_CONTAINER_SLOT_MAX; ++i) {
         const auto icon = _unitIconTemplate->Make<UnitIcon>(container->GetContainer());
         const auto button = icon->Object()->Get<PushZoomButton>();
@@ -91,17 +67,17 @@ UnitListView::Line UnitListView::MakeLine() {
         button->onLongTapAction = Action(this, [this, icon] { _iconLongTapCallback(icon); });
         button->SetLongTapEnable(true);
         icon->SetTagAlphaReference(_iconTagFader);
-        line.icons.push_back(icon);
+        icons.push_back(icon);
     }
-    return line;
+    return container->Object();
 }
 
-void UnitListView::ShowUnits(const Line& line) {
-    const auto container = line.icons.front()->Object()->Parent();
+void UnitListView::ShowUnits(const Line& line, int number) {
+    const auto container = line.front()->Object()->Parent();
     if (_deckPlace->Parent() == container) _deckPlace->SetActive(false);
-    for (size_t i = 0; i < line.icons.size(); ++i) {
-        UnitIcon& icon = *line.icons[i];
-        const int place = line.number * LINE_CONTAINER_SLOT_MAX + int(i);
+    for (size_t i = 0; i < line.size(); ++i) {
+        UnitIcon& icon = *line[i];
+        const int place = number * LINE_CONTAINER_SLOT_MAX + int(i);
         const bool isDeckPlace = place == _deckPlaceIdx;
         if (isDeckPlace) {
             _deckPlace->SetParent(container, Keep::local);

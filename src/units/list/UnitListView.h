@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/ui/ScrollView.h"
 #include "server/records/units/DeckData.h"
+#include "ui/layout/LongList.h"
 #include "units/icon/UnitIcon.h"
 #include "units/list/SortController.h"
 #include "units/list/UnitListCounter.h"
@@ -57,11 +58,7 @@ public:
     void OnLateFrame() override { ShowLines(); }
 
 private:
-    struct Line {
-        Ref<SceneObject> object;
-        std::vector<Ref<UnitIcon>> icons;
-        int number = -1; // of the line that it shows, from the top
-    };
+    using Line = std::vector<Ref<UnitIcon>>;
 
     // ---- in UnitListPurposes.cpp
     void Fill(const Inventory& inventoryList);
@@ -73,10 +70,9 @@ private:
     void SetUnitListCounter();
     void ShowDeckPlace(int column);
 
-    float LineHeight() const;
     void ShowLines();
-    Line MakeLine();
-    void ShowUnits(const Line& line);
+    Ref<SceneObject> MakeLine();
+    void ShowUnits(const Line& line, int number);
     void ShowUnit(const Unit& unit, UnitIcon& icon) const;
     void RefreshIcons(); // after a change of what they show
 
@@ -96,6 +92,8 @@ private:
     static constexpr int nowhere = std::numeric_limits<int>::max();
     int _deckPlaceIdx = nowhere; // where that place stands among the icons
     std::vector<Line> _lines;
+    LongList _list{[this] { return MakeLine(); }, [this](size_t line, int number) { ShowUnits(_lines[line], number); },
+        0, {.from = 106, .to = 140}};
     UnitIcon::StatusType _upperStatus{}, _underStatus{}; // what the icons show
 };
 

@@ -1,0 +1,36 @@
+#include "ui/layout/LongList.h"
+
+#include <cmath>
+
+namespace Game {
+
+float LongList::HeightIn(float view) const {
+    const float height = _rows.front().object->Size().y + _gap;
+    const float whole = std::floor(view / height), last = view - whole * height;
+    if (whole < 1 || last < _figures.from || last > _figures.to) return height;
+    return (view - (last < (_figures.from + _figures.to) / 2 ? _figures.from : _figures.to)) / whole;
+}
+
+void LongList::Show(SceneObject& content, int count) {
+    if (_rows.empty() && count == 0) return content.SetSizeDelta({0, 0});
+    if (_rows.empty()) _rows.push_back({_make()});
+    const float view = content.Parent()->Size().y, height = _height = HeightIn(view);
+    content.SetSizeDelta({0, float(count) * height + _gap});
+    while (int(_rows.size()) < std::min(count, int(view / height) + 2)) _rows.push_back({_make()});
+
+    const int first = std::max(0, int(content.At().y / height)), rows = int(_rows.size());
+    for (int i = 0; i < rows; ++i) {
+        Row& row = _rows[size_t(i)];
+        const int place = first + ((i - first) % rows + rows) % rows;
+        row.object->SetAt({0, -float(place) * height - _gap});
+        if (std::exchange(row.place, place) == place) continue;
+        row.object->SetActive(place < count);
+        if (place < count) _fill(size_t(i), place);
+    }
+}
+
+void LongList::Refresh() {
+    for (auto& row : _rows) row.place = -1;
+}
+
+} // namespace Game

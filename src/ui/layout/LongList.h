@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+
+#include <functional>
+
+namespace Game {
+
+// The rows of a list that may grow long. Only those exist that can be seen: one that leaves the view comes back at its
+// other end, and shows something else. All are as high as the first one.
+class LongList {
+public:
+    using Make = std::function<Ref<SceneObject>()>;          // one more row, which hangs from its upper edge
+    using Fill = std::function<void(size_t row, int place)>; // with what stands there in the list
+    struct Figures {
+        float from, to; // below a row's upper edge
+    };
+    // No window ends in the middle of the figures: the rows move a little apart, or together, until the last one to be
+    // seen shows none of them, or all.
+    LongList(Make make, Fill fill, float gap = 0, Figures figures = {})
+        : _make(std::move(make)), _fill(std::move(fill)), _gap(gap), _figures(figures) {}
+
+    void Show(SceneObject& content, int count); // in every frame
+    void Refresh();                             // something else stands in the list
+    void Clear() { _rows.clear(); }             // the rows have been destroyed
+    float RowHeight() const { return _height; } // with the gap
+
+private:
+    struct Row {
+        Ref<SceneObject> object;
+        int place = -1;
+    };
+    float HeightIn(float view) const;
+
+    const Make _make;
+    const Fill _fill;
+    const float _gap; // above, below and between them
+    const Figures _figures;
+    float _height = 0;
+    std::vector<Row> _rows;
+};
+
+} // namespace Game
