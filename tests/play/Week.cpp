@@ -51,6 +51,7 @@ TEST_F(Life, GoesOnDayByDay) {
             while (times-- > 0 && (this->*deed)()) ++done;
             ASSERT_FALSE(HasFailure());
         }
+        SeeBanners(); // each keeps its picture
         for (auto& [name, slack, now, rises] : Traces()) {
             if (day < settling) usual[name] = std::max(usual[name], now);
             if (now > usual[name] + slack && risen[name]++ < (days + 6) / 7 * rises) usual[name] = now;
