@@ -4,6 +4,7 @@
 #include "app/scene/Root.h"
 #include "app/scene/SceneLoader.h"
 #include "engine/app/Settings.h"
+#include "engine/core/Background.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "engine/sound/SoundClip.h"
@@ -25,6 +26,18 @@ using namespace Game;
 namespace {
 struct BrokenTask : SceneBaseTask {
     void OnReady(Info) override { Kesh::Log::Error("壊れた"); }
+};
+
+// Its screen takes as long to read as a slow machine needs.
+struct SlowTask : SceneBaseTask {
+    std::atomic<bool> isRead = false;
+    void OnReady(Info) override {
+        Background::Run([this] { isRead.wait(false); }, [this] { ReadyEnd(); });
+    }
+    void Read() {
+        isRead = true;
+        isRead.notify_all();
+    }
 };
 
 struct LostTask : SceneBaseTask {
@@ -50,11 +63,9 @@ struct Screens : ClientTest {
     }
     static bool IsHome() { return bool(As<HomeTopScene>(HomeSceneBase::scene())); }
 
-    void WaitInVain() { Step(20, 0.5f); } // longer than anything lasts in which nobody can tap
+    void WaitInVain() { Step(26, 0.5f); } // longer than anything lasts in which nobody can tap
     void ReadError() {
-        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Content/Button")); }));
-        Step(60);
-        Tap("Content/Button"); // "OK"
+        CloseError();
         WaitInVain();
     }
 };
@@ -151,6 +162,29 @@ TEST_F(Screens, AnErrorThatEndsTheWayOnLeadsToTheTitle) {
         if (leadsOn) LogIn();
     }
     EXPECT_TRUE(IsHome());
+}
+
+// One that was on its way already, and one that he begins afterwards: neither is stuck.
+TEST_F(Screens, AnErrorEndsNoWayThatOnlyTakesLong) {
+    Kesh::Log::HearEngine();
+    Background::SetThreaded(true);
+    Enter();
+    for (const bool isOnTheWay : {true, false}) {
+        SCOPED_TRACE(isOnTheWay);
+        Go();
+        HasReturnedToTitle();
+        const auto task = std::make_shared<SlowTask>();
+        root().taskRootNode->AddChildNode(task);
+        if (!isOnTheWay) MeetError();
+        root().MoveTask(task.get());
+        Step(30);
+        if (isOnTheWay) MeetError();
+        WaitInVain();
+        EXPECT_TRUE(root().taskRootNode->nowTransition());
+        task->Read();
+        EXPECT_FALSE(HasReturnedToTitle());
+        EXPECT_TRUE(root().taskRootNode->currentTask() == Ref<Kesh::TaskNode>(task.get()));
+    }
 }
 
 // As when a draw fails while its results are shown: the veil behind them is never taken away.

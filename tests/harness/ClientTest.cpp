@@ -112,6 +112,22 @@ bool ClientTest::Answer(const std::string& button) {
     return true;
 }
 
+void ClientTest::MeetError() {
+    Expect("broken");
+    Report::Error("broken");
+    CloseError();
+}
+
+void ClientTest::CloseError() {
+    constexpr const char* ok = "Gui/ScrollView/View/Content/Button";
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find(ok)); }));
+    for (int taps = 0; Scenes::Find(ok) && taps < 5; ++taps) { // one where he tapped last may not be heard
+        Pause(0.3f);
+        Tap(ok);
+        Step();
+    }
+}
+
 std::vector<std::string> ClientTest::ServerCalls() {
     return std::exchange(calls, {});
 }

@@ -26,6 +26,8 @@ struct ClientTest : TestGame {
 
     // The window that asks what is to be done; taps its button.
     bool Answer(const std::string& button);
+    void MeetError();                       // an unexpected one; the test has called Kesh::Log::HearEngine
+    void CloseError();                      // with "OK"
     bool HasReturnedToTitle();              // since the last look
     std::vector<std::string> ServerCalls(); // the paths of all calls since the last look
 

@@ -79,14 +79,14 @@ TEST_F(Battles, TakeTheirMenuWithThemToTheTitle) {
 TEST_F(Battles, AndAllElseGoOnAfterAnError) {
     Kesh::Log::HearEngine();
     const auto readError = [this] {
-        Expect("broken");
-        Report::Error("broken");
-        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Content/Button")); }));
-        Tap("Content/Button"); // "OK"
+        MeetError();
         Step(20, 0.5f);
         Settle();
     };
-    for (const char* words : {"ガチャ", "10回", "はい", "スキップ"}) Choose(words);
+    for (const char* words : {"ガチャ", "10回", "はい"}) Choose(words);
+    ASSERT_TRUE(WaitUntil([] { return bool(Reachable("スキップ")); }));
+    MeetError();
+    Choose("スキップ");
     ASSERT_TRUE(Reads("ガチャ結果"));
     readError();
     Tap("First/ResultIcon/Face/Unit/UnitIcon");

@@ -1,7 +1,9 @@
 // Matches against the computer, when nobody else comes: what each kind counts for, and the way up the ranks.
 #include "MatchPlayer.h"
 #include "battle/scene/BattleSceneTask.h"
+#include "engine/core/Background.h"
 #include "engine/scene/Scenes.h"
+#include "framework/log/Log.h"
 
 using namespace Game;
 using enum MATCH_TYPE;
@@ -39,6 +41,19 @@ TEST_F(MatchComputers, CountInAllKindsOfMatches) {
     }
     Choose("もどる");
     EXPECT_TRUE(IsHome());
+}
+
+TEST_F(MatchComputers, GoOnAfterAnError) {
+    Kesh::Log::HearEngine();
+    Background::SetThreaded(true); // the time runs ahead of what is read
+    OpenTypes();
+    OpenEntrance(CLASS_MATCH);
+    Choose("対戦");
+    ASSERT_TRUE(Reads("対戦相手が見つかりました"));
+    MeetError();
+    WaitForOpening();
+    EndBattle(true);
+    ReturnToEntrance();
 }
 
 TEST_F(MatchComputers, LeadToAHigherRank) {

@@ -2,6 +2,7 @@
 #include "MatchPlayer.h"
 #include "engine/app/Settings.h"
 #include "engine/scene/Scenes.h"
+#include "framework/log/Log.h"
 #include "harness/BattlePlayer.h"
 #include "harness/Client.h"
 #include "harness/OtherTest.h"
@@ -188,6 +189,29 @@ TEST_F(Rivals, FightInAllKindsOfMatches) {
         ASSERT_TRUE(Hears(Format("entrance {0} {1} ", fought, fought - won))) << News();
         EXPECT_TRUE(News().ends_with(end == "won" ? "lost" : "won"));
     }
+}
+
+// Nobody is taken for stuck who only waits for the other one.
+TEST_F(Rivals, WaitForEachOtherAfterAnError) {
+    Kesh::Log::HearEngine();
+    Invite();
+    LetHimSearch(CLASS_MATCH, "stands");
+    Choose("対戦");
+    bool hasWaited = false;
+    const std::string end = PlayOn([&] {
+        if (!hasWaited && Shows("対戦相手が見つかりました")) {
+            hasWaited = true;
+            rival->Freeze();
+            EXPECT_TRUE(LiveUntil([] { return bool(Battle()); }));
+            MeetError();
+            Step(30, 0.5f);
+            rival->Thaw();
+        }
+        if (Moment() == "battle")
+            Battle()->SetDamage(Battle()->EnemyHp->GetCurrentLife(), true, GameSocket::DamageAttribute::OTHER);
+    });
+    EXPECT_EQ(end, "won");
+    EXPECT_TRUE(Hears("entrance"));
 }
 
 // One story on both sides, and in the server's books.

@@ -1,10 +1,12 @@
 // A quest from the choice to what it has brought.
 #include "BattleField.h"
 #include "app/scene/HomeSceneBase.h"
+#include "engine/core/Background.h"
 #include "engine/core/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
+#include "framework/log/Log.h"
 #include "quest/select/QuestModeSelectSceneTask.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "server/masters/MasterDataManager.h"
@@ -182,6 +184,54 @@ TEST_F(QuestTest, WavesAndAreasFollowEachOther) {
     SkipStory();
     ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Areas/List/View/Content")); }));
     EXPECT_EQ(Find("Areas/List/View/Content")->ChildCount(), 2u);
+}
+
+// Whoever closes an error goes on playing, however slow he and his machine are.
+TEST_F(QuestTest, GoesOnAfterAnErrorAtAnyMoment) {
+    Kesh::Log::HearEngine();
+    Background::SetThreaded(true); // the time runs ahead of what is read
+    const auto isOnTheWay = [] { return Root::Get()->taskRootNode->nowTransition(); };
+    MeetError(); // at home
+    Choose("プレゼント");
+    ASSERT_TRUE(Reads("/200"));
+    MeetError();
+    Step(20, 0.5f);
+    Choose("とじる");
+    Step(30);
+    OpenQuests("Kinds/Main");
+    MeetError();
+    Step(20, 0.5f);
+    Push("第1節");
+    Depart();
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Story/SkipButton")); }));
+    Choose("スキップ");
+    ASSERT_TRUE(Reads("このお話をスキップしますか？"));
+    MeetError();
+    Step(20, 0.5f);
+    Choose("スキップする");
+    ASSERT_TRUE(StepUntil(isOnTheWay));
+    MeetError();
+    ASSERT_TRUE(StepUntil([] { return Battle() && Scenes::Find("PlayStart"); }, 100000));
+    MeetError();
+    WaitForOpening();
+    MeetError();
+    Step(20, 0.5f);
+    Battle()->SetDamage(Battle()->EnemyHp->GetCurrentLife(), true, GameSocket::DamageAttribute::OTHER);
+    Step();
+    MeetError();
+    Choose("次へ");
+    ASSERT_TRUE(Reads("獲得経験値"));
+    MeetError();
+    while (!Shows("とじる")) {
+        Step(30);
+        if (Shows("閉じる")) Push("閉じる");
+        if (Scenes::Find("ClosenessUpDialog/Window/Touch")) Push(*Find("ClosenessUpDialog/Window/Touch"));
+    }
+    Choose("とじる");
+    ASSERT_TRUE(StepUntil(isOnTheWay));
+    MeetError();
+    SkipStory();
+    EXPECT_TRUE(Reads("第2節"));
 }
 
 TEST_F(QuestTest, AHeroWaitsUntilThereIsRoom) {

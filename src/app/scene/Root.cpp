@@ -8,12 +8,14 @@
 #include "app/scene/SceneLoader.h"
 #include "app/scene/TaskSet.h"
 #include "engine/app/Device.h"
+#include "engine/core/Background.h"
 #include "engine/files/Resources.h"
 #include "engine/input/Input.h"
 #include "engine/input/Send.h"
 #include "engine/net/Transfer.h"
 #include "engine/scene/SceneLoad.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Button.h"
 #include "framework/asset/AssetResource.h"
 #include "framework/camera/BGCamera.h"
 #include "framework/fade/CanvasFadeInOutDrawer.h"
@@ -159,30 +161,49 @@ bool Root::CheckBackButton() {
 }
 
 // ---- when something goes wrong
-// Something lies in front that answers a tap.
-static bool AnswersTaps() {
+// A tap on it does something.
+static bool AnswersTaps(const SceneObject& object) {
+    const auto plain = object.Get<Button>();
+    if (plain && (!plain->onClick.IsEmpty() || plain->clicked.target)) return true;
+    const auto push = object.Get<Game::PushAnimationButtonBase>();
+    return push ? push->Enable() && push->onClickAction : !plain;
+}
+
+static bool CanTapAnything() {
     return std::ranges::any_of(Scenes::FindAll<Component>(), [](const Ref<Component>& component) {
-        if (!dynamic_cast<PressHandler*>(component.Get())) return false;
         const auto object = component->Object();
-        const auto button = object->Get<Game::PushAnimationButtonBase>();
-        if (button && !(button->Enable() && button->onClickAction)) return false;
-        return engine::Taker<PressHandler>(Input::ObjectAt(Canvas::MiddleOf(*object))) == object;
+        return dynamic_cast<PressHandler*>(component.Get()) && AnswersTaps(*object) &&
+               engine::Taker<PressHandler>(Input::ObjectAt(Canvas::MiddleOf(*object))) == object;
     });
+}
+
+// It may lead on, however long a slow machine, a server or another player takes for it.
+static bool IsAnythingOnItsWay() {
+    const auto& screen = *SceneBase::scene;
+    return HttpWorker::IsBusy() || Background::IsBusy() || SceneLoad::IsLoading() || (screen && screen->AwaitsOthers());
 }
 
 // The error may have ended what the player waits for, or will wait for when he closes the window in front.
 void Root::OnErrorClosed() {
     _watch.Stop();
-    _watch = StartRoutine(WatchOver(*SceneBase::scene));
+    _watch = StartRoutine(WatchOver());
 }
 
-// Who can't do anything any more, and has nothing to wait for, is led to the title.
-Routine Root::WatchOver(Ref<SceneBase> screen) {
-    constexpr float glance = 0.5f, onTheWay = 2, longest = 8; // seconds; a battle begins with seven without a tap
-    for (float still = 0; still < (IsSwitching() ? onTheWay : longest); still += glance) {
+// Who can't do anything any more, and has nothing to wait for, is led to the title. A way on that begins after the
+// error has nothing to do with it.
+Routine Root::WatchOver() {
+    constexpr float glance = 0.5f, longest = 8; // seconds; a battle begins with seven without a tap
+    const auto way = [this] { return taskRootNode ? taskRootNode->taskTransitionInfo() : nullptr; };
+    auto last = way();
+    for (float still = 0; still < longest;) {
         co_await Seconds(glance);
-        if (*SceneBase::scene != screen && !IsSwitching()) co_return; // the game has gone on
-        if (AnswersTaps() || HttpWorker::IsBusy()) still = 0;
+        const auto now = way();
+        if (now && now != last) co_return;
+        if (now != last || CanTapAnything())
+            still = 0;
+        else if (!IsAnythingOnItsWay())
+            still += glance;
+        last = now;
     }
     ReturnToTitle();
 }

@@ -4,8 +4,6 @@
 #include "framework/fade/FadeInOutDrawer.h"
 #include "framework/task/TaskRootNode.h"
 
-class SceneBase;
-
 // The application: it stays through all scenes and leads from one screen to the next.
 class Root : public Component {
 public:
@@ -56,7 +54,7 @@ private:
     void OpenFirstTask();
     bool IsSwitching() const;
     void OnErrorClosed();
-    Routine WatchOver(Ref<SceneBase> screen);
+    Routine WatchOver();
     void OnLoadError(const std::string& path, const std::string& message);
 
     static inline PerRun<Ref<Root>> instance;

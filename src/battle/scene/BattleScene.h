@@ -86,6 +86,7 @@ public:
     void OnCreated() override;
     void OnStart() override;
     void OnOpening() override;
+    bool AwaitsOthers() const override;
     void OnFrame() override;
     void OnDestroyed() override;
 

@@ -36,6 +36,11 @@ static void ForEachUnit(const std::function<void(DeckCharacter& unit)>& call) {
             if (unit) call(*unit);
 }
 
+// The opponent may still be loading.
+bool BattleScene::AwaitsOthers() const {
+    return isStart && waitStart < 2 && *clientSocket && (*clientSocket)->IsConnected();
+}
+
 void BattleScene::RecvGameDelayStart(const GameSocket::ClientDataBase&) {
     if (++waitStart != 2 || winnerState != WINNER_STATE::NON) return;
     ForEachUnit([](auto& unit) { SkillBase::SkillSpChargeUpCheck(unit.set_pos, unit.set_enemy); });

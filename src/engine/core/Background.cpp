@@ -24,6 +24,7 @@ struct Lane {
     std::vector<std::jthread> threads;
 };
 std::mutex lock;
+size_t atWork = 0; // threads
 std::vector<std::function<void()>> done;
 std::atomic<bool> isSomethingDue = false; // so that most frames need no lock
 std::atomic<bool> threaded = true;
@@ -39,10 +40,12 @@ void Work(Lane& lane, std::stop_token stop) {
         if (!lane.news.wait(guard, stop, [&] { return !lane.waiting.empty(); })) return;
         Job job = std::move(lane.waiting.front());
         lane.waiting.pop_front();
+        ++atWork;
         guard.unlock();
         Guard(job.work);
         job.work = nullptr;
         guard.lock();
+        --atWork;
         if (!job.then) continue;
         done.push_back(std::move(job.then));
         isSomethingDue = true;
@@ -115,6 +118,11 @@ void Background::SetThreaded(bool on) {
 
 bool Background::IsThreaded() {
     return threaded;
+}
+
+bool Background::IsBusy() {
+    std::lock_guard guard(lock);
+    return atWork > 0 || !done.empty() || !single.waiting.empty() || !shared.waiting.empty();
 }
 
 bool Background::IsHere() {

@@ -16,6 +16,7 @@ public:
     static void Deliver();            // runs what is due; called by the frame loop alone
     static void SetThreaded(bool on); // off: the work runs inside Deliver, so that a test sees the same every time
     static bool IsThreaded();
+    static bool IsBusy(); // something is still to be done, or to follow
     static bool IsHere(); // whether this thread is one of the background's
     static void Finish(); // waits until all work is done; nothing follows from it any more
 };
