@@ -211,7 +211,7 @@ TEST_F(QuestTest, GoesOnAfterAnErrorAtAnyMoment) {
     Choose("スキップする");
     ASSERT_TRUE(StepUntil(isOnTheWay));
     MeetError();
-    ASSERT_TRUE(StepUntil([] { return Battle() && Scenes::Find("PlayStart"); }, 100000));
+    ASSERT_TRUE(WaitUntil([] { return Battle() && Scenes::Find("PlayStart"); }));
     MeetError();
     WaitForOpening();
     MeetError();
