@@ -10,14 +10,9 @@ export function press({ width, height, pixels }, quality) {
     pixels,
   ]);
   if (quality === 100) return encode(image, '-lossless', '-z', '6');
-  const webp = encode(image, '-q', String(quality), '-sharp_yuv', '-f', '0', '-alpha_method', '0');
-  const [head, colours] = ['VP8X', 'VP8 '].map((name) => chunkOf(webp, name));
-  if (!head) return webp;
-  const alpha = chunkOf(encode(image, '-m', '0', '-q', '0', '-alpha_filter', 'none'), 'ALPH'); // without predictions, which take longer to read than all colours
-  const body = Buffer.concat([Buffer.from('WEBP'), head, alpha, colours]);
-  const start = Buffer.from('RIFF0000');
-  start.writeUInt32LE(body.length, 4);
-  return Buffer.concat([start, body]);
+  // Any other method makes the colours a fifth smaller and no better. It takes longer, and predicts the alpha from its
+  // neighbours: reading that takes longer than all colours.
+  return encode(image, '-m', '0', '-q', String(quality), '-sharp_yuv', '-f', '0', '-alpha_filter', 'none');
 }
 
 // Their colours come multiplied by their alpha.
@@ -47,14 +42,4 @@ function encode(image, ...settings) {
   if (error?.code === 'ENOENT') throw new Error('cwebp is not installed');
   if (status !== 0) throw new Error(`cwebp: ${stderr}`);
   return stdout;
-}
-
-// A part of the file with its head: its name, its length, and what it holds.
-function chunkOf(webp, name) {
-  for (let at = 12, end; at < webp.length; at = end) {
-    const length = webp.readUInt32LE(at + 4);
-    end = at + 8 + length + (length % 2);
-    if (webp.toString('latin1', at, at + 4) === name) return webp.subarray(at, end);
-  }
-  return undefined;
 }

@@ -16,10 +16,9 @@ end_turn() { { sync && [ "$(readlink build/unfinished)" = "$mark" ] && rm build/
 
 if [ -z "${HAS_TURN-}" ]; then
     export PATH=/usr/bin:$PATH # what Debian installs, before an older Node.js from elsewhere
-    # Compilers and painters take memory and give it back all the time, which costs much on virtual machines. They get large
-    # pages, and keep them for what comes next; resvg has an allocator of its own.
+    # Compilers and painters ask for memory all the time. On a virtual machine, large pages spare the painters half of their
+    # work, and the compilers an eighth. The second name is for resvg, which has an allocator of its own.
     export GLIBC_TUNABLES=glibc.malloc.hugetlb=1 MIMALLOC_LARGE_OS_PAGES=1
-    export MALLOC_MMAP_THRESHOLD_=33554432 MALLOC_TRIM_THRESHOLD_=1073741824 MALLOC_TOP_PAD_=16777216
     [ -w . ] || { echo "Nothing can be written to $PWD: copy the game to your home folder, and start it there." >&2; exit 1; }
     [[ $PWD != *[\"\#\;\\]* ]] || { echo "The game can't be built in $PWD: take the letters \" # ; \\ out of the folder's name." >&2; exit 1; }
     mkdir -p build

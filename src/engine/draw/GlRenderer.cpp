@@ -10,7 +10,7 @@
 #include <utility>
 
 namespace {
-using Texture = std::unique_ptr<SDL_Texture, decltype(&SDL_DestroyTexture)>;
+using SdlTexture = std::unique_ptr<SDL_Texture, decltype(&SDL_DestroyTexture)>;
 
 // A pixel whose centre lies on an edge belongs to what begins there. OpenGL, which counts upwards, gives it to the
 // other side, and a seam would open between parts that join.
@@ -19,7 +19,7 @@ constexpr float nudge = 1 / 128.0f;
 constexpr int keptFrames = 600; // a picture that is not drawn for so long leaves the graphics card
 
 struct Upload {
-    Texture texture{nullptr, SDL_DestroyTexture};
+    SdlTexture texture{nullptr, SDL_DestroyTexture};
     uint64_t version = 0;
     int lastFrame = 0;
 };
@@ -38,7 +38,7 @@ std::chrono::nanoseconds TimeAsleep() {
     return read(CLOCK_BOOTTIME) - read(CLOCK_MONOTONIC);
 }
 
-SDL_BlendMode Premultiplied(Blend blend) {
+SDL_BlendMode ModeFor(Blend blend) {
     const auto rest = blend == Blend::add ? SDL_BLENDFACTOR_ONE : SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA;
     return SDL_ComposeCustomBlendMode(
         SDL_BLENDFACTOR_ONE, rest, SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE, rest, SDL_BLENDOPERATION_ADD);
@@ -73,7 +73,7 @@ struct GlRenderer::State {
     std::chrono::nanoseconds timeAsleep = TimeAsleep();
     std::unordered_map<const Picture*, Upload> uploads;
     int frame = 0;
-    SDL_BlendMode over = Premultiplied(Blend::over), add = Premultiplied(Blend::add);
+    SDL_BlendMode over = ModeFor(Blend::over), add = ModeFor(Blend::add);
 
     // What waits for the next call: quads that follow one another and share all but their place and tint.
     const Quad* first = nullptr;

@@ -23,7 +23,7 @@ static uint32_t Plain(uint32_t pixel) {
     return alpha << 24 | part(16) | part(8) | part(0);
 }
 
-using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+using SdlSurface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
 static int Number(std::string_view bytes, size_t at, int length) {
     int result = 0;
@@ -60,15 +60,15 @@ static bool HasJpegEnd(std::string_view bytes) {
     return bytes.substr(bytes.size() - std::min<size_t>(bytes.size(), 64)).find("\xff\xd9") != bytes.npos;
 }
 
-static Surface Decode(std::string_view bytes) {
+static SdlSurface Decode(std::string_view bytes) {
     [[maybe_unused]] static const int once = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); // not while two threads read
     const bool isPng = bytes.starts_with("\x89PNG"), isJpeg = bytes.starts_with("\xff\xd8");
     if (!isPng && !(isJpeg && HasJpegEnd(bytes))) throw FatalError("no whole PNG, JPEG or WebP picture");
     Check(isPng ? PngSize(bytes) : JpegSize(bytes));
     SDL_RWops* file = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
-    Surface decoded(isPng ? IMG_LoadPNG_RW(file) : IMG_LoadJPG_RW(file), SDL_FreeSurface);
+    SdlSurface decoded(isPng ? IMG_LoadPNG_RW(file) : IMG_LoadJPG_RW(file), SDL_FreeSurface);
     SDL_RWclose(file);
-    Surface result(nullptr, SDL_FreeSurface);
+    SdlSurface result(nullptr, SDL_FreeSurface);
     if (decoded) result.reset(SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_ARGB8888, 0));
     if (!result) throw FatalError(std::string("a damaged picture: ") + SDL_GetError());
     return result;
@@ -93,7 +93,7 @@ static Shared<Picture> ReadWebP(std::string_view bytes) {
 
 Shared<Picture> Picture::Read(std::string_view bytes) try {
     if (bytes.starts_with("RIFF")) return ReadWebP(bytes);
-    Surface surface = Decode(bytes);
+    SdlSurface surface = Decode(bytes);
     auto picture = std::make_shared<Picture>(surface->w, surface->h);
     for (int y = 0; y < surface->h; ++y) {
         auto* from = reinterpret_cast<const uint32_t*>(static_cast<char*>(surface->pixels) + y * surface->pitch);
@@ -109,7 +109,7 @@ Shared<Picture> Picture::Read(std::string_view bytes) try {
 std::string Picture::ToPng() const {
     std::vector<uint32_t> pixels(size_t(_width) * _height);
     for (int y = 0; y < _height; ++y) std::transform(Row(y), Row(y) + _width, &pixels[size_t(y) * _width], Plain);
-    Surface surface(
+    SdlSurface surface(
         SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), _width, _height, 32, _width * 4, SDL_PIXELFORMAT_ARGB8888),
         SDL_FreeSurface);
     std::string bytes(pixels.size() * 5 + 1024, '\0'); // no PNG is larger

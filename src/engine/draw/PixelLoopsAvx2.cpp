@@ -35,7 +35,7 @@ AVX2 inline __m256i Blend8(__m256i source, __m256i below, __m256i tints, bool is
     return _mm256_packus_epi16(_mm256_add_epi16(sourceLow, belowLow), _mm256_add_epi16(sourceHigh, belowHigh));
 }
 
-AVX2 void BlendRow(uint32_t* to, const uint32_t* from, int count, uint32_t tint, bool add) {
+AVX2 void BlendRowBy8(uint32_t* to, const uint32_t* from, int count, uint32_t tint, bool add) {
     const __m256i opaque = _mm256_set1_epi32(int(0xff000000));
     const __m256i tints = _mm256_unpacklo_epi8(_mm256_set1_epi32(int(tint)), _mm256_setzero_si256());
     const bool isTinted = tint != 0xffffffff;
@@ -108,7 +108,7 @@ AVX2 inline __m256i MixGroup(
     return _mm256_mulhrs_epi16(mix, _mm256_set1_epi16(258));
 }
 
-AVX2 void SampleRow(uint32_t* to, int count, const uint32_t* pixels, int stride, PixelWalk across, PixelWalk down) {
+AVX2 void SampleRowBy8(uint32_t* to, int count, const uint32_t* pixels, int stride, PixelWalk across, PixelWalk down) {
     const __m256i fraction = _mm256_set1_epi32(127 << 8), one = _mm256_set1_epi32(127);
     const __m256i strides = _mm256_set1_epi32(1 << 16 | stride);
     Walk8 walkAcross(across), walkDown(down);
@@ -129,7 +129,7 @@ AVX2 void SampleRow(uint32_t* to, int count, const uint32_t* pixels, int stride,
 } // namespace
 
 const PixelLoops* PixelLoops::Avx2() {
-    static const PixelLoops loops{BlendRow, SampleRow};
+    static const PixelLoops loops{BlendRowBy8, SampleRowBy8};
     return __builtin_cpu_supports("avx2") ? &loops : nullptr;
 }
 #else

@@ -55,12 +55,12 @@ void AddMixes(std::vector<Mix>& mixes, int start, int from, int to) {
     }
 }
 
-// A side of the picture: its two borders and what lies between them.
-struct Side {
+// An edge of the picture: its two borders and what lies between them.
+struct Edge {
     int first, last, length;
 };
 
-std::vector<Mix> Mixes(Side from, Side to) {
+std::vector<Mix> Mixes(Edge from, Edge to) {
     std::vector<Mix> mixes;
     AddMixes(mixes, 0, from.first, to.first);
     AddMixes(mixes, from.first, from.length - from.first - from.last, to.length - to.first - to.last);
