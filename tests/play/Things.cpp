@@ -29,14 +29,17 @@ TEST_F(PlayTest, PresentsOfEveryKindHaveARow) {
     }
     const auto window = HomeSceneBase::MakeDialog<ItemListDialog>(Resources::Load<Template>("Item/List"));
     const auto view = window->Object()->GetBelow<ItemListView>();
+    const auto content = view->Object()->Find("View/Content");
+    window->OpenWindow({0, 0});
+    for (size_t i = 0; i < std::size(rows); ++i) {
+        view->InitPresentList({presents[i]}, nullptr);
+        Step(2);
+        ASSERT_EQ(content->ChildCount(), 1u);
+        EXPECT_EQ(*content->Child(0)->Find("Words/Name")->Get<Text>()->text, rows[i].name) << i;
+    }
     int taken = -1;
     view->InitPresentList(presents, {this, [&](const Ref<ItemListContent>& row) { taken = row->contentId; }});
-    window->OpenWindow({0, 0});
     Step(30);
-    const auto content = Find("List/View/Content");
-    ASSERT_EQ(content->ChildCount(), std::size(rows));
-    for (size_t i = 0; i < std::size(rows); ++i)
-        EXPECT_EQ(*content->Child(i)->Find("Words/Name")->Get<Text>()->text, rows[i].name) << i;
     Tap(*content->Child(1)->Find("Receive"));
     EXPECT_EQ(taken, 1);
     Step(10);
