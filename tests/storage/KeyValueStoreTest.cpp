@@ -79,6 +79,20 @@ TEST(KeyValueStore, NamesTheFileThatCannotBeRead) {
     KeyValueStore::Open(elsewhere.path);
 }
 
+TEST(KeyValueStore, SaysWhyItCannotSave) {
+    const TestFolder folder, elsewhere;
+    const std::filesystem::path next = folder.path / "save.db.next";
+    std::filesystem::create_directory(next);
+    std::string warning;
+    const auto before = Report::Listen([&](Severity, const std::string& text) { warning = text; });
+    KeyValueStore::Open(folder.path);
+    KeyValueStore::Write("UUID", "1");
+    EXPECT_FALSE(KeyValueStore::Flush());
+    EXPECT_EQ(warning, "the saved texts: " + next.string() + " can't be written: Is a directory");
+    KeyValueStore::Open(elsewhere.path);
+    Report::Listen(before);
+}
+
 TEST(KeyValueStore, AKillLeavesTheOldOrTheNewSave) {
     TestFolder folder;
     for (int i = 0; i < 5; ++i) {

@@ -110,8 +110,10 @@ static std::string AsDatabase(const Texts& texts) {
 void SaveFile::WriteOver(const std::string& path, const Texts& texts) {
     const std::string bytes = AsDatabase(texts);
     const int opened = open(path.c_str(), O_CREAT | O_WRONLY | O_CLOEXEC, 0600);
-    fchmod(opened, 0600);            // it may have been a copy that was put back
-    if (opened >= 0) errno = ENOSPC; // when only a part is written
+    if (opened >= 0) {
+        fchmod(opened, 0600); // it may have been a copy that was put back
+        errno = ENOSPC;       // when only a part is written
+    }
     const bool isWritten = opened >= 0 && write(opened, bytes.data(), bytes.size()) == ssize_t(bytes.size()) &&
                            ftruncate(opened, off_t(bytes.size())) == 0 && fsync(opened) == 0;
     const std::string problem = std::strerror(errno);
