@@ -6,9 +6,10 @@ namespace Game {
 
 float LongList::HeightIn(float view) const {
     const float height = _rows.front().object->Size().y + _gap;
-    const float whole = std::floor(view / height), last = view - whole * height;
-    if (whole < 1 || last < _figures.from || last > _figures.to) return height;
-    return (view - (last < (_figures.from + _figures.to) / 2 ? _figures.from : _figures.to)) / whole;
+    const float wholeRows = std::floor(view / height), rest = view - wholeRows * height; // of the last one to be seen
+    const auto [from, to] = _uncut;
+    if (wholeRows < 1 || rest <= from || rest >= to) return height;
+    return (view - (rest - from < to - rest ? from : to)) / wholeRows;
 }
 
 void LongList::Show(SceneObject& content, int count) {

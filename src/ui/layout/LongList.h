@@ -11,13 +11,13 @@ class LongList {
 public:
     using Make = std::function<Ref<SceneObject>()>;          // one more row, which hangs from its upper edge
     using Fill = std::function<void(size_t row, int place)>; // with what stands there in the list
-    struct Figures {
-        float from, to; // below a row's upper edge
+    // A part of each row that is not to be cut, such as its figures. Where the view would end in the middle of it, the
+    // rows move a little apart, or together, until the last one shows none of it, or all.
+    struct Uncut {
+        float from, to; // below the row's upper edge
     };
-    // No window ends in the middle of the figures: the rows move a little apart, or together, until the last one to be
-    // seen shows none of them, or all.
-    LongList(Make make, Fill fill, float gap = 0, Figures figures = {})
-        : _make(std::move(make)), _fill(std::move(fill)), _gap(gap), _figures(figures) {}
+    LongList(Make make, Fill fill, float gap = 0, Uncut uncut = {})
+        : _make(std::move(make)), _fill(std::move(fill)), _gap(gap), _uncut(uncut) {}
 
     void Show(SceneObject& content, int count); // in every frame
     void Refresh();                             // something else stands in the list
@@ -34,7 +34,7 @@ private:
     const Make _make;
     const Fill _fill;
     const float _gap; // above, below and between them
-    const Figures _figures;
+    const Uncut _uncut;
     float _height = 0;
     std::vector<Row> _rows;
 };

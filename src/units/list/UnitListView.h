@@ -92,6 +92,7 @@ private:
     static constexpr int nowhere = std::numeric_limits<int>::max();
     int _deckPlaceIdx = nowhere; // where that place stands among the icons
     std::vector<Line> _lines;
+    // What is not to be cut are the figures below the faces.
     LongList _list{[this] { return MakeLine(); }, [this](size_t line, int number) { ShowUnits(_lines[line], number); },
         0, {.from = 106, .to = 140}};
     UnitIcon::StatusType _upperStatus{}, _underStatus{}; // what the icons show
