@@ -96,6 +96,23 @@ TEST_F(PlayTest, ADamagedSaveLeadsToTheSameAccount) {
     EXPECT_TRUE(Reads("すすまる"));
 }
 
+// As people do who want to begin anew.
+TEST_F(PlayTest, WhoDeletesHisSaveIsToldWhyHeGoesOn) {
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    std::filesystem::remove(folder.path / "phone/save.db");
+    Expect("phone/save.db is gone");
+    Start();
+    Choose("タップしてスタート");
+    ASSERT_TRUE(Reads("最初から始めるには"));
+    Choose("決定");
+    ASSERT_TRUE(IsHome());
+    EXPECT_TRUE(Reads("すすまる"));
+    Start();
+    Choose("タップしてスタート");
+    EXPECT_TRUE(IsHome()) << "he knows";
+}
+
 TEST_F(PlayTest, NobodyGetsAnAccountThatTheDeviceCannotKeep) {
     {
         const FullDisk disk;

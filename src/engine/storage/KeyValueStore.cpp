@@ -8,11 +8,13 @@
 #include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
+#include <utility>
 
 namespace fs = std::filesystem;
 
 static PerRun<Texts> saved, unsaved;
 static PerRun<std::string> file; // none: nothing outlives the run
+static PerRun<bool> hasComeBack;
 
 // Several games may play with the same folder: one at a time reads the file or writes it.
 struct Turn {
@@ -120,8 +122,10 @@ void KeyValueStore::Open(const std::string& folder) {
         const bool isGone = !fs::exists(*file);
         if (isGone && !HasLogin(*saved)) return; // the first start
         const std::string old = OldName(OldNames() + 1);
-        Report::Warning(std::string(damage.what()) + ". What it or a file beside it still tells is kept" +
-                        (isGone ? "" : "; the old file goes to " + old));
+        Report::Warning(damage.what() +
+                        (isGone ? ". The files beside it tell the account; to begin anew, move them, too"
+                                : ". What it or a file beside it still tells is kept; the old file goes to " + old));
+        hasComeBack = isGone;
         Write(damagedKey, old);
         ::Flush(turn);
     }
@@ -129,6 +133,10 @@ void KeyValueStore::Open(const std::string& folder) {
 
 bool KeyValueStore::WasDamaged() {
     return !Read(damagedKey).empty();
+}
+
+bool KeyValueStore::HasComeBack() {
+    return std::exchange(*hasComeBack, false);
 }
 
 std::string KeyValueStore::Read(std::string_view key) {

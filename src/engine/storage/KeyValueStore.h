@@ -4,12 +4,13 @@
 
 // The texts that the game keeps on the device, the account's login among them: only their owner can read the file. It
 // is whole at any moment, and so is each copy of it; when it is damaged or gone all the same, the files beside it tell
-// what it has lost. Changes reach the disk together, at Flush; a game that is killed before it finds the old ones again.
-// Nobody has to stop when the disk is full: what finds no room there is kept until a later Flush.
+// what it has lost. Changes reach the disk together, at Flush; a game that is killed before it finds the old ones
+// again. Nobody has to stop when the disk is full: what finds no room there is kept until a later Flush.
 class KeyValueStore {
 public:
     static void Open(const std::string& folder); // once, at the start; without it nothing outlives the run
     static bool WasDamaged();                    // since all was deleted, if ever: then some of the texts may be lost
+    static bool HasComeBack(); // the file was gone, and those beside it have told the account. Says so once.
 
     static std::string Read(std::string_view key); // empty when there is none
     static void Write(std::string_view key, std::string_view text);

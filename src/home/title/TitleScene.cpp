@@ -77,7 +77,10 @@ void TitleScene::OnPasscodeButton() {
 
 void TitleScene::_OnStartButton() {
     SetButtonEnable(false);
-    if (UserSaveData::Get().HasAccount()) return RequestLogin();
+    if (UserSaveData::Get().HasAccount()) {
+        if (!KeyValueStore::HasComeBack()) return RequestLogin();
+        return OpenNotice(TitleNotices::deletedSave, {this, [this](bool) { RequestLogin(); }});
+    }
     if (!KeyValueStore::WasDamaged()) return OpenGameStartDialog();
     OpenNotice(TitleNotices::damagedSave, {this, [this](bool) { OpenGameStartDialog(); }});
 }
