@@ -4,6 +4,8 @@ import { fileURLToPath } from 'node:url';
 import { placed, writeWhole } from './files.mjs';
 
 const program = fileURLToPath(new URL('./worker.mjs', import.meta.url));
+// Each step of a picture takes megabytes and gives them back: in large pages, resvg draws in little more than half the time.
+const env = { ...process.env, MIMALLOC_ALLOW_LARGE_OS_PAGES: '1' };
 
 // Runs the jobs in that many processes: insets first, then the long ones, whose `weight` is about their milliseconds; late jobs
 // wait for all insets. Gives what came of them as [job, result], and those that failed as {job, error}: without an error when it
@@ -29,7 +31,7 @@ export async function runJobs(jobs, { out, processes, untilError = false, tell =
   };
   const runWorker = () =>
     new Promise((resolve) => {
-      const worker = fork(program, [out], { serialization: 'advanced' });
+      const worker = fork(program, [out], { serialization: 'advanced', env });
       let job;
       const next = () => {
         const at = queue.findIndex((each) => insets === 0 || !each.isLate);
