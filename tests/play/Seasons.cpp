@@ -6,6 +6,7 @@
 #include "match/entrance/HomeUnitSelectMatchTypeSceneTask.h"
 #include "match/widgets/MatchTypeContent.h"
 #include "server/records/home/HomeInfoData.h"
+#include "server/records/home/PresentListData.h"
 #include "server/records/match/ClassMatchData.h"
 #include "server/save/SeenNews.h"
 #include "server/save/UserSaveData.h"
@@ -191,7 +192,8 @@ TEST_F(SeasonTest, GiveTheHighestRankAPlace) {
     ASSERT_TRUE(IsHome());
     Settle();
     Choose("プレゼント");
-    EXPECT_TRUE(Reads("×160"));
+    ASSERT_TRUE(Reads("/200"));
+    EXPECT_EQ(std::ranges::count(Player().presentListData->presentList, 160, &PresentData::itemNum), 1);
 }
 
 // It can be fought in two of its six stages. Its results stay in the list for a while.
