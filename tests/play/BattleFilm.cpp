@@ -58,7 +58,7 @@ struct BattleFilm : BattleField {
 
     // The moment in which a battle is decided, picture by picture. `strike` finds both sides with so many HP of 10,000.
     void Decide(const std::string& how, int own, int other, const std::function<void()>& strike) {
-        Begin(fires, merchants, 1);
+        Begin(fires, dream, 1);
         for (auto& hp : {Battle()->UserHp, Battle()->EnemyHp}) hp->InitHpInfo(10000, 10000);
         Battle()->SetDamage(10000 - own, false, Attribute::OTHER);
         Battle()->SetDamage(10000 - other, true, Attribute::OTHER);
@@ -233,7 +233,7 @@ TEST_F(BattleFilm, WhatDecides) {
     const auto attack = [](int pos, bool enemy) { BattleStage::Lay(pos, enemy, {"r_4_0", "r_5_0", "r_6_0"}); };
     const auto endTime = [] { Clock::SetNow(Clock::Now() + std::chrono::seconds(299)); };
     Decide("hit", 8000, 300, [&] { attack(1, false); });
-    Decide("defeat", 300, 8000, [&] { attack(1, true); });
+    Decide("defeat", 300, 8000, [&] { attack(2, true); }); // who waits for no fourth card
     Decide("chain", 8000, 10000, [&] {
         for (int pos = 0; pos < 5; ++pos) attack(pos, false), Wait(0.2f);
         ASSERT_TRUE(StepUntil([] { return bool(Scenes::Find("lightarrow_collabo")); }));
