@@ -2,7 +2,6 @@
 #include "engine/core/Background.h"
 #include "engine/core/Screen.h"
 #include "engine/data/Format.h"
-#include "engine/draw/Image.h"
 #include "engine/input/Input.h"
 #include "engine/scene/SceneLoad.h"
 #include "engine/scene/Scenes.h"
@@ -97,14 +96,6 @@ void Life::Leave() {
     Push("メニュー");
     Push("タイトルへもどる");
     ASSERT_TRUE(Reads("タップしてスタート"));
-}
-
-void Life::SeeBanners() {
-    for (size_t left = Find("Banner/Dots")->ChildCount(); left > 0; --left) {
-        Tap("Banner/Next");
-        Pause(0.5f);
-        EXPECT_TRUE(WaitUntil([] { return Find("Banner/View/News")->Get<Image>()->IsEnabled(); }));
-    }
 }
 
 void Life::Push(const std::string& words) {

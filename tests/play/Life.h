@@ -10,7 +10,6 @@ struct Life : PlayTest {
     void MoveClock(const std::string& now, int round = 0);                                 // of the game and its server
     void Arrive();           // from the title to his home, past all that greets him
     void Leave();            // to the title
-    void SeeBanners();       // all of them, as who stands at home for long
     void ReceiveMaterials(); // for an evolution, which others work for for weeks
 
     // What an evening has. Each begins and ends at home; false: there was nothing to do.

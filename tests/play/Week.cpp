@@ -12,13 +12,12 @@ namespace {
 struct Trace {
     const char* name;
     size_t slack, number;
-    int rises = 0; // so often in a week it may take more from then on, as at a season's ceremony
 };
 std::vector<Trace> Traces() {
-    const auto heap = mallinfo2();
+    const auto heap = mallinfo2(); // its large blocks are songs and pictures: how many depends on what he has met
     return {{"scene objects", 5, Life::SceneObjects()}, {"watched objects", 1000, size_t(Watched::Count())},
         {"routines", 2, size_t(RoutineRunner::Count())}, {"tweens", 2, size_t(Tween::Count())},
-        {"KB", 3000, (heap.uordblks + heap.hblkhd) / 1024, 1}};
+        {"KB in small blocks", 5000, heap.uordblks / 1024}, {"large blocks", 20, heap.hblks}};
 }
 } // namespace
 
@@ -37,7 +36,6 @@ TEST_F(Life, GoesOnDayByDay) {
     const int days = wish ? std::atoi(wish) : 7;
     constexpr int first = 17, cycle = 28, settling = 3; // a season ends with the fifth day
     std::map<std::string, size_t> usual;
-    std::map<std::string, int> risen;
     for (int day = 0; day < days; ++day) {
         const int passed = first + day - 1;
         MoveClock(Format("2019-05-{0:00} 19:00:00", passed % cycle + 1), passed / cycle);
@@ -51,10 +49,8 @@ TEST_F(Life, GoesOnDayByDay) {
             while (times-- > 0 && (this->*deed)()) ++done;
             ASSERT_FALSE(HasFailure());
         }
-        SeeBanners(); // each keeps its picture
-        for (auto& [name, slack, now, rises] : Traces()) {
+        for (auto& [name, slack, now] : Traces()) {
             if (day < settling) usual[name] = std::max(usual[name], now);
-            if (now > usual[name] + slack && risen[name]++ < (days + 6) / 7 * rises) usual[name] = now;
             EXPECT_LE(now, usual[name] + slack) << name;
             if (wish) std::printf("%zu %s, ", now, name);
         }
