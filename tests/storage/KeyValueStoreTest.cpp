@@ -84,7 +84,9 @@ TEST(KeyValueStore, SaysWhyItCannotSave) {
     const std::filesystem::path next = folder.path / "save.db.next";
     std::filesystem::create_directory(next);
     std::string warning;
-    const auto before = Report::Listen([&](Severity, const std::string& text) { warning = text; });
+    const auto before = Report::Listen([&](Severity, const std::string& text) {
+        warning = text + KeyValueStore::Read("SETTING"); // the folder is free again
+    });
     KeyValueStore::Open(folder.path);
     KeyValueStore::Write("UUID", "1");
     EXPECT_FALSE(KeyValueStore::Flush());

@@ -19,10 +19,12 @@ static PerRun<bool> hasComeBack;
 // Several games may play with the same folder: one at a time reads the file or writes it.
 struct Turn {
     const int folder = open(fs::path(*file).parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    std::vector<std::string> warnings; // heard when the folder is free again: who listens may read a text
     Turn() { flock(folder, LOCK_EX); }
     ~Turn() {
         flock(folder, LOCK_UN); // also when a copy of this process has the folder open
         close(folder);
+        for (auto& warning : warnings) Report::Warning(warning);
     }
 };
 
@@ -81,7 +83,7 @@ static void Save(const Turn& turn, const Texts& texts) {
     fsync(turn.folder); // before the next save writes over the old file
 }
 
-static bool Flush(const Turn& turn) {
+static bool Flush(Turn& turn) {
     try {
         Load();
         Texts texts = *unsaved;
@@ -89,7 +91,7 @@ static bool Flush(const Turn& turn) {
         if (texts != *saved) Save(turn, texts);
         *saved = std::move(texts);
     } catch (const std::exception& error) {
-        Report::Warning(error.what());
+        turn.warnings.push_back(error.what());
         return false;
     }
     unsaved->clear();
@@ -97,7 +99,9 @@ static bool Flush(const Turn& turn) {
 }
 
 bool KeyValueStore::Flush() {
-    return unsaved->empty() || file->empty() || ::Flush(Turn());
+    if (unsaved->empty() || file->empty()) return true;
+    Turn turn;
+    return ::Flush(turn);
 }
 
 // It may be a link to a file that is still to come.
@@ -114,7 +118,7 @@ void KeyValueStore::Open(const std::string& folder) {
     for (const std::string& each : {folder, fs::path(*file).parent_path().string()})
         if (access(each.c_str(), R_OK | W_OK | X_OK) != 0) throw FatalError(each + " can't be written");
     if (fs::is_regular_file(*file)) chmod(file->c_str(), 0600); // a copy that was put back may be open to all
-    const Turn turn;
+    Turn turn;
     try {
         SaveFile::Check(*file);
     } catch (const DamagedFile& damage) {
@@ -122,9 +126,10 @@ void KeyValueStore::Open(const std::string& folder) {
         const bool isGone = !fs::exists(*file);
         if (isGone && !HasLogin(*saved)) return; // the first start
         const std::string old = OldName(OldNames() + 1);
-        Report::Warning(damage.what() +
-                        (isGone ? ". The files beside it tell the account; to begin anew, move them, too"
-                                : ". What it or a file beside it still tells is kept; the old file goes to " + old));
+        turn.warnings.push_back(
+            damage.what() +
+            (isGone ? ". The files beside it tell the account; to begin anew, move them, too"
+                    : ". What it or a file beside it still tells is kept; the old file goes to " + old));
         hasComeBack = isGone;
         Write(damagedKey, old);
         ::Flush(turn);
