@@ -102,8 +102,10 @@ bool PlayersFile::HasChanged() const {
     return !missing && changed != _known;
 }
 
-static std::string Problem(int result) {
-    return result == SQLITE_NOTADB ? "damaged, or no file of the game's server" : sqlite3_errstr(result);
+static std::string Problem(const fs::path& file, int result) {
+    if (result == SQLITE_NOTADB) return "damaged, or no file of the game's server";
+    const int reason = sqlite3_system_errno(Open(file).get());
+    return sqlite3_errstr(result) + (reason ? std::string(": ") + std::strerror(reason) : "");
 }
 
 void PlayersFile::Load(sqlite3* into) {
@@ -113,10 +115,10 @@ void PlayersFile::Load(sqlite3* into) {
     const bool isDamaged = result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_IOERR;
     if (isDamaged && (Read(Beside("before"), into) == SQLITE_OK || Rescue(path, into))) {
         Save(into, "damaged");
-        std::cerr << path.string() << ": " << Problem(result) << ". What can be read is kept; the old file is now "
-                  << Beside("damaged").string() << std::endl;
+        std::cerr << path.string() << ": " << Problem(path, result)
+                  << ". What can be read is kept; the old file is now " << Beside("damaged").string() << std::endl;
     } else if (result != SQLITE_OK && !isEmpty) {
-        throw DatabaseError(path.string() + ": " + Problem(result));
+        throw DatabaseError(path.string() + ": " + Problem(path, result));
     }
     chmod(path.c_str(), 0600); // a copy that was put back may be open to all
     _known = fs::last_write_time(path);

@@ -87,10 +87,16 @@ TEST_F(JoinTest, LetsNoRoundComeTwice) {
     End(back, SIGTERM);
 }
 
-TEST_F(JoinTest, SaysOnceWhichFileIsDamaged) {
+TEST_F(JoinTest, SaysOnceWhichFileItCannotReadAndWhy) {
     const std::string file = folder.path / "server.db", words = folder.path / "words";
-    WriteFile(file, std::string(4096, 'x'));
     const std::string command = "localserver/join " + program + " " + (folder.path / "server").string() + " {} " + game;
-    std::system((command + " 2>&1 | cat >" + words).c_str()); // until all that it has started is over
-    EXPECT_EQ(ReadFile(words), "localserver: " + file + ": damaged, or no file of the game's server\n");
+    const auto said = [&] {
+        std::system((command + " 2>&1 | cat >" + words).c_str()); // until all that it has started is over
+        return ReadFile(words);
+    };
+    WriteFile(file, std::string(4096, 'x'));
+    EXPECT_EQ(said(), "localserver: " + file + ": damaged, or no file of the game's server\n");
+    std::filesystem::remove(file);
+    std::filesystem::create_directory(file);
+    EXPECT_EQ(said(), "localserver: " + file + ": unable to open database file: Is a directory\n");
 }
