@@ -7,6 +7,7 @@
 #include "engine/scene/LayoutFile.h"
 #include "engine/scene/Scenes.h"
 #include "server/masters/MasterDataManager.h"
+#include "server/save/UserSaveData.h"
 #include "units/list/UnitListView.h"
 
 using namespace Game;
@@ -105,13 +106,20 @@ TEST_F(UnitListTest, TheOrderAndTheFilterStayAsTheyWereChosen) {
     EXPECT_TRUE(Shown().ends_with(" 2001 1016 1007 1001 ")) << Shown();
     EXPECT_TRUE(Reads("(10)"));
     const std::string shown = Shown();
-    Start();
-    Choose("タップしてスタート");
-    ASSERT_TRUE(IsHome());
-    Settle();
+    const auto comeBack = [&] {
+        Start();
+        Choose("タップしてスタート");
+        ASSERT_TRUE(IsHome());
+        Settle();
+    };
+    comeBack();
     open();
     EXPECT_EQ(Shown(), shown);
     EXPECT_TRUE(Shows("コスト順"));
+    comeBack();
+    UserSaveData::GetUserLocalSetting().deckSettingUnitFilter.rarityFilter = 1 << int(RARITY::NONE);
+    open();
+    EXPECT_TRUE(Shows("該当する契約者はいません"));
 }
 
 TEST_F(UnitListTest, AThousandUnitsNeedOnlyTheIconsThatAreSeen) {

@@ -13,10 +13,9 @@ float LongList::HeightIn(float view) const {
 }
 
 void LongList::Show(SceneObject& content, int count) {
-    if (_rows.empty() && count == 0) return content.SetSizeDelta({0, 0});
     if (_rows.empty()) _rows.push_back({_make()});
     const float view = content.Parent()->Size().y, height = _height = HeightIn(view);
-    content.SetSizeDelta({0, float(count) * height + _gap});
+    content.SetSizeDelta({content.SizeDelta().x, float(count) * height + _gap});
     while (int(_rows.size()) < std::min(count, int(view / height) + 2)) _rows.push_back({_make()});
 
     const int first = std::max(0, int(content.At().y / height)), rows = int(_rows.size());
