@@ -5,7 +5,6 @@
 #include "engine/scene/LayoutFile.h"
 #include "engine/text/Text.h"
 #include "server/records/home/PresentListData.h"
-#include "units/item/ItemListDialog.h"
 #include "units/item/ItemListView.h"
 #include "units/item/RewardIcon.h"
 #include "units/item/WinRewardContent.h"
@@ -27,19 +26,16 @@ TEST_F(PlayTest, PresentsOfEveryKindHaveARow) {
         present.itemType = ITEM_TYPE(row.type);
         present.itemId = row.id;
     }
-    const auto window = HomeSceneBase::MakeDialog<ItemListDialog>(Resources::Load<Template>("Item/List"));
-    const auto view = window->Object()->GetBelow<ItemListView>();
-    const auto content = view->Object()->Find("View/Content");
-    window->OpenWindow({0, 0});
-    for (size_t i = 0; i < std::size(rows); ++i) {
-        view->InitPresentList({presents[i]}, nullptr);
-        Step(2);
-        ASSERT_EQ(content->ChildCount(), 1u);
-        EXPECT_EQ(*content->Child(0)->Find("Words/Name")->Get<Text>()->text, rows[i].name) << i;
-    }
+    Choose("プレゼント");
+    ASSERT_TRUE(Reads("/200"));
+    const auto view = Find("PresentListDialog/Window/List")->Get<ItemListView>();
     int taken = -1;
     view->InitPresentList(presents, {this, [&](const Ref<ItemListContent>& row) { taken = row->contentId; }});
     Step(30);
+    const auto content = view->Object()->Find("View/Content");
+    ASSERT_EQ(content->ChildCount(), std::size(rows));
+    for (size_t i = 0; i < std::size(rows); ++i)
+        EXPECT_EQ(*content->Child(i)->Find("Words/Name")->Get<Text>()->text, rows[i].name) << i;
     Tap(*content->Child(1)->Find("Receive"));
     EXPECT_EQ(taken, 1);
     Step(10);
