@@ -6,7 +6,8 @@
 namespace Game {
 
 // The rows of a list that may grow long. Only those exist that can be seen: one that leaves the view comes back at its
-// other end, and shows something else. All are as high as the first one.
+// other end, and shows something else. All are as high as the first one. The content that holds them must have no
+// VerticalLayout and no ContentSizeFitter: a layout file takes both away from Control/List.
 class LongList {
 public:
     using Make = std::function<Ref<SceneObject>()>;          // one more row, which hangs from its upper edge

@@ -14,8 +14,7 @@ public:
     using Callback = ItemListContent::Callback;
 
     void InitItemList(const std::vector<UserItemData>& itemList); // and how many there are
-    // Any number of them: this list has no VerticalLayout.
-    void InitPresentList(std::vector<PresentData> presentList, const Callback& receiveButtonCallback);
+    void InitPresentList(std::vector<PresentData> presentList, const Callback& receiveButtonCallback); // a LongList
     void InitSkillUpItemList(const std::vector<UserItemData>& itemList, const Callback& minusButtonCallback,
         const Callback& plusButtonCallback);                       // those that help in a training
     void InitApRecoverItemList(const Callback& useButtonCallback); // also those that the player has none of
@@ -36,7 +35,7 @@ private:
 
     Ref<SceneObject> _content, _noItemWindow;
     Shared<Template> _itemListContentTemplate;
-    std::vector<Ref<ItemListContent>> _rows; // the list is filled before it is shown
+    std::vector<Ref<ItemListContent>> _rows; // of presents, only those that can be seen
     std::optional<std::vector<PresentData>> _presents;
     Callback _receiveButtonCallback;
     LongList _presentRows{
