@@ -186,8 +186,8 @@ static std::string SpilledTexts() {
             const auto image = object.Get<Image>();
             return image && image->sprite;
         };
-        while (frame && !hasPicture(*frame)) frame = frame->Parent();
-        if (!frame) return;
+        while (frame && !hasPicture(*frame) && !frame->Get<ScrollView>()) frame = frame->Parent();
+        if (!frame || frame->Get<ScrollView>()) return; // a long text scrolls
         const Rect room = frame->Rectangle(), own = place.Rectangle(), letters = text->Layout().Bounds();
         const auto isInside = [&](float x, float y) { // from the upper left corner of the text
             return room.Contains(frame->ToLocal(place.ToWorld(Vector3(own.x + x, own.y + own.height - y, 0))));

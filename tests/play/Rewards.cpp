@@ -68,7 +68,8 @@ TEST_F(FullBox, ReachesTheLastOfThousandsWithAFewRows) {
     Choose("OK");
     EXPECT_TRUE(Reads("3006/200"));
     Choose("すべて受取");
-    EXPECT_TRUE(Reads("以下のプレゼントは受け取れませんでした"));
+    ASSERT_TRUE(Reads("以下のプレゼントは受け取れませんでした"));
+    Choose("OK");
 }
 
 TEST_F(RewardTest, PresentsAreTakenOneByOneAndAllAtOnce) {
