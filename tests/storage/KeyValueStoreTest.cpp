@@ -53,7 +53,7 @@ TEST(KeyValueStore, FollowsALinkToAnotherPlace) {
         KeyValueStore::Open(folder.path);
         ADD_FAILURE() << "the other disk is not there, and the account with it";
     } catch (const FatalError& error) {
-        EXPECT_EQ(error.what(), target.parent_path().string() + " can't be written");
+        EXPECT_EQ(error.what(), target.parent_path().string() + " can't be written: No such file or directory");
     }
     std::filesystem::create_directory(target.parent_path());
     for (const char* text : {"old", "new"}) {

@@ -1,5 +1,6 @@
 #include "engine/app/LogFile.h"
 
+#include <cstring>
 #include <fcntl.h>
 #include <memory>
 
@@ -7,7 +8,7 @@ Report::Listener LogFile(const std::string& path) {
     std::rename(path.c_str(), (path + ".old").c_str());
     int opened = open(path.c_str(), O_CREAT | O_TRUNC | O_WRONLY | O_CLOEXEC, 0600);
     if (opened < 0) { // nobody plays for the sake of the log
-        Report::Warning(path + " can't be written");
+        Report::Warning(path + " can't be written: " + std::strerror(errno));
         opened = open("/dev/null", O_WRONLY | O_CLOEXEC);
     }
     const std::shared_ptr<std::FILE> file(fdopen(opened, "w"), std::fclose);

@@ -3,6 +3,7 @@
 #include "engine/storage/SaveFile.h"
 
 #include <algorithm>
+#include <cstring>
 #include <fcntl.h>
 #include <filesystem>
 #include <sys/file.h>
@@ -116,7 +117,8 @@ void KeyValueStore::Open(const std::string& folder) {
     unsaved->clear();
     *file = Target(folder + "/save.db");
     for (const std::string& each : {folder, fs::path(*file).parent_path().string()})
-        if (access(each.c_str(), R_OK | W_OK | X_OK) != 0) throw FatalError(each + " can't be written");
+        if (access(each.c_str(), R_OK | W_OK | X_OK) != 0)
+            throw FatalError(each + " can't be written: " + std::strerror(errno));
     if (fs::is_regular_file(*file)) chmod(file->c_str(), 0600); // a copy that was put back may be open to all
     Turn turn;
     try {
