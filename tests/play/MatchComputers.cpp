@@ -231,8 +231,14 @@ TEST_F(MatchComputers, AreCountedOnceTheServerIsBack) {
 
 // The server does not hear of the end today: the game is closed, or the connection lost.
 TEST_F(MatchComputers, CountAtTheNextLogin) {
-    const auto comeBack = [this] {
+    const auto begin = [this](bool isToldOfDefeat) {
         Choose("タップしてスタート");
+        if (!isToldOfDefeat) return;
+        EXPECT_TRUE(Reads("途中で終わったため\n負けになりました"));
+        Choose("OK");
+    };
+    const auto comeBack = [&](bool isToldOfDefeat) {
+        begin(isToldOfDefeat);
         ASSERT_TRUE(IsHome());
         Settle();
         OpenTypes();
@@ -242,24 +248,24 @@ TEST_F(MatchComputers, CountAtTheNextLogin) {
     OpenEntrance(CUP_MATCH);
     MeetComputer();
     Start();
-    comeBack();
+    comeBack(true);
     EXPECT_TRUE(Shows("1戦0勝1敗")) << "who leaves in the middle has lost";
     MeetComputer();
     server.Change(R"({"next": {"/cupmatch/cpu/end": {"code": "110"}}})");
     Battle()->SetDamage(Battle()->EnemyHp->GetCurrentLife(), true, GameSocket::DamageAttribute::OTHER);
     Choose("タイトルへ");
-    comeBack();
+    comeBack(false);
     EXPECT_TRUE(Shows("2戦1勝1敗")) << "who has won has won";
     Start();
-    comeBack();
+    comeBack(false);
     EXPECT_TRUE(Shows("2戦1勝1敗")) << "once";
     for (const std::string code : {"110", "999"}) { // at first the server only has no room for it
         MeetComputer();
         Start();
         server.Change(R"({"next": {"/cupmatch/cpu/end": {"code": ")" + code + R"("}}})");
-        Choose("タップしてスタート");
+        begin(true);
         Choose("タイトルへ");
-        comeBack();
+        comeBack(code == "110");
         EXPECT_TRUE(Shows("3戦1勝2敗")) << "nobody is kept out by a match that the server doesn't know";
     }
 }

@@ -85,8 +85,8 @@ void BattleScene::SetOpening(Action<> end) {
         if (winnerState != WINNER_STATE::NON) return; // somebody has left meanwhile
         for (auto& card : deck_list) card->UpdateProgressTime();
         if (!GameSocket::IsNetworkMatch()) (*enemyLogic)->PlayStart();
-        if (Root::Get()->battle_mode == Root::BATTLE_MODE::CPU_MATCHING)
-            UntoldMatch::Keep((*startData)->matchType, UntoldMatch::lost, UntoldMatch::byHp); // until it has its end
+        if (Root::Get()->battle_mode == Root::BATTLE_MODE::CPU_MATCHING) // until it has its end
+            UntoldMatch::Keep((*startData)->matchType, UntoldMatch::lost, UntoldMatch::byHp, true);
         end();
     }));
 }

@@ -12,6 +12,7 @@
 #include "server/api/ServerApiManager.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
+#include "server/save/UntoldMatch.h"
 #include "server/save/UserSaveData.h"
 #include "shop/billing/LogicPurchase.h"
 #include "ui/small/MyWidgets.h"
@@ -78,8 +79,10 @@ void TitleScene::OnPasscodeButton() {
 void TitleScene::_OnStartButton() {
     SetButtonEnable(false);
     if (UserSaveData::Get().HasAccount()) {
-        if (!KeyValueStore::HasComeBack()) return RequestLogin();
-        return OpenNotice(TitleNotices::deletedSave, {this, [this](bool) { RequestLogin(); }});
+        const Action<bool> logIn(this, [this](bool) { RequestLogin(); });
+        if (KeyValueStore::HasComeBack()) return OpenNotice(TitleNotices::deletedSave, logIn);
+        if (UntoldMatch::WasLeft()) return OpenNotice(TitleNotices::leftMatch, logIn);
+        return RequestLogin();
     }
     if (!KeyValueStore::WasDamaged()) return OpenGameStartDialog();
     OpenNotice(TitleNotices::damagedSave, {this, [this](bool) { OpenGameStartDialog(); }});

@@ -4,12 +4,13 @@
 
 namespace Game {
 
-static constexpr const char* MatchKey = "UNTOLD_MATCH";
+static constexpr const char *MatchKey = "UNTOLD_MATCH", *LeftKey = "UNTOLD_MATCH_LEFT"; // the server needn't know that
 
-void UntoldMatch::Keep(MATCH_TYPE matchType, Result is_win, Reason win_reason) {
+void UntoldMatch::Keep(MATCH_TYPE matchType, Result is_win, Reason win_reason, bool isLeft) {
     constexpr const char* calls[] = {"/classmatch/cpu/end", "/cupmatch/cpu/end", "/rewardmatch/cpu/end"};
     const ServerApiQuery query = ServerApiQuery("is_win", int(is_win))("win_reason", int(win_reason));
     KeyValueStore::Write(MatchKey, calls[int(matchType)] + ("?" + query.Text()));
+    KeyValueStore::Write(LeftKey, isLeft ? "1" : "");
     KeyValueStore::Flush();
 }
 
@@ -17,6 +18,10 @@ void UntoldMatch::Forget() {
     if (KeyValueStore::Read(MatchKey).empty()) return;
     KeyValueStore::Delete(MatchKey);
     KeyValueStore::Flush();
+}
+
+bool UntoldMatch::WasLeft() {
+    return !KeyValueStore::Read(MatchKey).empty() && !KeyValueStore::Read(LeftKey).empty();
 }
 
 // Not now: the server has no room for it, rests, or knows another device. All else that it says would be the same at

@@ -10,8 +10,9 @@ struct UntoldMatch {
     enum Result { lost, won, drawn };
     enum Reason { byHp = 1, byTime = 3 };
 
-    static void Keep(MATCH_TYPE matchType, Result is_win, Reason win_reason);
+    static void Keep(MATCH_TYPE matchType, Result is_win, Reason win_reason, bool isLeft = false);
     static void Forget();
+    static bool WasLeft(); // in the middle
     static Routine Tell(); // the first call after a login: any other one means that there is nothing to tell
 };
 
