@@ -161,6 +161,7 @@ TEST_F(GrowthTest, TenUnitsTeachOne) {
     const size_t units = Units();
     Push("TrainingDecide/Action");
     EXPECT_TRUE(Shows("この素材を使用して強化を行いますか ?"));
+    EXPECT_FALSE(Shows("レベルは1にもどります"));
     Confirm();
     SkipResult();
     EXPECT_EQ(TextOf("Growth/Level/After"), expected);
@@ -287,6 +288,7 @@ TEST_F(GrowthTest, AUnitAtItsHighestLevelEvolves) {
     std::erase_if(UserDataManager::Get()->albumListData->albumList, // as if he had never had that form
         [&](auto& met) { return met.character_card_id == master.nextEvolutionId; });
     Push("EvolutionDecide/Action");
+    EXPECT_TRUE(Shows("レベルは1にもどります"));
     Confirm();
     const auto* grown = MasterDataManager::GetMasterCharacterData(master.nextEvolutionId);
     ASSERT_TRUE(WaitUntil([] { return bool(*HomeUnitDetailScene::instance); }));
