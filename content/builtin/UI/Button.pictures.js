@@ -12,7 +12,7 @@ const round = (radius, fill, { isLit, ...look } = {}) => {
 
 // The large ones of the home screen. What leans out of one has its corners below the edge.
 const stage = (fill, isLit) => surface(160, 160, `${plate(0, 0, 160, 160, fill, { radius: 26, ring: 5, gloss: 0 })}${box(14, 12, 132, 54, 18, 'fill="#fff" opacity=".16"')}${isLit ? lit(10.5, 8.5, 139, 137, 19) : ''}`, [32, 36, 32, 70], shadow);
-const stageEdge = picture(80, 80, `<clipPath id="low"><rect y="40" width="80" height="40"/></clipPath><g clip-path="url(#low)">${box(5.75, 5.75, 68.5, 68.5, 20, `fill="none" stroke="${ink}" stroke-opacity=".75" stroke-width="1.5"`)}${box(2.5, 2.5, 75, 75, 23.5, 'fill="none" stroke="url(#gold)" stroke-width="5"')}</g>`, [30, 30, 30, 42]);
+const stageEdge = picture(160, 160, `<clipPath id="low"><rect y="42" width="160" height="118"/></clipPath><g clip-path="url(#low)">${box(9.75, 7.75, 140.5, 138.5, 20, `fill="none" stroke="${ink}" stroke-opacity=".75" stroke-width="1.5"`)}${box(6.5, 4.5, 147, 145, 23.5, 'fill="none" stroke="url(#gold)" stroke-width="5"')}</g>`, [32, 36, 32, 70], shadow);
 
 // For what is only read: dark, with a thin ring.
 const quiet = (isLit) => picture(120, 82, `${plate(0, 0, 120, 82, 'panel', { radius: 22, ring: 3, gloss: 0 })}${isLit ? lit(8.5, 6.5, 103, 63, 17) : ''}`, [28, 32, 28, 26], shadow);
