@@ -1,6 +1,5 @@
 #include "match/widgets/MatchRewardList.h"
 #include "engine/data/Format.h"
-#include "engine/data/TextTools.h"
 #include "framework/util/Util.h"
 #include "units/item/WinRewardContent.h"
 
@@ -43,8 +42,7 @@ void MatchRewardList::SetTerminalRewardList(const std::vector<TerminalRewardData
     for (size_t i = 0; i < classes.size(); ++i) {
         const bool isOwn = classes[i].class_id == classId;
         if (isOwn) own = i;
-        _rewardContentTemplate->Make<WinRewardContent>(_content)->SetReward(
-            TextTools::Replace(classes[i].class_name, " ", "\n"), classes[i].item_list, isOwn, false);
+        _rewardContentTemplate->Make<WinRewardContent>(_content)->SetClassReward(classes[i], isOwn);
     }
     ShowRow(own, classes.size());
 }

@@ -1,6 +1,5 @@
 #include "quest/result/ResultRankWindow.h"
 #include "app/scene/HomeSceneBase.h"
-#include "engine/data/TextTools.h"
 #include "match/widgets/TerminalRewardDialog.h"
 #include "server/records/match/ClassMatchConst.h"
 #include "server/requests/UserDataManager.h"
@@ -32,8 +31,8 @@ void ResultRankWindow::SetRewardList(const std::vector<TerminalRewardDataRespons
     for (size_t i = 0; i < _rewardContents.size(); ++i) {
         _rewardContents[i]->Object()->SetActive(i < rows);
         if (i >= rows) continue;
-        const auto& [id, name, count, items] = rewards[first + i];
-        _rewardContents[i]->SetReward(TextTools::Replace(name, " ", "\n"), items, id == classId, false);
+        const auto& reward = rewards[first + i];
+        _rewardContents[i]->SetClassReward(reward, reward.class_id == classId);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "units/item/WinRewardContent.h"
 #include "engine/data/Format.h"
+#include "engine/data/TextTools.h"
 #include "engine/text/Text.h"
 #include "server/masters/MasterDataManager.h"
 #include "units/item/RewardIcon.h"
@@ -21,6 +22,11 @@ void WinRewardContent::SetReward(const std::string& titleStr, const std::vector<
     if (!text.empty()) _itemTitleText->text = text;
     _playerFrame->SetActive(isHighlight);
     if (_acquiredFrame) _acquiredFrame->SetActive(isAcquired);
+}
+
+void WinRewardContent::SetClassReward(const TerminalRewardDataResponse& reward, bool isOwn) {
+    _contentTitleText->size = 20; // there is room for most ranks in it: so all look alike
+    SetReward(TextTools::Replace(reward.class_name, " ", "\n"), reward.item_list, isOwn, false);
 }
 
 } // namespace Game

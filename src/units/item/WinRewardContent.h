@@ -3,6 +3,7 @@
 #include "engine/scene/LayoutFile.h"
 #include "engine/scene/SceneObject.h"
 #include "server/player/ItemTypeDataResponse.h"
+#include "server/records/match/RankingDataResponse.h"
 
 class Text;
 
@@ -17,6 +18,7 @@ public:
     // `isHighlight`: it is the player's own place.
     void SetReward(const std::string& titleStr, const std::vector<ItemTypeDataResponse>& itemTypeList, bool isHighlight,
         bool isAcquired);
+    void SetClassReward(const TerminalRewardDataResponse& reward, bool isOwn); // at the end of a season
 
 private:
     Ref<SceneObject> _playerFrame, _iconLayout;
