@@ -65,6 +65,8 @@ TEST(TextLayout, EndsLinesBetweenPhrases) {
         // in the middle they are about equally long, too
         {TextAlign::center, "名前に使用できない文字が含まれています。\n入力し直してください。", {360, high},
             {"名前に使用できない", "文字が含まれています。", "入力し直してください。"}},
+        {TextAlign::center, "現在は、このガチャをこれ以上引くことは出来ません。", {345, high},
+            {"現在は、このガチャを", "これ以上引くことは出来ません。"}},
         {TextAlign::center, "通信に失敗しました", {60, high}, {"通信に", "失敗し", "ました"}},
         {TextAlign::center, "通信に失敗しました", {180, high}, {"通信に失敗しました"}},
     };

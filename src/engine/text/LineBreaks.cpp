@@ -44,7 +44,7 @@ static bool BeginsPhrase(std::string_view before, std::string_view after) {
     if (std::ranges::any_of(endings, [&](auto ending) { return after.starts_with(ending); })) return false;
     auto isOneOf = [&](std::u32string_view letters) { return letters.find(char32_t(last)) != letters.npos; };
     if (IsHiragana(next)) return isOneOf(U"はがをにでとものてへるいうすだなくばた");
-    return !isOneOf(U"おごきけえめち") || before.ends_with("だけ");
+    return !isOneOf(U"おごきけえめちれ") || before.ends_with("だけ");
 }
 
 std::vector<size_t> FindLineBreaks(std::string_view text) {
