@@ -3,12 +3,11 @@
 #include "engine/net/HttpStandIn.h"
 #include "engine/net/TextureDownload.h"
 #include "engine/time/Clock.h"
+#include "harness/Files.h"
 #include "harness/Patience.h"
 #include "harness/RawServer.h"
 
 #include <atomic>
-#include <filesystem>
-#include <fstream>
 #include <gmock/gmock.h>
 #include <semaphore>
 
@@ -138,7 +137,8 @@ TEST(HttpRequest, DroppingItClosesItsConnection) {
 }
 
 TEST(HttpRequest, RefusesACertificateThatNobodySigned) {
-    auto file = "'" + (std::filesystem::temp_directory_path() / "gloamrift test key.pem").string() + "'";
+    const TestFolder folder;
+    const std::string file = "'" + (folder.path / "key.pem").string() + "'";
     std::string command = "openssl req -x509 -newkey rsa:2048 -nodes -subj /CN=localhost -keyout " + file + " -out " +
                           file + " 2>/dev/null && exec openssl s_server -www -naccept 1 -accept 127.0.0.1:0 -cert " +
                           file;
@@ -151,17 +151,15 @@ TEST(HttpRequest, RefusesACertificateThatNobodySigned) {
     EXPECT_THAT(request->Error(), HasSubstr("certificate"));
     EXPECT_EQ(request->Body(), "");
     pclose(server);
-    std::system(("rm " + file).c_str());
 }
 
 TEST(HttpRequest, ReadsLocalFiles) {
-    auto path = std::filesystem::temp_directory_path() / "gloamrift http 表.txt";
-    std::ofstream(path) << "本文";
-    auto request = HttpRequest::Get("file://" + path.parent_path().string() + "/gloamrift%20http%20%E8%A1%A8.txt");
+    const TestFolder folder;
+    WriteFile(folder.path / "a 表.txt", "本文");
+    auto request = HttpRequest::Get("file://" + folder.path.string() + "/a%20%E8%A1%A8.txt");
     Finish(request);
     EXPECT_EQ(request->Error(), "");
     EXPECT_EQ(request->Body(), "本文");
-    std::filesystem::remove(path);
 }
 
 TEST(HttpStandIn, AnswersByPathAfterSomeFrames) {
