@@ -79,15 +79,22 @@ TEST_F(Screens, TheOpenTitleBelongsToItsTask) {
 
 TEST_F(Screens, NothingIsLeftBehindOnTheWay) {
     Enter();
-    const auto compare = [](const Alive& before) {
-        const Alive now;
+    // A song takes more memory while it is read, by one thread beside this one and that of the network.
+    const auto look = [&] {
+        WaitUntil([] { return std::distance(std::filesystem::directory_iterator("/proc/self/task"), {}) == 2; });
+        Go(); // after a while, something moves at home
+        ServerCalls();
+        return Alive();
+    };
+    const auto compare = [&](const Alive& before) {
+        const Alive now = look();
         EXPECT_EQ(now.things, before.things);
         EXPECT_EQ(now.routines, before.routines);
         EXPECT_EQ(now.tweens, before.tweens);
         EXPECT_LT(now.memory, before.memory + 50'000);
     };
     for (int i = 0; i < 5; ++i) Go();
-    Alive before;
+    Alive before = look();
     for (int i = 0; i < 50; ++i) Go();
     EXPECT_TRUE(IsHome());
     compare(before);
@@ -99,7 +106,7 @@ TEST_F(Screens, NothingIsLeftBehindOnTheWay) {
         Go();
     };
     for (int i = 0; i < 3; ++i) round();
-    before = {};
+    before = look();
     for (int i = 0; i < 20; ++i) round();
     EXPECT_TRUE(IsHome());
     compare(before);
