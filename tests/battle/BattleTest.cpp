@@ -5,6 +5,7 @@
 #include "battle/rules/unit/SkillGauge.h"
 #include "engine/data/EnumNames.h"
 #include "engine/text/Text.h"
+#include "engine/time/Random.h"
 #include "framework/util/Util.h"
 
 #include <fmt/ranges.h>
@@ -51,6 +52,7 @@ Ref<HpInfo> HpOf(bool enemy) {
 void BattleTest::SetUp() {
     _field.emplace(_folder.path);
     ASSERT_TRUE(StepUntil([] { return !BattleScene::enemy_list->empty(); }, 10000));
+    Random::Seed(1); // the battle took its own from the time, which depends on how soon all was read
     *BattleScene::onPacket += {this, [this](const std::string& packet) { Note(packet); }};
     for (bool enemy : {false, true}) Place(enemy, {"red", "blue", "yellow", "green", "purple"});
 }
