@@ -1,6 +1,7 @@
 #include "app/scene/HomeSceneBase.h"
 #include "engine/app/GameLoop.h"
 #include "engine/app/Settings.h"
+#include "engine/core/Background.h"
 #include "engine/core/Screen.h"
 #include "engine/storage/BundleCache.h"
 #include "engine/storage/KeyValueStore.h"
@@ -128,6 +129,7 @@ struct DISABLED_Duelist : TestGame {
 TEST_F(DISABLED_Duelist, Plays) {
     Random::Seed(uint64_t(std::stoi(Told("DUEL_PLAYER"))));
     Enter();
+    Background::SetThreaded(true); // or one frame reads a whole battle, and the server takes him for gone
     for (int i = 0; i < Duels();) i += Fight(Told("DUEL_FOLDER") + "/" + std::to_string(i), i % 5 == 4);
 }
 
