@@ -110,6 +110,11 @@ const mistakes = {
   'quest 10001 section 1: an item costs, or no item is named': (data) => {
     firstSection(data).cost_item_type = 2;
   },
+  'quest 10001 section 1: takes item 999, which nothing else gives': (data) => {
+    data.item.push({ ...data.item[0], item_id: 999 });
+    Object.assign(firstSection(data), { cost_item_type: 2, item_id: 999, item_num: 1 });
+    firstSection(data).complete_item_list.push({ item_type: 2, item_id: 999, item_num: 1 }); // behind its own entry
+  },
   'quest 55: areas up to 10000 are not shown': ({ quest }) => {
     quest.week_quest_list[0].quest_id = 55;
   },

@@ -14,6 +14,18 @@ export function uniqueKeys(world, fault) {
   look(areasOf(world), ['quest_id'], 'quest');
 }
 
+// All rewards, each with the row that gives it and the way to it from there.
+function* rewardsIn(world) {
+  const rows = Object.entries(keys).flatMap(([table, [key]]) => world[table].map((row) => [row, `${table} ${row[key]}`]));
+  const sections = sectionsOf(world).map(({ section, place }) => [section, place]);
+  for (const [value, giver] of [...rows, ...sections, [world.account, 'account']]) {
+    for (const [row, place] of objectsIn(value, giver)) {
+      for (const name of ['item', 'first_reward_item'])
+        if (`${name}_type` in row) yield { type: row[`${name}_type`], id: row[`${name}_id`], number: row[`${name}_num`], giver, place };
+    }
+  }
+}
+
 export function rewardsExist(world, fault) {
   const known = {
     1: idsOf(world.charactercard, 'character_card_id'),
@@ -22,30 +34,28 @@ export function rewardsExist(world, fault) {
     4: idsOf(world.usertitle, 'user_title_id'),
     9: new Set([0]),
   };
-  const look = (type, id, number, place) => {
+  for (const { type, id, number, place } of rewardsIn(world)) {
     if (!known[type]) fault(`${place}: there is no reward of type ${type}`);
     else if (!known[type].has(id)) fault(`${place}: a reward of type ${type} names ${id}, which does not exist`);
     if (!(number >= 1)) fault(`${place}: a reward of ${number}`);
-  };
-  const lookBelow = (value, place) => {
-    for (const [row, where] of objectsIn(value, place)) {
-      if ('item_type' in row) look(row.item_type, row.item_id, row.item_num, where);
-      if ('first_reward_item_type' in row) look(row.first_reward_item_type, row.first_reward_item_id, row.first_reward_item_num, where);
-    }
-  };
-  for (const [table, [key]] of Object.entries(keys)) for (const row of world[table]) lookBelow(row, `${table} ${row[key]}`);
-  for (const { section, place } of sectionsOf(world)) lookBelow(section, place);
-  lookBelow(world.account, 'account');
+  }
 }
 
 export function itemsExist(world, fault) {
   const items = idsOf(world.item, 'item_id');
   const look = (id, place) => id && !items.has(id) && fault(`${place}: there is no item ${id}`);
   for (const row of world.item) if (!(row.item_id > 9)) fault(`item ${row.item_id}: numbers up to 9 are taken`);
-  for (const row of world.evolutionitem) for (let i = 1; i <= 5; ++i) look(row[`item_id${i}`], `evolutionitem ${row.evolution_item_id}`);
-  for (const row of world.gacha) for (const shots of [1, 10]) look(row[`cost_item_id_${shots}`], `gacha ${row.character_gacha_id}`);
+  const given = [...rewardsIn(world)].filter((reward) => reward.type === 2);
+  const lookAtCost = (id, place) => {
+    look(id, place);
+    if (items.has(id) && !given.some((reward) => reward.id === id && reward.giver !== place))
+      fault(`${place}: takes item ${id}, which nothing else gives`);
+  };
+  for (const row of world.evolutionitem)
+    for (let i = 1; i <= 5; ++i) lookAtCost(row[`item_id${i}`], `evolutionitem ${row.evolution_item_id}`);
+  for (const row of world.gacha) for (const shots of [1, 10]) lookAtCost(row[`cost_item_id_${shots}`], `gacha ${row.character_gacha_id}`);
   for (const { section, place } of sectionsOf(world)) {
-    look(section.item_id, place);
+    lookAtCost(section.item_id, place);
     if ((section.cost_item_type === 2) !== (section.item_id !== 0)) fault(`${place}: an item costs, or no item is named`);
   }
   const listed = (name, isGood) => {
