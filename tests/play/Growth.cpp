@@ -336,6 +336,7 @@ TEST_F(GrowthTest, UnitsAreSold) {
     Push("SaleChoice/Action");
     EXPECT_TRUE(Shows("SR以上の契約者が含まれています"));
     EXPECT_TRUE(Shows("Lv.2以上の契約者が含まれています"));
+    EXPECT_FALSE(Shows("レベルは1にもどります")) << "they go for good";
     EXPECT_FALSE(Shows("上限を超える分のゴールド"));
     Press("Body/Icons/UnitIcon");
     Step(40);

@@ -27,15 +27,15 @@ public:
         _skillUpBaseSlideList, _skillUpEstimateSlideList, _skillUpMaterialSlideList, _skillUpResultSlideList,
         _evolutionBaseSlideList, _evolutionEstimateSlideList, _sellUnitSelectSlideList, _possessionUnitSelectSlideList,
         _baseUnitListView, _charaArea, _charaPlace, _charaStage, _charaImage, _countryBg, _countryBgSprite,
-        _nameWindows, _trainingConfirmDialogTemplate, _commonConfirmDialogTemplate, _cutinCanvas, _effectSkipButton,
-        _resultSkipButton, _trainingEstimateWindow, _trainingMaterialWindow, _buttonTrainingDecide, _trainingBaseWindow,
-        _trainingMaterialListView, _trainingMaterialCounter, _buttonTrainingMaterialClear,
-        _buttonTrainingMaterialDecide, _trainingResultWindow, _buttonResultEvolution, _trainingCutinTemplate,
-        _skillUpEstimateWindow, _skillUpMaterialWindow, _buttonSkillUpDecide, _skillUpChoiceWindow,
-        _skillUpMaterialListView, _skillUpItemListView, _skillUpMaterialCounter, _buttonSkillUpMaterialClear,
-        _buttonSkillUpMaterialDecide, _skillUpResultWindow, _skillCutinTemplate, _evolutionEstimateWindow,
-        _buttonEvolutionDecide, _evolutionCutinTemplate, _sellUnitListView, _sellCounter, _sellMoneyWindow,
-        _buttonSellClear, _buttonSellDecide, _buttonSellLower, _sellUnitConfirmDialogTemplate,
+        _nameWindows, _trainingConfirmDialogTemplate, _evolutionConfirmDialogTemplate, _commonConfirmDialogTemplate,
+        _cutinCanvas, _effectSkipButton, _resultSkipButton, _trainingEstimateWindow, _trainingMaterialWindow,
+        _buttonTrainingDecide, _trainingBaseWindow, _trainingMaterialListView, _trainingMaterialCounter,
+        _buttonTrainingMaterialClear, _buttonTrainingMaterialDecide, _trainingResultWindow, _buttonResultEvolution,
+        _trainingCutinTemplate, _skillUpEstimateWindow, _skillUpMaterialWindow, _buttonSkillUpDecide,
+        _skillUpChoiceWindow, _skillUpMaterialListView, _skillUpItemListView, _skillUpMaterialCounter,
+        _buttonSkillUpMaterialClear, _buttonSkillUpMaterialDecide, _skillUpResultWindow, _skillCutinTemplate,
+        _evolutionEstimateWindow, _buttonEvolutionDecide, _evolutionCutinTemplate, _sellUnitListView, _sellCounter,
+        _sellMoneyWindow, _buttonSellClear, _buttonSellDecide, _buttonSellLower, _sellUnitConfirmDialogTemplate,
         _sellLowerUnitConfirmDialogTemplate, _possessionUnitListView)
 
     using StartMode = HomeUnitMenuSceneStack::StartMode;
@@ -152,7 +152,7 @@ private:
     Ref<Image> _charaImage, _countryBg;
     std::vector<std::string> _countryBgSprite; // paths, by colour from none on
     std::vector<Ref<UnitDetailNameWindow>> _nameWindows;
-    Shared<Template> _trainingConfirmDialogTemplate, _commonConfirmDialogTemplate;
+    Shared<Template> _trainingConfirmDialogTemplate, _evolutionConfirmDialogTemplate, _commonConfirmDialogTemplate;
     Ref<SceneObject> _cutinCanvas;
     Ref<PushZoomButton> _effectSkipButton, _resultSkipButton; // shown while there is something to skip
 

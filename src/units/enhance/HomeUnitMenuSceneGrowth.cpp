@@ -136,7 +136,8 @@ std::vector<Shared<Sprite>> HomeUnitMenuScene::GetMaterialSprites() {
 // ---- the question
 void HomeUnitMenuScene::OpenConfirmDialog(
     TrainingType type, int cost, const Ref<PushZoomButton>& button, Routine (HomeUnitMenuScene::*run)()) {
-    _trainingConfirmDialog = MakeDialog<TrainingConfirmDialog>(_trainingConfirmDialogTemplate);
+    _trainingConfirmDialog = MakeDialog<TrainingConfirmDialog>(
+        type == TrainingType::EVOLUTION ? _evolutionConfirmDialogTemplate : _trainingConfirmDialogTemplate);
     _trainingConfirmDialog->_unitLongTapCallback = [](const Ref<UnitIcon>& icon) { icon->OpenUnitDetail(nullptr); };
     _trainingConfirmDialog->SetTrainingMaterial(_selectedMaterialIdList, _selectedItemIdList, cost, type);
     _trainingConfirmDialog->OpenWindow(button->Object()->WorldPosition(), Action(this, [this, run](bool yes) {
