@@ -383,12 +383,13 @@ TEST_F(GrowthTest, WhoSellsAllCommonOnesIsToldWhatIsAmongThem) {
         std::ranges::find_if(kinds, [](auto& kind) { return kind.evolutionLv > 0 && kind.rarity <= RARITY::R; });
     ASSERT_NE(evolved, kinds.end());
 
-    const auto asks = [&](bool trained, bool hasEvolved) {
+    const auto asks = [&](bool trained, bool hasEvolved, bool taught) {
         OpenGrowth("売却");
         Choose("R以下をまとめて売却");
         EXPECT_TRUE(Shows("すべて売却しますか？"));
         EXPECT_EQ(Shows("Lv.2以上の契約者が含まれています"), trained);
         EXPECT_EQ(Shows("進化した契約者が含まれています"), hasEvolved);
+        EXPECT_EQ(Shows("スキルを鍛錬した契約者が含まれています"), taught);
         Push("Buttons/No");
         Choose("もどる");
         Choose("もどる");
@@ -396,13 +397,18 @@ TEST_F(GrowthTest, WhoSellsAllCommonOnesIsToldWhatIsAmongThem) {
         Settle();
     };
     const int64_t pupil = give(1004);
-    asks(false, false);
+    asks(false, false, false);
     Run(player->RequestCharacterStrengthenComposition(pupil, {give(1004), give(1004)}, nullptr));
     Run(player->RequestUserCharacterListData(nullptr));
-    asks(true, false);
+    asks(true, false, false);
     Run(player->RequestCharacterSell({pupil}, nullptr));
-    give(evolved->unitMasterId);
-    asks(false, true);
+    const int64_t grown = give(evolved->unitMasterId);
+    asks(false, true, false);
+    Run(player->RequestCharacterSell({grown}, nullptr));
+    server.Change(R"({"dice": [0]})"); // the lesson succeeds
+    Run(player->RequestCharacterStrengthenSkill(give(1004), {give(1004)}, {}, nullptr));
+    Run(player->RequestUserCharacterListData(nullptr));
+    asks(false, false, true);
 }
 
 TEST_F(GrowthTest, NothingIsShownAsDoneThatWasNot) {
