@@ -52,6 +52,16 @@ TEST_F(ProgressTest, TrainsAndEvolvesUnits) {
     EXPECT_EQ(client.Ask("/charcard/strengthen/composition", query + material).code, "204");
 }
 
+// Others that share its steps have more levels.
+TEST_F(ProgressTest, TeachesASkillUpToItsHighestLevel) {
+    const std::string query = "user_character_card_id=" + Grant(1001) + "&item_count=0&card_count=1&text_data0=";
+    for (int level : {2, 3, 3}) {
+        const std::string material = Grant(1001);
+        server.Change(R"({"dice": [0]})");
+        EXPECT_EQ(client.Ask("/charcard/strengthen/skill", query + material)["skill1_level"].Integer(), level);
+    }
+}
+
 TEST_F(ProgressTest, OpensQuestsOneAfterTheOther) {
     auto states = [&] {
         std::string text;
