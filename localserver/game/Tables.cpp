@@ -178,4 +178,19 @@ UPDATE unit SET skill4_level = min(skill4_level, highest) FROM shorter
     WHERE place = 4 AND character_card_id IN (character, character + 100);
 DROP TABLE shorter;
 )",
+
+    // The same for two skills that had got fewer levels before those: the third one of サラフィ, evolved, and the
+    // fourth one of セラフィオン.
+    R"(
+INSERT INTO present (account_id, present_title, item_type, item_id, item_num, updated_at)
+    SELECT account_id, '最大レベルが下がったスキルの、鍛錬のお返し', item_type, item_id,
+        sum((level - highest + (level = 5)) * iif(item_type = 2, 1, gold)),
+        (SELECT ifnull(datetime(latest_day), datetime('now')) FROM calendar)
+    FROM (SELECT account_id, skill3_level AS level, 3 AS highest, 1500 AS gold FROM unit WHERE character_card_id = 3101
+            UNION ALL SELECT account_id, skill4_level, 1, 8000 FROM unit WHERE character_card_id = 5110),
+        (SELECT 2 AS item_type, 203 AS item_id UNION SELECT 3, 0)
+    WHERE level > highest GROUP BY account_id, item_type;
+UPDATE unit SET skill3_level = min(skill3_level, 3) WHERE character_card_id = 3101;
+UPDATE unit SET skill4_level = 1 WHERE character_card_id = 5110;
+)",
 };

@@ -185,19 +185,31 @@ TEST(LocalServerFiles, OfTheFirstPlayersAreTakenOver) {
 TEST(LocalServerFiles, KeepWhatWasPaidForSkills) {
     const TestFolder folder;
     const std::string file = folder.path / "old.db";
+    const auto expect = [&](const std::vector<std::string>& levels, const char* scrolls, const char* gold) {
+        for (int start = 0; start < 2; start++) {
+            LocalServer("build/content/host", {"--state", file});
+            const auto units =
+                Rows(file, "SELECT skill1_level || skill2_level || skill3_level || skill4_level AS levels"
+                           " FROM unit ORDER BY rowid");
+            for (size_t i = 0; i < levels.size(); ++i) EXPECT_EQ(units.at(i).at("levels"), levels[i]) << i;
+            const auto gifts = Rows(file, "SELECT item_id, sum(item_num) AS number FROM present"
+                                          " WHERE present_title LIKE '%鍛錬%' GROUP BY item_id ORDER BY item_id");
+            ASSERT_EQ(gifts.size(), 2u);
+            EXPECT_EQ(gifts[0], (Row{{"item_id", "0"}, {"number", gold}}));
+            EXPECT_EQ(gifts[1], (Row{{"item_id", "203"}, {"number", scrolls}})); // 秘伝の巻物
+        }
+    };
     Rows(file, ReadFile("tests/localserver/first-players.sql"));
     Rows(file, "UPDATE unit SET character_card_id = 1112, skill1_level = 4, skill2_level = 2 WHERE rowid = 1;"
                "UPDATE unit SET character_card_id = 4118, skill1_level = 5, skill3_level = 4 WHERE rowid = 2;"
                "UPDATE unit SET character_card_id = 2009, skill2_level = 4, skill3_level = 2 WHERE rowid = 3;");
-    for (int start = 0; start < 2; start++) {
-        LocalServer("build/content/host", {"--state", file});
-        const auto levels = Rows(file, "SELECT skill1_level || skill2_level || skill3_level AS levels FROM unit");
-        EXPECT_EQ(levels.at(0).at("levels"), "441");
-        EXPECT_EQ(levels.at(1).at("levels"), "323");
-        EXPECT_EQ(levels.at(2).at("levels"), "142");
-        const auto gifts = Rows(file, "SELECT item_id, item_num FROM present WHERE present_title LIKE '%鍛錬%'");
-        ASSERT_EQ(gifts.size(), 2u);
-        EXPECT_EQ(gifts[0], (Row{{"item_id", "203"}, {"item_num", "4"}}));  // 秘伝の巻物
-        EXPECT_EQ(gifts[1], (Row{{"item_id", "0"}, {"item_num", "2000"}})); // gold
-    }
+    const char* forgotten = "UPDATE unit SET character_card_id = 3101, skill3_level = 5 WHERE rowid = 4;"
+                            "UPDATE unit SET character_card_id = 5110, skill4_level = 4 WHERE rowid = 5;";
+    Rows(file, forgotten);
+    expect({"4411", "3231", "1421", "1131", "1111"}, "10", "30500");
+
+    // The tenth version had paid back all but the last two.
+    Rows(file, "DELETE FROM present; PRAGMA user_version = 10");
+    Rows(file, forgotten);
+    expect({"4411", "3231", "1421", "1131", "1111"}, "6", "28500");
 }
