@@ -193,4 +193,12 @@ INSERT INTO present (account_id, present_title, item_type, item_id, item_num, up
 UPDATE unit SET skill3_level = min(skill3_level, 3) WHERE character_card_id = 3101;
 UPDATE unit SET skill4_level = 1 WHERE character_card_id = 5110;
 )",
+
+    // Of モルジョフ and サラフィ, the first skill had become the last one, and the others had moved up. Here, too, each
+    // gets the higher level of both its places.
+    R"(
+UPDATE unit SET skill1_level = max(skill1_level, skill2_level), skill2_level = max(skill2_level, skill3_level),
+        skill3_level = max(skill3_level, min(skill1_level, iif(character_card_id % 100 = 1, 3, 2)))
+    WHERE character_card_id IN (2016, 2116, 3001, 3101);
+)",
 };

@@ -181,7 +181,7 @@ TEST(LocalServerFiles, OfTheFirstPlayersAreTakenOver) {
     EXPECT_THROW(LocalServer("build/content/host", {"--state", first}), std::runtime_error);
 }
 
-// Since then, some skills have fewer levels, and two of ホムラ's and of サギリ's have changed places.
+// Since then, some skills have fewer levels, and those of others have changed places.
 TEST(LocalServerFiles, KeepWhatWasPaidForSkills) {
     const TestFolder folder;
     const std::string file = folder.path / "old.db";
@@ -202,14 +202,16 @@ TEST(LocalServerFiles, KeepWhatWasPaidForSkills) {
     Rows(file, ReadFile("tests/localserver/first-players.sql"));
     Rows(file, "UPDATE unit SET character_card_id = 1112, skill1_level = 4, skill2_level = 2 WHERE rowid = 1;"
                "UPDATE unit SET character_card_id = 4118, skill1_level = 5, skill3_level = 4 WHERE rowid = 2;"
-               "UPDATE unit SET character_card_id = 2009, skill2_level = 4, skill3_level = 2 WHERE rowid = 3;");
-    const char* forgotten = "UPDATE unit SET character_card_id = 3101, skill3_level = 5 WHERE rowid = 4;"
-                            "UPDATE unit SET character_card_id = 5110, skill4_level = 4 WHERE rowid = 5;";
+               "UPDATE unit SET character_card_id = 2009, skill2_level = 4, skill3_level = 2 WHERE rowid = 3;"
+               "UPDATE unit SET character_card_id = 2116, skill1_level = 3, skill2_level = 5 WHERE rowid = 6;");
+    const char* forgotten =
+        "UPDATE unit SET character_card_id = 3101, skill2_level = 1, skill3_level = 5 WHERE rowid = 4;"
+        "UPDATE unit SET character_card_id = 5110, skill4_level = 4 WHERE rowid = 5;";
     Rows(file, forgotten);
-    expect({"4411", "3231", "1421", "1131", "1111"}, "10", "30500");
+    expect({"4411", "3231", "1421", "1331", "1111", "5521"}, "10", "30500");
 
     // The tenth version had paid back all but the last two.
     Rows(file, "DELETE FROM present; PRAGMA user_version = 10");
     Rows(file, forgotten);
-    expect({"4411", "3231", "1421", "1131", "1111"}, "6", "28500");
+    expect({"4411", "3231", "1421", "1331", "1111", "5521"}, "6", "28500");
 }
