@@ -277,7 +277,6 @@ TEST_F(GrowthTest, AUnitAtItsHighestLevelEvolves) {
     EnterWith(300);
     const auto unit = FullyGrown();
     const auto& master = *unit.GetMasterCharacterData();
-    Give("gold", "user_gold=1000000");
     OpenEvolution(unit);
     const auto decide = [] { return Find("EvolutionDecide/Action")->Get<PushZoomButton>(); };
     EXPECT_FALSE(decide()->Enable()) << "there is nothing to evolve with";
@@ -287,6 +286,12 @@ TEST_F(GrowthTest, AUnitAtItsHighestLevelEvolves) {
     ASSERT_TRUE(decide()->Enable());
     std::erase_if(UserDataManager::Get()->albumListData->albumList, // as if he had never had that form
         [&](auto& met) { return met.character_card_id == master.nextEvolutionId; });
+    Give("gold", "user_gold=0");
+    Push("EvolutionDecide/Action");
+    EXPECT_TRUE(Shows("ゴールドが足りません"));
+    EXPECT_FALSE(Shows("レベルは1にもどります"));
+    Choose("とじる");
+    Give("gold", "user_gold=1000000");
     Push("EvolutionDecide/Action");
     EXPECT_TRUE(Shows("レベルは1にもどります"));
     Confirm();

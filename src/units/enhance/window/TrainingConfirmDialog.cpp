@@ -15,6 +15,7 @@ void TrainingConfirmDialog::SetTrainingMaterial(const std::vector<int64_t>& sele
     SetConfirmDialog(name, isEnough ? Format("この素材を使用して{0}を行いますか ?", name) : "ゴールドが足りません");
     SetYesButtonEnable(isEnough);
     SetNoButtonText(isEnough ? "いいえ" : "とじる");
+    if (_levelGoes) _levelGoes->SetActive(isEnough);
     _moneyWindow->SetNeedMoneyMode(true);
     _moneyWindow->SetMoney(cost, gold, true, Format("{0}に必要なゴールド", name));
     ShowUnits(selectedUIdList);

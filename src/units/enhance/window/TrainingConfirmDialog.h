@@ -7,7 +7,7 @@ namespace Game {
 // The question before a training, a skill up or an evolution. Without enough gold it can only be closed.
 class TrainingConfirmDialog : public UnitConsumeDialog {
 public:
-    FIELDS(UnitConsumeDialog, _moneyWindow, _itemIconPrefab)
+    FIELDS(UnitConsumeDialog, _levelGoes, _moneyWindow, _itemIconPrefab)
 
     enum class TrainingType : int { TRAINING, SKILL_UP, EVOLUTION };
 
@@ -17,6 +17,7 @@ public:
 private:
     void AddItems(const std::vector<int>& selectedItemIdList);
 
+    Ref<SceneObject> _levelGoes; // an evolution's question has it
     Ref<UnitTrainingMoneyWindow> _moneyWindow;
     Shared<Template> _itemIconPrefab;
 };
