@@ -179,26 +179,19 @@ UPDATE unit SET skill4_level = min(skill4_level, highest) FROM shorter
 DROP TABLE shorter;
 )",
 
-    // The same for two skills that had got fewer levels before those: the third one of サラフィ, evolved, and the
-    // fourth one of セラフィオン.
+    // Before that, the fourth skill of セラフィオン had come down to one level. And of モルジョフ and サラフィ, the
+    // first skill, which has fewer levels than five, had become the last one, and the others had moved up. Here, too,
+    // each gets the higher level of both its places.
     R"(
 INSERT INTO present (account_id, present_title, item_type, item_id, item_num, updated_at)
     SELECT account_id, '最大レベルが下がったスキルの、鍛錬のお返し', item_type, item_id,
-        sum((level - highest + (level = 5)) * iif(item_type = 2, 1, gold)),
+        sum((skill4_level - 1 + (skill4_level = 5)) * iif(item_type = 2, 1, 8000)),
         (SELECT ifnull(datetime(latest_day), datetime('now')) FROM calendar)
-    FROM (SELECT account_id, skill3_level AS level, 3 AS highest, 1500 AS gold FROM unit WHERE character_card_id = 3101
-            UNION ALL SELECT account_id, skill4_level, 1, 8000 FROM unit WHERE character_card_id = 5110),
-        (SELECT 2 AS item_type, 203 AS item_id UNION SELECT 3, 0)
-    WHERE level > highest GROUP BY account_id, item_type;
-UPDATE unit SET skill3_level = min(skill3_level, 3) WHERE character_card_id = 3101;
+    FROM unit, (SELECT 2 AS item_type, 203 AS item_id UNION SELECT 3, 0)
+    WHERE character_card_id = 5110 AND skill4_level > 1 GROUP BY account_id, item_type;
 UPDATE unit SET skill4_level = 1 WHERE character_card_id = 5110;
-)",
-
-    // Of モルジョフ and サラフィ, the first skill had become the last one, and the others had moved up. Here, too, each
-    // gets the higher level of both its places.
-    R"(
 UPDATE unit SET skill1_level = max(skill1_level, skill2_level), skill2_level = max(skill2_level, skill3_level),
-        skill3_level = max(skill3_level, min(skill1_level, iif(character_card_id % 100 = 1, 3, 2)))
+        skill3_level = min(max(skill3_level, skill1_level), iif(character_card_id % 100 = 1, 3, 2))
     WHERE character_card_id IN (2016, 2116, 3001, 3101);
 )",
 };

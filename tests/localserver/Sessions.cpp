@@ -208,10 +208,10 @@ TEST(LocalServerFiles, KeepWhatWasPaidForSkills) {
         "UPDATE unit SET character_card_id = 3101, skill2_level = 1, skill3_level = 5 WHERE rowid = 4;"
         "UPDATE unit SET character_card_id = 5110, skill4_level = 4 WHERE rowid = 5;";
     Rows(file, forgotten);
-    expect({"4411", "3231", "1421", "1331", "1111", "5521"}, "10", "30500");
+    expect({"4411", "3231", "1421", "1531", "1111", "5521"}, "7", "26000");
 
-    // The tenth version had paid back all but the last two.
+    // The tenth version had paid back all but the last one.
     Rows(file, "DELETE FROM present; PRAGMA user_version = 10");
     Rows(file, forgotten);
-    expect({"4411", "3231", "1421", "1331", "1111", "5521"}, "6", "28500");
+    expect({"4411", "3231", "1421", "1531", "1111", "5521"}, "3", "24000");
 }
