@@ -6,11 +6,11 @@
 namespace Game {
 
 // The rows of a list that may grow long. Only those exist that can be seen: one that leaves the view comes back at its
-// other end, and shows something else. All are as high as the first one. The content that holds them must have no
-// VerticalLayout and no ContentSizeFitter: a layout file takes both away from Control/List.
+// other end, and shows something else. All are as high as the first one. The list places them by itself: it takes away
+// the layout of the content that holds them.
 class LongList {
 public:
-    using Make = std::function<Ref<SceneObject>()>;          // one more row, which hangs from its upper edge
+    using Make = std::function<Ref<SceneObject>()>;          // one more row
     using Fill = std::function<void(size_t row, int place)>; // with what stands there in the list
     // A part of each row that is not to be cut, such as its figures. Where the view would end in the middle of it, the
     // rows move a little apart, or together, until the last one shows none of it, or all.
@@ -31,6 +31,7 @@ private:
         int place = -1;
     };
     float HeightIn(float view) const;
+    void AddRow();
 
     const Make _make;
     const Fill _fill;
