@@ -51,7 +51,7 @@ struct ShopTest : PlayTest {
 TEST_F(ShopTest, ApComesBackForStonesAndForItems) {
     Tap("Ap/Plus");
     Choose("とじる"); // nothing is missing
-    WaitUntil([&] { return !Shows("ＡＰ"); });
+    WaitUntil([&] { return !Shows("APは上限まで回復しています"); });
     server.Change(R"({"debug_paths": true})");
     const auto player = UserDataManager::Get();
     Run(player->RequestDebugSetItem(101, 1, nullptr));

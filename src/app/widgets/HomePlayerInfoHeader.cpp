@@ -107,7 +107,7 @@ void HomePlayerInfoHeader::PlayShopBuyVoice(int typeId, int variationId) {
 }
 
 void HomePlayerInfoHeader::OnApButton() {
-    if (isAPMax) return CommonDialog("ＡＰ回復", "ＡＰは上限まで回復しています", "とじる");
+    if (isAPMax) return CommonDialog("AP回復", "APは上限まで回復しています", "とじる");
     OpenApRecoverDialog();
 }
 

@@ -46,7 +46,7 @@ void ApRecoverDialog::ItemCallback(const Ref<ItemListContent>& itemContent) {
 
 void ApRecoverDialog::TellOfTooFew(UseItemType useItemType) {
     if (useItemType == stones) return _playerInfoHeader->OpenStoneShortageDialog(Object()->WorldPosition());
-    const auto dialog = OpenConfirmDialog("ＡＰ回復", "アイテムがないので回復できません", nullptr);
+    const auto dialog = OpenConfirmDialog("AP回復", "アイテムがないので回復できません", nullptr);
     dialog->SetYesButtonEnable(false);
     dialog->SetNoButtonText("とじる");
 }
