@@ -52,10 +52,10 @@ Clock::Time MatchTypeContent::GetTermDateTime() const {
 
 // ---- all of a type
 static std::string EndOf(const CupMatchData& match) {
-    const char* stage = match.openKind == CUP_MATCH_KIND::PRE        ? "前哨戦終了"
-                        : match.openKind == CUP_MATCH_KIND::MAIN     ? "本戦終了"
-                        : match.openKind == CUP_MATCH_KIND::RESULT   ? "集計結果掲載終了"
-                        : match.openKind == CUP_MATCH_KIND::INTERVAL ? "準備中 開催"
+    const char* stage = match.openKind == CUP_MATCH_KIND::PRE        ? "前哨戦 "
+                        : match.openKind == CUP_MATCH_KIND::MAIN     ? "本戦 "
+                        : match.openKind == CUP_MATCH_KIND::RESULT   ? "集計結果掲載 "
+                        : match.openKind == CUP_MATCH_KIND::INTERVAL ? "準備中 "
                                                                      : "";
     return Format("{0}{1:M/d HH:mm}まで", stage, Clock::FromText(match.termDatetime).value_or(Clock::yearOne));
 }
