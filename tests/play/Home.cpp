@@ -252,6 +252,20 @@ TEST_F(PlayTest, BannersFollowEachOtherAndLeadSomewhere) {
     ASSERT_TRUE(IsHome());
 }
 
+TEST_F(HomeTest, ASingleBannerHasNowhereToTurn) {
+    UserDataManager::Get()->homeInfoData->announceMessageList = {
+        {.announce_kind = 10, .jump_id = "18", .jump_param = "1"}};
+    const auto banner = Find("Lower/Banner")->Get<InfoArea>();
+    banner->OnBegin();
+    for (const char* part : {"Previous", "Next", "Dots"}) EXPECT_FALSE(banner->Object()->Find(part)->IsActive());
+    const size_t pictures = Find("Banner/View")->ChildCount();
+    banner->changeBannerTime = 0.1f;
+    Step(10);
+    EXPECT_EQ(Find("Banner/View")->ChildCount(), pictures) << "it follows itself";
+    Tap("Banner/Touch");
+    EXPECT_TRUE(Reads("アシストデッキ"));
+}
+
 TEST_F(HomeTest, SomeBannersOpenPagesOrNothingAndOneLetsTheDeviceForget) {
     auto& banners = UserDataManager::Get()->homeInfoData->announceMessageList;
     banners.clear();

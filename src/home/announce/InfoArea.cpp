@@ -26,6 +26,8 @@ void InfoArea::OnBegin() {
     for (auto& message : UserDataManager::Get()->homeInfoData->announceMessageList)
         if (kind != 0 && message.announce_kind == kind) announceList.push_back(message);
     _pageGuidGrid->SetPage(current_page_index, int(announceList.size()));
+    for (auto& part : {_pageGuidGrid->Object(), _buttonLeft->Object(), _buttonRight->Object()})
+        part->SetActive(announceList.size() > 1);
     _buttonLeft->onClickAction = {this, [this] { PageChange(-1); }};
     _buttonRight->onClickAction = {this, [this] { PageChange(1); }};
     _buttonBunner->onClickAction = {this, &InfoArea::OnClick};
@@ -49,7 +51,7 @@ void InfoArea::SetParam() {
 void InfoArea::PageChange(int nDir) {
     const int pages = std::max(1, int(announceList.size())), step = nDir == -1 ? pages - 1 : 1;
     current_page_index = (current_page_index + step) % pages;
-    SlideHideObject::GetSlide(_currentBannerWindow->Object())->TurnPage(nDir != -1);
+    if (pages > 1) SlideHideObject::GetSlide(_currentBannerWindow->Object())->TurnPage(nDir != -1);
     SetParam();
 }
 
