@@ -2,21 +2,40 @@
 #include "MatchPlayer.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/scene/Scenes.h"
+#include "engine/text/Text.h"
 #include "harness/Client.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "server/records/home/HomeInfoData.h"
 #include "server/save/UserSaveData.h"
 #include "ui/button/TabBar.h"
 #include "ui/web/WebViewer.h"
+#include "units/item/WinRewardContent.h"
 
 using namespace Game;
 
 namespace {
 struct MatchTest : MatchPlayer {
+    static constexpr std::pair<int, size_t> wholeRowsOfOneSize{0, 1};
     void Enter(MATCH_TYPE matchType, int matchId) {
         HomeSceneBase::NextScene<MatchEntranceSceneTask>(std::make_shared<MatchEntranceSceneStack>(matchType, matchId));
         ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Root/Picker")); }));
         Settle();
+    }
+    // Rewards of which the list shows only a part, and the sizes in which it writes their names.
+    static std::pair<int, size_t> CutRowsAndSizes() {
+        const auto view = Find("Wins/List/View");
+        const Rect room = view->Rectangle();
+        int cut = 0;
+        std::set<float> sizes;
+        for (auto& row : view->GetAllBelow<WinRewardContent>()) {
+            const Rect place = row->Object()->Rectangle();
+            const auto yOf = [&](Vector2 corner) { return view->ToLocal(row->Object()->ToWorld(Vector3(corner))).y; };
+            const float low = yOf({place.x, place.y}), high = yOf(place.Max());
+            const bool isSeen = high > room.y + 1 && low < room.Max().y - 1;
+            cut += isSeen && (low < room.y || high > room.Max().y);
+            sizes.insert(row->Object()->Find("Things/Text")->Get<Text>()->Layout().Lines().front().Height());
+        }
+        return {cut, sizes.size()};
     }
 };
 } // namespace
@@ -80,10 +99,13 @@ TEST_F(MatchTest, ShowRankingsAndRewards) {
     EXPECT_TRUE(Reachable("1位"));
     Choose("報酬");
     EXPECT_TRUE(Shows("現在0勝"));
+    EXPECT_EQ(CutRowsAndSizes(), wholeRowsOfOneSize);
     Choose("順位報酬");
     EXPECT_TRUE(Shows("11位 ～\n100位"));
+    EXPECT_EQ(CutRowsAndSizes(), wholeRowsOfOneSize);
     Choose("最終報酬");
     Step(30);
+    EXPECT_EQ(CutRowsAndSizes(), wholeRowsOfOneSize);
     EXPECT_TRUE(Reachable("リーフランク\nCクラス")) << "the last row, in view";
     Choose("とじる");
     Step(30);
@@ -117,6 +139,7 @@ TEST_F(MatchTest, KeepTheirOwnRulesRewardsRecordsAndDecks) {
         Choose("順位と報酬");
         Choose("報酬");
         EXPECT_TRUE(Reads(Format("現在{0}勝", std::string(kind.victories).size())));
+        EXPECT_EQ(CutRowsAndSizes(), wholeRowsOfOneSize);
         Choose("とじる");
         Choose("過去の戦績");
         ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Root/Tabs")); }));

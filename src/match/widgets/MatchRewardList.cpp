@@ -1,5 +1,6 @@
 #include "match/widgets/MatchRewardList.h"
 #include "engine/data/Format.h"
+#include "engine/ui/LineLayout.h"
 #include "framework/util/Util.h"
 #include "units/item/WinRewardContent.h"
 
@@ -13,7 +14,7 @@ void MatchRewardList::SetReachingRewardList(const std::vector<ReachingRewardData
     for (size_t i = 0; i < rewards.size(); ++i)
         _rewardContentTemplate->Make<WinRewardContent>(_content)->SetReward(
             Format("{0}勝目", rewards[i].win_num), {rewards[i].GetItemTypeData()}, i == next, i < next);
-    ShowRow(next, rewards.size());
+    ShowRow(next);
 }
 
 static std::string PlacesOf(const RankingRewardDataResponse& band) {
@@ -33,7 +34,7 @@ void MatchRewardList::SetRankingRewardList(const std::vector<RankingRewardDataRe
         _rewardContentTemplate->Make<WinRewardContent>(_content)->SetReward(
             PlacesOf(band), band.item_list, isOwn, false);
     }
-    ShowRow(own, bands.size());
+    ShowRow(own);
 }
 
 void MatchRewardList::SetTerminalRewardList(const std::vector<TerminalRewardDataResponse>& classes, int classId) {
@@ -44,12 +45,20 @@ void MatchRewardList::SetTerminalRewardList(const std::vector<TerminalRewardData
         if (isOwn) own = i;
         _rewardContentTemplate->Make<WinRewardContent>(_content)->SetClassReward(classes[i], isOwn);
     }
-    ShowRow(own, classes.size());
+    ShowRow(own);
 }
 
-// All rows have one height.
-void MatchRewardList::ShowRow(size_t index, size_t rows) {
-    if (rows > 1) _scrollView->SetVerticalPosition(1 - float(std::min(index, rows - 1)) / float(rows - 1));
+// All rows have one height. None is cut: the list begins and ends between two of them.
+void MatchRewardList::ShowRow(size_t index) {
+    const auto rows = _content->GetAllBelow<WinRewardContent>(true);
+    if (rows.size() < 2) return;
+    WinRewardContent::AlignSizes(rows);
+    const auto layout = _content->Get<VerticalLayout>();
+    const float hidden = layout->ContentLength(LayoutPart::upright) - _content->Parent()->Size().y;
+    if (hidden <= 0) return;
+    const float row = rows.front()->Object()->Size().y + layout->spacing;
+    const float part = float(std::min(index, rows.size() - 1)) / float(rows.size() - 1);
+    _scrollView->SetVerticalPosition(1 - std::round(part * hidden / row) * row / hidden);
 }
 
 } // namespace Game

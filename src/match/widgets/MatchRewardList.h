@@ -15,7 +15,7 @@ public:
     void SetTerminalRewardList(const std::vector<TerminalRewardDataResponse>& classes, int classId);
 
 private:
-    void ShowRow(size_t index, size_t rows);
+    void ShowRow(size_t index);
 
     Ref<ScrollView> _scrollView;
     Ref<SceneObject> _content;

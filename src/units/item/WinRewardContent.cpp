@@ -2,6 +2,7 @@
 #include "engine/data/Format.h"
 #include "engine/data/TextTools.h"
 #include "engine/text/Text.h"
+#include "engine/ui/LineLayout.h"
 #include "server/masters/MasterDataManager.h"
 #include "units/item/RewardIcon.h"
 
@@ -15,8 +16,10 @@ void WinRewardContent::SetReward(const std::string& titleStr, const std::vector<
     std::string text;
     for (auto& reward : itemTypeList) {
         if (!text.empty()) text += '\n';
-        text += MasterDataManager::GetItemTypeDataName(reward, false);
-        if (reward.item_type != ITEM_TYPE::USER_TITLE) text += Format(" x{0:#,0}", reward.item_num);
+        const bool isTitle = reward.item_type == ITEM_TYPE::USER_TITLE;
+        text += isTitle && itemTypeList.size() > 1 ? MasterDataManager::GetUserTitleName(reward.item_id) // little room
+                                                   : MasterDataManager::GetItemTypeDataName(reward, false);
+        if (!isTitle) text += Format(" x{0:#,0}", reward.item_num);
         icons.Add({reward.item_type, reward.item_id, -1}, _iconLayout);
     }
     if (!text.empty()) _itemTitleText->text = text;
@@ -27,6 +30,21 @@ void WinRewardContent::SetReward(const std::string& titleStr, const std::vector<
 void WinRewardContent::SetClassReward(const TerminalRewardDataResponse& reward, bool isOwn) {
     _contentTitleText->size = 20; // there is room for most ranks in it: so all look alike
     SetReward(TextTools::Replace(reward.class_name, " ", "\n"), reward.item_list, isOwn, false);
+}
+
+// ---- all rows of a list
+float WinRewardContent::FittingSize() const {
+    const auto things = _itemTitleText->Object()->Parent();
+    const float icons = _iconLayout->Get<HorizontalLayout>()->ContentLength(LayoutPart::across);
+    const float room = things->Size().x - icons - things->Get<HorizontalLayout>()->spacing;
+    const float wish = _itemTitleText->PreferredSize(std::numeric_limits<float>::infinity()).x;
+    return _itemTitleText->size * std::min(1.f, room / wish);
+}
+
+void WinRewardContent::AlignSizes(const std::vector<Ref<WinRewardContent>>& rows) {
+    float size = std::numeric_limits<float>::infinity();
+    for (auto& row : rows) size = std::min(size, row->FittingSize());
+    for (auto& row : rows) row->_itemTitleText->size = size;
 }
 
 } // namespace Game

@@ -20,7 +20,12 @@ public:
         bool isAcquired);
     void SetClassReward(const TerminalRewardDataResponse& reward, bool isOwn); // at the end of a season
 
+    // Gives the names of all rewards one size, in which the longest has room.
+    static void AlignSizes(const std::vector<Ref<WinRewardContent>>& rows);
+
 private:
+    float FittingSize() const;
+
     Ref<SceneObject> _playerFrame, _iconLayout;
     Ref<SceneObject> _acquiredFrame; // may be missing
     Ref<Text> _contentTitleText, _itemTitleText;
