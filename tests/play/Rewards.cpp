@@ -67,6 +67,8 @@ TEST_F(FullBox, ReachesTheLastOfThousandsWithAFewRows) {
     ASSERT_TRUE(Reads("以下のプレゼントを受け取りました"));
     Choose("OK");
     EXPECT_TRUE(Reads("3006/200"));
+    EXPECT_NE(UserDataManager::Get()->presentListData->presentList.back().userPresentBoxId, last.userPresentBoxId)
+        << "another one was taken";
     Choose("すべて受取");
     ASSERT_TRUE(Reads("以下のプレゼントは受け取れませんでした"));
     Choose("OK");
