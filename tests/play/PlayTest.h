@@ -11,8 +11,8 @@ struct PlayTest : ClientTest {
 
     void Start(const std::string& device = "phone"); // up to the title; ends the game that ran before
     void OpenWindow();                               // from now on he has a real one, with a mouse and a keyboard
-    // Taps what the words stand on, as soon as a finger reaches it; a list is scrolled to them. Of several such places
-    // it is the one beside other words: Choose("購入", "魔宝珠 60個 : 120円").
+    // Taps what the words stand on, as soon as a finger reaches it; a list is scrolled to them, when their row exists
+    // (LongList). Of several such places it is the one beside other words: Choose("購入", "魔宝珠 60個 : 120円").
     void Choose(const std::string& words, const std::string& beside = "");
     void Write(const std::string& field, const std::string& text); // in the place of what stands there
     bool Reads(const std::string& words);                          // waits for them
