@@ -142,7 +142,7 @@ bool KeyValueStore::WasDamaged() {
     return !Read(damagedKey).empty();
 }
 
-bool KeyValueStore::HasComeBack() {
+bool KeyValueStore::TellComebackOnce() {
     return std::exchange(*hasComeBack, false);
 }
 

@@ -10,7 +10,7 @@ class KeyValueStore {
 public:
     static void Open(const std::string& folder); // once, at the start; without it nothing outlives the run
     static bool WasDamaged();                    // since all was deleted, if ever: then some of the texts may be lost
-    static bool HasComeBack(); // the file was gone, and those beside it have told the account. Says so once.
+    static bool TellComebackOnce();              // the file was gone, and those beside it have told the account
 
     static std::string Read(std::string_view key); // empty when there is none
     static void Write(std::string_view key, std::string_view text);

@@ -80,7 +80,7 @@ void TitleScene::_OnStartButton() {
     SetButtonEnable(false);
     if (UserSaveData::Get().HasAccount()) {
         const Action<bool> logIn(this, [this](bool) { RequestLogin(); });
-        if (KeyValueStore::HasComeBack()) return OpenNotice(TitleNotices::deletedSave, logIn);
+        if (KeyValueStore::TellComebackOnce()) return OpenNotice(TitleNotices::deletedSave, logIn);
         if (UntoldMatch::WasLeft()) return OpenNotice(TitleNotices::leftMatch, logIn);
         return RequestLogin();
     }
