@@ -1,14 +1,21 @@
 // A damaged save costs nobody his account as long as any file beside it still tells the login. DAMAGES=300 tries so
 // many, DAMAGES_SEED=2 other ones; at the end it says how many of each kind there were, and how many found the login.
+// SAVE_DEEDS=20000 follows a longer life with such files, SAVE_SEED=2 another one.
 #include "engine/core/Report.h"
 #include "engine/storage/KeyValueStore.h"
+#include "engine/storage/SaveFile.h"
 #include "harness/Files.h"
+#include "harness/FullDisk.h"
 #include "harness/Wish.h"
 
+#include <array>
+#include <fcntl.h>
 #include <gtest/gtest.h>
 #include <random>
+#include <set>
 #include <sqlite3.h>
 #include <sys/ptrace.h>
+#include <sys/syscall.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -120,7 +127,7 @@ TEST_F(DamagedSaves, CostNobodyHisAccount) {
     for (auto& [kind, counts] : found) std::printf("%3d of %3d: %s\n", counts.first, counts.second, kind.c_str());
 }
 
-// He had an account when he took over another one. One half of the new login is damaged.
+// He put back the save before an older one. One half of the login is damaged.
 TEST_F(DamagedSaves, MixNoLogins) {
     KeyValueStore::Open(folder.path);
     for (const char* each : {"player-1", "player-2"}) {
@@ -129,9 +136,18 @@ TEST_F(DamagedSaves, MixNoLogins) {
         KeyValueStore::Flush();
     }
     Leave();
+    fs::rename(file + ".1", file + ".next");
     std::string save = ReadFile(file);
     WriteFile(file, save.replace(save.find("device of player-2"), 6, "advice"));
     EXPECT_EQ(Login(), "device of player-1 player-1");
+}
+
+TEST_F(DamagedSaves, LeaveOneFileForEachAccountThatAnotherReplaced) {
+    KeyValueStore::Open(folder.path);
+    for (int i = 0; i < 6; ++i) Play(id, "player-" + std::to_string(i % 3));
+    Leave();
+    for (int number = 1; number <= 3; ++number) EXPECT_TRUE(fs::exists(file + "." + std::to_string(number)));
+    EXPECT_FALSE(fs::exists(file + ".4"));
 }
 
 // The server does not know it any more.
@@ -198,4 +214,118 @@ TEST_F(DamagedSaves, CostNobodyHisAccountWhenTheirRescueIsBrokenOff) {
         Leave();
     }
     EXPECT_GT(kills, 100);
+}
+
+static bool canExchange = true;
+extern "C" int renameat2(int from, const char* old, int to, const char* name, unsigned flags) noexcept {
+    if (canExchange) return int(syscall(SYS_renameat2, from, old, to, name, flags));
+    errno = EINVAL; // as some file systems say
+    return -1;
+}
+
+// What he, his disk and his plug do to the saves of many accounts. He may lose a login, with the last file that has it:
+// the game never does.
+struct LifeWithSaves : DamagedSaves {
+    Dice dice{unsigned(Wish("SAVE_SEED", 1))};
+    const std::string copy = elsewhere.path / "copy";
+    int deed = 0;
+    ~LifeWithSaves() override { canExchange = true; }
+
+    static std::string LoginIn(const std::string& path) {
+        Texts texts = SaveFile::Read(path);
+        const std::string id = texts["UUID"], name = texts["USER_UNIQUE_NAME"];
+        return id.empty() || name.empty() ? "" : id + " " + name;
+    }
+    std::vector<std::string> Files() const {
+        std::vector<std::string> files;
+        for (auto& each : fs::directory_iterator(folder.path)) files.push_back(each.path());
+        std::ranges::sort(files);
+        return files;
+    }
+    std::set<std::string> Logins() const {
+        std::set<std::string> logins;
+        for (auto& each : Files()) logins.insert(LoginIn(each));
+        logins.erase("");
+        return logins;
+    }
+
+    bool LoseOneFile() {
+        const auto files = Files();
+        if (files.empty()) return false;
+        const std::string one = files[dice() % files.size()];
+        std::string save = ReadFile(one);
+        const auto harm = damages[dice() % std::size(damages)].harm;
+        if (!harm || save.size() < 4096) return fs::remove(one);
+        harm(save, dice);
+        WriteFile(one, save);
+        return true;
+    }
+    void PutBack() {
+        const std::string name = file + std::array{".old", ".new", ".mine"}[dice() % 3];
+        if (dice() % 2 && fs::exists(file + ".1") && !fs::exists(name)) { // as the README says
+            std::rename(file.c_str(), name.c_str());
+            fs::rename(file + ".1", file);
+        } else if (fs::exists(copy)) {
+            fs::copy_file(copy, file, fs::copy_options::overwrite_existing);
+        }
+    }
+    void PlayOn() {
+        switch (dice() % 4) {
+        case 0: return KeyValueStore::DeleteAll(); // the server does not know him
+        case 1: return Play("device-" + std::to_string(deed), "player-" + std::to_string(deed));
+        case 2: KeyValueStore::Write("SETTING", std::string(dice() % 3000, 'x')); KeyValueStore::Flush();
+        }
+    }
+};
+
+TEST_F(LifeWithSaves, TakesNoNameThatThePlayerHasChosen) {
+    const std::string old = file + ".old", fresh = file + ".new";
+    for (auto& each : {old, fresh}) WriteFile(each, "his");
+    canExchange = false;
+    for (int start = 0; start < 2; ++start) {
+        EXPECT_EQ(Login(), start ? id + " " + name : " ");
+        Play(id, name);
+        Leave();
+        WriteFile(file, "damaged");
+    }
+    for (auto& each : {old, fresh}) EXPECT_EQ(ReadFile(each), "his");
+}
+
+TEST_F(LifeWithSaves, WritesNoLoginOverByAnother) {
+    const int count = Wish("SAVE_DEEDS", 200);
+    int lost = 0, single = 0, strange = 0;
+    for (deed = 1; deed <= count; ++deed) {
+        if (deed % 40 == 0) // somebody else's life
+            for (auto& each : Files()) fs::remove(each);
+        const std::string played = LoginIn(file);
+        const bool isHarmed = dice() % 4 == 0 && LoseOneFile(), isPutBack = !isHarmed && dice() % 4 == 0;
+        if (isPutBack) PutBack();
+        const auto before = Logins();
+        canExchange = dice() % 4 != 0;
+        const int trouble = int(dice() % 8);
+        if (trouble == 0) {
+            KillAt(int(dice() % 600), [this] {
+                KeyValueStore::Open(folder.path);
+                PlayOn();
+            });
+        } else {
+            const std::string found = Login();
+            strange += isHarmed && !played.empty() && found != played;
+            auto disk = trouble == 1 ? std::make_unique<FullDisk>() : nullptr;
+            PlayOn();
+            Leave();
+        }
+        const auto after = Logins();
+        for (auto& login : before) lost += !after.contains(login);
+        if (trouble < 2) { // what was broken off is made good
+            Login();
+            Leave();
+        }
+        single += LoginIn(file) != LoginIn(file + ".next");
+        if (dice() % 8 == 0 && fs::exists(file)) fs::copy_file(file, copy, fs::copy_options::overwrite_existing);
+        ASSERT_TRUE(lost + single + strange == 0 || count > 1000) << "deed " << deed;
+    }
+    std::printf(
+        "%d deeds: %d logins lost, %d not in both files, %d others found after a loss\n", count, lost, single, strange);
+    EXPECT_EQ(lost + single + strange, 0);
 }

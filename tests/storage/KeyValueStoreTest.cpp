@@ -5,6 +5,7 @@
 #include "harness/FullDisk.h"
 
 #include <gtest/gtest.h>
+#include <optional>
 #include <sched.h>
 #include <sqlite3.h>
 #include <sys/mount.h>
@@ -34,6 +35,8 @@ TEST(KeyValueStore, KeepsTextsOverRestarts) {
     KeyValueStore::Delete("UUID");
     EXPECT_EQ(KeyValueStore::Read("UUID"), "");
     EXPECT_EQ(KeyValueStore::Read("SETTING"), text);
+    Save("UUID", "last");
+    Save("USER_UNIQUE_NAME", "player");
     KeyValueStore::DeleteAll();
     KeyValueStore::Open(folder.path); // closing flushes too
     EXPECT_EQ(KeyValueStore::Read("SETTING"), "");
@@ -171,37 +174,92 @@ TEST(KeyValueStore, WaitsForRoomOnTheDisk) {
     EXPECT_EQ(KeyValueStore::Read("UUID"), "new");
 }
 
-// A folder that is a disk of its own, as long as this process lives.
-static bool MountSmallDisk(const std::filesystem::path& folder) {
-    const std::string user = std::to_string(getuid()), group = std::to_string(getgid());
-    if (unshare(CLONE_NEWUSER | CLONE_NEWNS) != 0) return false;
-    WriteFile("/proc/self/setgroups", "deny");
-    WriteFile("/proc/self/uid_map", "0 " + user + " 1");
-    WriteFile("/proc/self/gid_map", "0 " + group + " 1");
-    return mount("none", folder.c_str(), "tmpfs", 0, "size=64k") == 0;
+// The player may read it, but not write it.
+TEST(KeyValueStore, SavesOnAfterACopyThatSomebodyElseHasPutBack) {
+    const TestFolder folder;
+    const std::filesystem::path file = folder.path / "save.db";
+    KeyValueStore::Open(folder.path);
+    for (const char* text : {"older", "old"}) Save("UUID", text);
+    const pid_t game = fork();
+    if (game == 0) {
+        if (getuid() == 0) { // may write everything
+            for (const auto& each : {folder.path, folder.path / "save.db.next"})
+                if (chown(each.c_str(), 65534, 65534) != 0) _exit(2);
+            chmod(file.c_str(), 0444);
+            if (setuid(65534) != 0) _exit(2);
+        }
+        KeyValueStore::Open(folder.path);
+        chmod(file.c_str(), 0444);
+        for (const char* text : {"1", "2", "3"}) {
+            KeyValueStore::Write("UUID", text);
+            if (!KeyValueStore::Flush()) _exit(1);
+        }
+        _exit(0);
+    }
+    int end = 0;
+    waitpid(game, &end, 0);
+    EXPECT_EQ(end, 0);
+    EXPECT_EQ(KeyValueStore::Read("UUID"), "3");
+}
+
+// Plays in a process of its own, whose folder is a disk of 64 KiB. None: this machine lets nobody have one.
+static std::optional<bool> PlayOnSmallDisk(const std::filesystem::path& folder, bool (*play)(const std::string& film)) {
+    const pid_t game = fork();
+    if (game == 0) {
+        const std::string user = std::to_string(getuid()), group = std::to_string(getgid());
+        if (unshare(CLONE_NEWUSER | CLONE_NEWNS) != 0) _exit(2);
+        WriteFile("/proc/self/setgroups", "deny");
+        WriteFile("/proc/self/uid_map", "0 " + user + " 1");
+        WriteFile("/proc/self/gid_map", "0 " + group + " 1");
+        if (mount("none", folder.c_str(), "tmpfs", 0, "size=64k") != 0) _exit(2);
+        Report::Listen([](auto...) {});
+        KeyValueStore::Open(folder);
+        const bool isRight = play(folder / "film");
+        KeyValueStore::Open(folder);
+        _exit(isRight && KeyValueStore::Read("SETTING") == "loud" && KeyValueStore::Read("UUID") == "new" ? 0 : 1);
+    }
+    int end = 0;
+    waitpid(game, &end, 0);
+    return WEXITSTATUS(end) == 2 ? std::nullopt : std::optional(end == 0);
+}
+
+static bool SaveLogin(const std::string& name) {
+    KeyValueStore::Write("UUID", name);
+    KeyValueStore::Write("USER_UNIQUE_NAME", "player");
+    return KeyValueStore::Flush();
 }
 
 TEST(KeyValueStore, SavesOnAFullDiskInTheRoomThatItHas) {
     const TestFolder folder;
-    const auto play = [&] {
-        if (!MountSmallDisk(folder.path)) return 2;
-        KeyValueStore::Open(folder.path);
-        Save("MATCH", "lost");
+    const auto isRight = PlayOnSmallDisk(folder.path, [](const std::string& film) {
+        SaveLogin("new"); // has its room in both files at once
+        WriteFile(film, std::string(100'000, 'x'));
+        Save("SETTING", "quiet");
         Save("SETTING", "loud");
-        WriteFile(folder.path / "film", std::string(100'000, 'x'));
-        for (const char* end : {"won", "told"}) {
-            KeyValueStore::Write("MATCH", end);
-            if (!KeyValueStore::Flush()) return 1;
-        }
-        KeyValueStore::Open(folder.path);
-        return KeyValueStore::Read("MATCH") == "told" && KeyValueStore::Read("SETTING") == "loud" ? 0 : 1;
-    };
-    const pid_t game = fork();
-    if (game == 0) _exit(play());
-    int end = 0;
-    waitpid(game, &end, 0);
-    if (WEXITSTATUS(end) == 2) GTEST_SKIP() << "this machine lets nobody have a disk of his own";
-    EXPECT_EQ(end, 0);
+        return true;
+    });
+    if (!isRight) GTEST_SKIP() << "no disk";
+    EXPECT_TRUE(*isRight);
+}
+
+TEST(KeyValueStore, TakesAnotherLoginOnAFullDiskOnlyWhenThereWasRoomForIt) {
+    const TestFolder folder;
+    const auto isRight = PlayOnSmallDisk(folder.path, [](const std::string& film) {
+        const std::string file = std::filesystem::path(film).replace_filename("save.db");
+        SaveLogin("old");
+        Save("SETTING", "loud");
+        const std::string save = ReadFile(file);
+        WriteFile(film, std::string(100'000, 'x'));
+        const bool isRefused = !KeyValueStore::MakeRoomForLogin() && !SaveLogin("new") && ReadFile(file) == save &&
+                               !std::filesystem::exists(file + ".1");
+        SaveLogin("old");
+        std::filesystem::remove(film);
+        const bool isTaken = KeyValueStore::MakeRoomForLogin();
+        WriteFile(film, std::string(100'000, 'x'));
+        return isRefused && isTaken && SaveLogin("new") && ReadFile(file + ".1") == save;
+    });
+    if (!isRight) GTEST_SKIP() << "no disk";
+    EXPECT_TRUE(*isRight);
 }
 
 TEST(KeyValueStore, GivesNothingUpWithoutRoomForMore) {
@@ -209,6 +267,7 @@ TEST(KeyValueStore, GivesNothingUpWithoutRoomForMore) {
     const std::string file = folder.path / "save.db";
     KeyValueStore::Open(folder.path);
     Save("UUID", "1");
+    Save("USER_UNIQUE_NAME", "2");
     const std::string save = ReadFile(file), damaged = std::string(save).replace(2 * 4096, 4096, 4096, '\0');
     const auto before = Report::Listen([](auto...) {});
     WriteFile(file, damaged);
@@ -226,6 +285,8 @@ TEST(KeyValueStore, GivesNothingUpWithoutRoomForMore) {
         EXPECT_EQ(KeyValueStore::Read("UUID"), "");
     }
     Report::Listen(before);
+    EXPECT_TRUE(KeyValueStore::Flush());
+    EXPECT_EQ(KeyValueStore::Read("UUID"), "");
     std::filesystem::rename(file + ".2", file);
     KeyValueStore::Open(folder.path);
     EXPECT_EQ(KeyValueStore::Read("UUID"), "1");
@@ -268,5 +329,5 @@ TEST(KeyValueStore, KeepsWhatADamagedFileStillTells) {
     }
     Report::Listen(before);
     EXPECT_TRUE(ReadFile(file + ".1").starts_with("this is no save")) << "the first one stays";
-    EXPECT_NE(warnings.find("goes to " + file + ".3"), std::string::npos) << warnings;
+    EXPECT_NE(warnings.find("goes to " + file + ".2"), std::string::npos) << warnings;
 }

@@ -29,7 +29,7 @@ struct Turn {
     }
 };
 
-// For a save that is given up: save.db.1 and so on. Each may be the only one with a login.
+// For saves that are damaged or given up: save.db.1 and so on.
 static std::string OldName(int number) {
     return *file + "." + std::to_string(number);
 }
@@ -38,59 +38,118 @@ static int OldNames() {
     while (fs::exists(OldName(number + 1))) ++number;
     return number;
 }
-
-static constexpr const char* damagedKey = "DAMAGED"; // the name that the damaged file gets with the next save
-static std::string Damaged() {
-    const auto name = unsaved->find(damagedKey);
-    return name != unsaved->end() ? name->second : "";
+static std::string FreeName() {
+    return OldName(OldNames() + 1);
 }
 
-// Another game may have saved since the last time.
-static void Load() {
-    if (Damaged().empty())
-        for (auto& [key, text] : SaveFile::Read(*file)) saved->insert_or_assign(key, text);
+static constexpr const char* damagedKey = "DAMAGED"; // where the damaged file lies, or will when its rescue is saved
+static bool IsRescued() {
+    const auto name = unsaved->find(damagedKey);
+    return name != unsaved->end() && !name->second.empty();
+}
+
+// Another game may have saved since the last time. False: the file is damaged or gone, or has lost a text.
+static bool Load() {
+    if (IsRescued()) return false;
+    const Texts texts = SaveFile::Read(*file);
+    for (auto& [key, text] : texts) saved->insert_or_assign(key, text);
+    return texts == *saved;
 }
 
 // The account's login has two halves, which open nothing when they come from two accounts.
-static constexpr std::string_view login[] = {"UUID", "USER_UNIQUE_NAME"};
-static bool HasLogin(const Texts& texts) {
-    return std::ranges::all_of(
-        login, [&](auto half) { return texts.contains(half) && !texts.find(half)->second.empty(); });
+static constexpr const char* halves[] = {"UUID", "USER_UNIQUE_NAME"};
+static std::string LoginIn(const Texts& texts) {
+    std::string login;
+    for (const char* half : halves) {
+        const auto text = texts.find(half);
+        if (text == texts.end() || text->second.empty()) return "";
+        login += text->second + '\n';
+    }
+    return login;
 }
 
 // What a damaged save still tells, and what only the one before it does. One that was given up is better than no login.
 static Texts Rescue() {
     Texts texts = SaveFile::Read(*file), before = SaveFile::Read(*file + ".next");
-    if (!HasLogin(texts) && HasLogin(before))
-        for (const auto half : login) texts.erase(std::string(half));
+    if (LoginIn(texts).empty() && !LoginIn(before).empty())
+        for (const char* half : halves) texts.erase(half);
     texts.merge(before);
-    for (int number = OldNames(); number > 0 && !HasLogin(texts); --number)
-        if (Texts old = SaveFile::Read(OldName(number)); HasLogin(old)) texts = std::move(old);
+    for (int number = OldNames(); number > 0 && LoginIn(texts).empty(); --number)
+        if (Texts old = SaveFile::Read(OldName(number)); !LoginIn(old).empty()) texts = std::move(old);
     texts.erase(damagedKey);
     return texts;
 }
 
-// The file is whole at any moment: the new one is written beside it, over the one before, and the two change places.
-// When it is damaged, the one before may be the only whole one, and stays as it is.
-static void Save(const Turn& turn, const Texts& texts) {
-    const std::string damaged = Damaged(), next = *file + (damaged.empty() ? ".next" : ".new");
-    SaveFile::WriteOver(next, texts);
-    if (!damaged.empty() || renameat2(AT_FDCWD, next.c_str(), AT_FDCWD, file->c_str(), RENAME_EXCHANGE) != 0) {
-        const std::string old = damaged.empty() ? *file + ".old" : damaged; // not all file systems can exchange two
-        std::rename(file->c_str(), old.c_str());
-        fs::rename(next, *file);
-        if (damaged.empty()) std::rename(old.c_str(), next.c_str());
+// A full disk leaves no part of it.
+static std::string WriteBeside(const Turn& turn, const Texts& texts) {
+    const std::string name = FreeName();
+    try {
+        SaveFile::WriteOver(name, texts);
+    } catch (...) {
+        std::remove(name.c_str());
+        throw;
     }
-    fsync(turn.folder); // before the next save writes over the old file
+    fsync(turn.folder);
+    return name;
 }
 
-static bool Flush(Turn& turn) {
+static bool IsWhole(const std::string& path) {
     try {
-        Load();
+        SaveFile::Check(path);
+        return true;
+    } catch (const FatalError&) {
+        return false;
+    }
+}
+
+// Before another login is written over it. One file for each is enough.
+static void KeepLogin(const Turn& turn, const Texts& old, const Texts& texts) {
+    const std::string login = LoginIn(old);
+    if (login.empty() || login == LoginIn(texts)) return;
+    for (int number = OldNames(); number > 0; --number)
+        if (LoginIn(SaveFile::Read(OldName(number))) == login && IsWhole(OldName(number))) return;
+    WriteBeside(turn, old);
+}
+
+static void Exchange(const std::string& fresh) {
+    if (renameat2(AT_FDCWD, fresh.c_str(), AT_FDCWD, file->c_str(), RENAME_EXCHANGE) == 0) return;
+    const std::string old = FreeName(); // the file is gone, or not all file systems can exchange two
+    std::rename(file->c_str(), old.c_str());
+    fs::rename(fresh, *file);
+    std::rename(old.c_str(), fresh.c_str());
+}
+
+// Nothing else changes the files. No login is written over by another, and the new one stands in both. The file is
+// whole at any moment: the new one is written beside it, over the one before, and the two change places. When it is
+// damaged, the one before may be the only whole one, and stays as it is.
+static void Save(const Turn& turn, const Texts& texts, bool isWhole) {
+    const std::string next = *file + ".next";
+    Texts before = SaveFile::Read(next);
+    const auto writeNext = [&] {
+        KeepLogin(turn, before, texts);
+        if (access(next.c_str(), R_OK | W_OK) != 0) std::rename(next.c_str(), FreeName().c_str()); // root put it there
+        SaveFile::WriteOver(next, texts);
+    };
+    if (isWhole) {
+        KeepLogin(turn, *saved, texts);
+        writeNext();
+        Exchange(next);
+        before = *saved;
+    } else {
+        Exchange(WriteBeside(turn, texts));
+    }
+    fsync(turn.folder); // before the next save writes over the old file
+    if (LoginIn(before) != LoginIn(texts) || !fs::exists(next)) writeNext();
+}
+
+static bool Flush(Turn& turn, bool isLoginToChange = false) {
+    try {
+        const bool isWhole = Load();
         Texts texts = *unsaved;
         texts.insert(saved->begin(), saved->end()); // what has not changed
-        if (texts != *saved) Save(turn, texts);
+        if (texts != *saved || LoginIn(texts) != LoginIn(SaveFile::Read(*file + ".next"))) Save(turn, texts, isWhole);
         *saved = std::move(texts);
+        if (isLoginToChange) KeepLogin(turn, *saved, {});
     } catch (const std::exception& error) {
         turn.warnings.push_back(error.what());
         return false;
@@ -103,6 +162,12 @@ bool KeyValueStore::Flush() {
     if (unsaved->empty() || file->empty()) return true;
     Turn turn;
     return ::Flush(turn);
+}
+
+bool KeyValueStore::MakeRoomForLogin() {
+    if (file->empty()) return true;
+    Turn turn;
+    return ::Flush(turn, true);
 }
 
 // It may be a link to a file that is still to come.
@@ -123,11 +188,12 @@ void KeyValueStore::Open(const std::string& folder) {
     Turn turn;
     try {
         SaveFile::Check(*file);
+        ::Flush(turn); // a copy that was put back may be the only one with its login
     } catch (const DamagedFile& damage) {
         *saved = Rescue();
         const bool isGone = !fs::exists(*file);
-        if (isGone && !HasLogin(*saved)) return; // the first start
-        const std::string old = OldName(OldNames() + 1);
+        if (isGone && LoginIn(*saved).empty()) return; // the first start
+        const std::string old = FreeName();
         turn.warnings.push_back(
             damage.what() +
             (isGone ? ". The files beside it tell the account; to begin anew, move them, too"
@@ -164,10 +230,9 @@ void KeyValueStore::Delete(std::string_view key) {
 
 // Leaves a save without texts: a missing one would be taken from the files beside it.
 void KeyValueStore::DeleteAll() {
-    Flush();
-    if (fs::exists(*file)) fs::rename(*file, OldName(OldNames() + 1));
-    saved->clear();
-    unsaved->clear();
     Write(damagedKey, "");
+    Flush();
+    for (const Texts& texts : {*saved, *unsaved})
+        for (auto& [key, text] : texts) Delete(key);
     Flush();
 }

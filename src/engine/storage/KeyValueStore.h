@@ -4,8 +4,9 @@
 
 // The texts that the game keeps on the device, the account's login among them: only their owner can read the file. It
 // is whole at any moment, and so is each copy of it; when it is damaged or gone all the same, the files beside it tell
-// what it has lost. Changes reach the disk together, at Flush; a game that is killed before it finds the old ones
-// again. Nobody has to stop when the disk is full: what finds no room there is kept until a later Flush.
+// what it has lost. The login stands in two of them, and one that another has replaced keeps a file of its own. Changes
+// reach the disk together, at Flush; a game that is killed before it finds the old ones again. Nobody has to stop when
+// the disk is full: what finds no room there is kept until a later Flush.
 class KeyValueStore {
 public:
     static void Open(const std::string& folder); // once, at the start; without it nothing outlives the run
@@ -15,6 +16,7 @@ public:
     static std::string Read(std::string_view key); // empty when there is none
     static void Write(std::string_view key, std::string_view text);
     static void Delete(std::string_view key);
-    static void DeleteAll(); // they stay in a file beside the new one
-    static bool Flush();     // false: they are not on the disk yet
+    static void DeleteAll();        // the login stays in a file beside the new one
+    static bool Flush();            // false: they are not on the disk yet
+    static bool MakeRoomForLogin(); // so that another one can take the place of this one on a full disk, too
 };
