@@ -163,6 +163,38 @@ TEST_F(PlayTest, AnAccountMovesToAnotherDevice) {
     EXPECT_TRUE(Reads("はじめての旅へ")) << "nothing is left of the account";
 }
 
+TEST_F(PlayTest, AnAccountThatWasTakenOverOutlivesItsSave) {
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    std::string passCode;
+    Run(UserDataManager::Get()->RequestPassCode({holdsAll, [&](bool, const std::string& text) { passCode = text; }}));
+    Start("tablet");
+    Enter("ナイン");
+    ASSERT_TRUE(IsHome());
+    Start("tablet");
+    Choose("データ引継ぎ");
+    Write("引継ぎID（8文字）", passCode.substr(0, 8));
+    Write("パスワード（7文字）", passCode.substr(8));
+    {
+        const FullDisk disk;
+        Expect("save.db.1 can't be written");
+        Choose("決定");
+        ASSERT_TRUE(Reads("空領域が不足している可能性があります。")) << "the code would be used up";
+    }
+    Choose("戻る");
+    Choose("データ引継ぎ");
+    Choose("決定");
+    ASSERT_TRUE(Reads("データの引継ぎに成功しました。"));
+    std::filesystem::remove(folder.path / "tablet/save.db");
+    Expect("tablet/save.db is gone");
+    Start("tablet");
+    Choose("タップしてスタート");
+    ASSERT_TRUE(Reads("最初から始めるには"));
+    Choose("決定");
+    ASSERT_TRUE(IsHome());
+    EXPECT_TRUE(Reads("すすまる"));
+}
+
 TEST_F(PlayTest, TheContentHostSaysWhyTheGameIsClosed) {
     const auto close = [&](const char* reason) {
         server.Change(std::string(R"({"api_address": ")") + reason + "\"}");

@@ -121,7 +121,7 @@ void TitleScene::OpenPassCodeDialog() {
 }
 
 void TitleScene::RequestUserCreate(const std::string& passCode) {
-    if (!KeyValueStore::Flush()) // the device could not keep the account
+    if (!KeyValueStore::MakeRoomForLogin()) // the device could not keep the account
         return OpenNotice(TitleNotices::noRoom, {this, [this](bool) { SetButtonEnable(true); }});
     StartRoutine(RequestUserCreateCoroutine(passCode, {this, &TitleScene::RequestLogin}));
 }
