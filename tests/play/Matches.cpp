@@ -3,6 +3,7 @@
 #include "app/scene/HomeSceneBase.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
+#include "engine/ui/ScrollView.h"
 #include "harness/Client.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "server/records/home/HomeInfoData.h"
@@ -28,11 +29,12 @@ struct MatchTest : MatchPlayer {
         int cut = 0;
         std::set<float> sizes;
         for (auto& row : view->GetAllBelow<WinRewardContent>()) {
-            const Rect place = row->Object()->Rectangle();
-            const auto yOf = [&](Vector2 corner) { return view->ToLocal(row->Object()->ToWorld(Vector3(corner))).y; };
+            const auto frame = row->Object()->Find("Own"); // a little larger than the row
+            const Rect place = frame->Rectangle();
+            const auto yOf = [&](Vector2 corner) { return view->ToLocal(frame->ToWorld(Vector3(corner))).y; };
             const float low = yOf({place.x, place.y}), high = yOf(place.Max());
             const bool isSeen = high > room.y + 1 && low < room.Max().y - 1;
-            cut += isSeen && (low < room.y || high > room.Max().y);
+            cut += isSeen && (low < room.y - 0.1f || high > room.Max().y + 0.1f);
             sizes.insert(row->Object()->Find("Things/Text")->Get<Text>()->Layout().Lines().front().Height());
         }
         return {cut, sizes.size()};
@@ -100,6 +102,9 @@ TEST_F(MatchTest, ShowRankingsAndRewards) {
     Choose("報酬");
     EXPECT_TRUE(Shows("現在0勝"));
     EXPECT_EQ(CutRowsAndSizes(), wholeRowsOfOneSize);
+    Find("Wins/List")->Get<ScrollView>()->SetVerticalPosition(0);
+    Step();
+    EXPECT_EQ(CutRowsAndSizes(), wholeRowsOfOneSize) << "at its end";
     Choose("順位報酬");
     EXPECT_TRUE(Shows("11位 ～\n100位"));
     EXPECT_EQ(CutRowsAndSizes(), wholeRowsOfOneSize);

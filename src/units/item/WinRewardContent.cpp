@@ -38,7 +38,7 @@ float WinRewardContent::FittingSize() const {
     const float icons = _iconLayout->Get<HorizontalLayout>()->ContentLength(LayoutPart::across);
     const float room = things->Size().x - icons - things->Get<HorizontalLayout>()->spacing;
     const float wish = _itemTitleText->PreferredSize(std::numeric_limits<float>::infinity()).x;
-    return _itemTitleText->size * std::min(1.f, room / wish);
+    return std::max(*_itemTitleText->smallest, _itemTitleText->size * std::min(1.f, room / wish));
 }
 
 void WinRewardContent::AlignSizes(const std::vector<Ref<WinRewardContent>>& rows) {
