@@ -25,6 +25,7 @@ using namespace Game;
 
 namespace {
 struct BrokenTask : SceneBaseTask {
+    using SceneBaseTask::SceneBaseTask;
     void OnReady(Info) override { Kesh::Log::Error("壊れた"); }
 };
 
@@ -135,6 +136,11 @@ TEST_F(Screens, AnErrorThatEndsTheWayOnLeadsToTheTitle) {
         std::function<void()> happens;
         bool leadsOn = true;
     } cases[] = {{"壊れた", [&] { open(std::make_shared<BrokenTask>()); }},
+        {"壊れた",
+            [&] { // behind a cover, while its screen is read ahead
+                root().taskRootNode->AddChildNode(std::make_shared<BrokenTask>("QuestStageSelectScene"));
+                root().LoadingMoveTask<BrokenTask>();
+            }},
         {"QuestResultSceneTask", [&] { open(std::make_shared<SceneBaseTask>("QuestResultScene")); }}, // not its task
         {"behind a locked screen",
             [&] {

@@ -234,6 +234,25 @@ TEST_F(QuestTest, GoesOnAfterAnErrorAtAnyMoment) {
     EXPECT_TRUE(Reads("第2節"));
 }
 
+// He is led to the title from behind the loading screen, and has paid for nothing.
+TEST_F(QuestTest, CostsNothingWhenTheWayThereFails) {
+    Kesh::Log::HearEngine();
+    Background::SetThreaded(true);
+    const auto ap = [] { return UserDataManager::Get()->userInfoData->GetNowAp(); };
+    const int before = ap();
+    OpenQuests("Kinds/Main");
+    Push("第1節");
+    Depart();
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Story/SkipButton")); }));
+    HomeSceneBase::SearchStack<QuestStageSelectSceneStack>()->_questSendData->questStartData->enemyDeckList.clear();
+    Expect("vector");
+    SkipStory();
+    CloseError();
+    Choose("タップしてスタート");
+    ASSERT_TRUE(IsHome());
+    EXPECT_EQ(ap(), before);
+}
+
 TEST_F(QuestTest, AHeroWaitsUntilThereIsRoom) {
     const auto user = UserDataManager::Get();
     Clear(10001, 3);

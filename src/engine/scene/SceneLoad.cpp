@@ -96,7 +96,7 @@ void SceneLoad::Unload(std::string_view name) {
 }
 
 bool SceneLoad::IsLoading() {
-    return !loads.empty();
+    return std::ranges::any_of(loads, &SceneLoad::allowActivation);
 }
 
 void SceneLoad::Reset() {

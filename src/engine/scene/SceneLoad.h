@@ -12,7 +12,7 @@ public:
     static Shared<SceneLoad> Start(std::string path, bool onTop = false, Shared<AssetSource> source = nullptr);
     static void Unload(std::string_view name); // one that stands on top
     static const std::string& ActiveName();    // of the scene that is open below all others
-    static bool IsLoading();                   // any
+    static bool IsLoading();                   // any that will open by itself: none that is held back
     static void Reset();                       // closes everything, what persists too
 
     bool IsDone() const { return _done; }
