@@ -5,7 +5,9 @@
 #include "app/scene/SceneLoader.h"
 #include "engine/app/Settings.h"
 #include "engine/core/Background.h"
+#include "engine/files/Resources.h"
 #include "engine/input/Input.h"
+#include "engine/scene/LayoutFile.h"
 #include "engine/scene/Scenes.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/text/Text.h"
@@ -18,6 +20,8 @@
 #include "match/season/SelectPastRecordSceneTask.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "quest/story/AdvSceneTask.h"
+#include "ui/button/PushZoomButton.h"
+#include "ui/sound/SoundUISE.h"
 
 #include <malloc.h>
 
@@ -151,6 +155,15 @@ TEST_F(Screens, AnErrorThatEndsTheWayOnLeadsToTheTitle) {
             [&] {
                 HomeSceneBase::touchBlocker()->SetBlock(true);
                 fail("behind a veil");
+            }},
+        {"below a button that nobody hears",
+            [&] {
+                const auto button =
+                    Resources::Load<Template>("Push/Large")->Make(HomeSceneBase::DialogCanvas()->Object());
+                button->FillParent();
+                Watched gone;
+                button->Get<PushZoomButton>()->onClickAction = SoundUISE::With(SEID::DECIDE, {&gone, [] {}});
+                fail("below a button that nobody hears");
             }},
         {"an answer still comes",
             [&] {

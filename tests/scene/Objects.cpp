@@ -55,7 +55,9 @@ TEST_F(Objects, CallbacksEndWithTheirOwner) {
     lambda(2);
     owner->Destroy();
     copy(3); // its data can still be read
+    EXPECT_TRUE(copy.IsHeard());
     Step();
+    EXPECT_FALSE(copy.IsHeard() || method.IsHeard());
     copy(4);
     method();
     EXPECT_EQ(calls, 5);

@@ -164,9 +164,9 @@ bool Root::CheckBackButton() {
 // A tap on it does something.
 static bool AnswersTaps(const SceneObject& object) {
     const auto plain = object.Get<Button>();
-    if (plain && (!plain->onClick.IsEmpty() || plain->clicked.target)) return true;
+    if (plain && (plain->onClick.IsHeard() || plain->clicked.target)) return true;
     const auto push = object.Get<Game::PushAnimationButtonBase>();
-    return push ? push->Enable() && push->onClickAction : !plain;
+    return push ? push->Enable() && push->onClickAction.IsHeard() : !plain;
 }
 
 static bool CanTapAnything() {

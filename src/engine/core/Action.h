@@ -49,8 +49,10 @@ public:
     Action(Ref<Watched> owner, F call) : _call(std::make_shared<OwnedCall<F>>(owner, std::move(call))) {}
 
     explicit operator bool() const { return bool(_call); }
+    bool IsHeard() const { return _call && _call->IsHeard(); } // else a call does nothing
     void operator()(Arguments... arguments) const {
-        if (auto call = _call) call->Run(arguments...); // the copy lives on when the call replaces this action
+        // The copy lives on when the call replaces this action.
+        if (auto call = _call; call && call->IsHeard()) call->Run(arguments...);
     }
     bool operator==(const Action& other) const {
         return _call == other._call || (_call && other._call && _call->IsSame(*other._call));
@@ -67,6 +69,7 @@ private:
     struct Call {
         virtual ~Call() = default;
         virtual void Run(Arguments... arguments) = 0;
+        virtual bool IsHeard() const { return true; }
         virtual bool IsSame(const Call&) const { return false; }
     };
     template <class F> struct PlainCall : Call {
@@ -76,24 +79,20 @@ private:
     };
     template <class F> struct OwnedCall : PlainCall<F> {
         OwnedCall(Ref<Watched> owner, F call) : PlainCall<F>(std::move(call)), owner(owner) {}
-        void Run(Arguments... arguments) override {
-            if (engine::IsReadable(owner)) PlainCall<F>::Run(arguments...);
-        }
+        bool IsHeard() const override { return engine::IsReadable(owner); }
         Ref<Watched> owner;
     };
     struct HeardCall : Call {
         HeardCall(Action call, std::function<bool()> isHeard) : call(std::move(call)), isHeard(std::move(isHeard)) {}
-        void Run(Arguments... arguments) override {
-            if (isHeard()) call(arguments...);
-        }
+        void Run(Arguments... arguments) override { call(arguments...); }
+        bool IsHeard() const override { return isHeard() && call.IsHeard(); }
         Action call;
         std::function<bool()> isHeard;
     };
     template <class T, class Method> struct MethodCall : Call {
         MethodCall(Ref<T> object, Method method) : object(object), method(method) {}
-        void Run(Arguments... arguments) override {
-            if (engine::IsReadable(object)) ((*object).*method)(arguments...);
-        }
+        void Run(Arguments... arguments) override { ((*object).*method)(arguments...); }
+        bool IsHeard() const override { return engine::IsReadable(object); }
         bool IsSame(const Call& other) const override {
             auto* same = dynamic_cast<const MethodCall*>(&other);
             return same && same->object.Key() == object.Key() && same->method == method;
@@ -126,6 +125,7 @@ public:
     }
     void Clear() { _actions.clear(); }
     bool IsEmpty() const { return _actions.empty(); }
+    bool IsHeard() const { return std::ranges::any_of(_actions, &Action<Arguments...>::IsHeard); }
     size_t Count() const { return _actions.size(); }
     void operator()(Arguments... arguments) const {
         auto running = _actions;
