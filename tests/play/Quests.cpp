@@ -234,6 +234,26 @@ TEST_F(QuestTest, GoesOnAfterAnErrorAtAnyMoment) {
     EXPECT_TRUE(Reads("第2節"));
 }
 
+// Where he would read of closeness nothing can open, and とじる comes all the same.
+TEST_F(QuestTest, GoesOnAfterAnErrorAmongTheResults) {
+    Kesh::Log::HearEngine();
+    Clear(10001, 1);
+    OpenQuests("Kinds/Main");
+    Push("第2節");
+    Depart();
+    SkipStory();
+    WaitForOpening();
+    Beat(true);
+    Choose("閉じる"); // a new level
+    ASSERT_TRUE(WaitUntil([this] { return !Shows("閉じる"); }));
+    Expect("use of a missing Canvas");
+    Find("QuestResultScene/Dialogs")->Destroy();
+    CloseError();
+    Choose("とじる");
+    SkipStory();
+    EXPECT_TRUE(Reads("第3節"));
+}
+
 // He is led to the title from behind the loading screen, and has paid for nothing.
 TEST_F(QuestTest, CostsNothingWhenTheWayThereFails) {
     Kesh::Log::HearEngine();

@@ -56,16 +56,28 @@ void QuestResultScene::NextResult() {
     if (queue.empty()) return NextScene();
     const RESULT_TYPE type = queue.front();
     queue.pop_front();
+    StartRoutine(ShowResult(type));
+}
+
+// The way on follows each window, whatever has failed in it.
+Routine QuestResultScene::ShowResult(RESULT_TYPE type) {
     switch (type) {
-    case RESULT_TYPE::RANK: StartRoutine(SetRankResultRoutine()); break;
-    case RESULT_TYPE::RANK_POINT: StartRoutine(SetRankPointResultRoutine()); break;
-    case RESULT_TYPE::RANK_PROMOTION: StartRoutine(SetPromotionResultRoutine()); break;
-    case RESULT_TYPE::RANK_CLASSUP: StartRoutine(SetClassUpResultRoutine()); break;
-    case RESULT_TYPE::RANK_RANKUP: StartRoutine(SetRankUpResultRoutine()); break;
-    case RESULT_TYPE::CUP_POINT: StartRoutine(SetCupPointResultRoutine()); break;
-    case RESULT_TYPE::WIN: StartRoutine(SetWinRewardResultRoutine()); break;
-    case RESULT_TYPE::EXP: StartRoutine(SetExpResultRoutine()); break;
+    case RESULT_TYPE::RANK: co_await SetRankResultRoutine(); break;
+    case RESULT_TYPE::RANK_POINT: co_await SetRankPointResultRoutine(); break;
+    case RESULT_TYPE::RANK_PROMOTION: co_await SetPromotionResultRoutine(); break;
+    case RESULT_TYPE::RANK_CLASSUP: co_await SetClassUpResultRoutine(); break;
+    case RESULT_TYPE::RANK_RANKUP: co_await SetRankUpResultRoutine(); break;
+    case RESULT_TYPE::CUP_POINT: co_await SetCupPointResultRoutine(); break;
+    case RESULT_TYPE::WIN: co_await SetWinRewardResultRoutine(); break;
+    case RESULT_TYPE::EXP: co_await SetExpResultRoutine(); break;
     }
+    constexpr auto ownWay = SlideHideObject::SlideOutDirection::NONE;
+    if (type == RESULT_TYPE::EXP)
+        _expResultFooter->SetSlideIn(false, ownWay);
+    else if (_shownMatchResult)
+        _matchResultFooter->SetSlideIn(false, ownWay);
+    else
+        NextResult(); // a rise needs no button
 }
 
 void QuestResultScene::BindClose(const Ref<PushZoomButton>& button, const Ref<SceneObject>& view) {

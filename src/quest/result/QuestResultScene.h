@@ -39,6 +39,7 @@ private:
     bool HasWon() const;
     void ShowStage(int stageId);
     void NextResult();
+    Routine ShowResult(RESULT_TYPE type);
     void NextScene(); // the way out
 
     // ---- the windows
@@ -67,7 +68,8 @@ private:
     // ---- points, ranks and victories, in QuestResultSceneMatch.cpp
     void SetMatchBanner();
     Routine OpenMatchResult(Ref<SceneObject> window);
-    void CloseMatchResult();
+    void HideMatchResult();
+    void CloseMatchResult(); // and goes on
     Routine CountPoints(Ref<ResultCupPointWindow> window);
     Routine SetRankPointResultRoutine();
     Routine SetPromotionResultRoutine();

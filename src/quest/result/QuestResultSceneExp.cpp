@@ -26,7 +26,6 @@ Routine QuestResultScene::SetExpResultRoutine() {
     if (HasTooManyItems()) co_await IsClosed(OpenItemMaxDialog());
     if (HasTooManyUnits()) co_await IsClosed(OpenUnitMaxDialog());
     if (_resultData.HasMissedPromotion()) co_await IsClosed(OpenMissedPromotionDialog());
-    _expResultFooter->SetSlideIn(false, SlideHideObject::SlideOutDirection::NONE);
 }
 
 // The faces of the deck and of the rewards, and what the closeness windows need.

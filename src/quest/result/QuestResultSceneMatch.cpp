@@ -19,7 +19,6 @@
 using Kesh::SoundUtil;
 
 namespace Game {
-using Direction = SlideHideObject::SlideOutDirection;
 
 // ---- one window after the other, below the banner of the match
 void QuestResultScene::SetMatchBanner() {
@@ -43,12 +42,15 @@ Routine QuestResultScene::OpenMatchResult(Ref<SceneObject> window) {
     co_await Until{[this] { return _isOpen; }};
 }
 
-void QuestResultScene::CloseMatchResult() {
-    const auto window = std::exchange(_shownMatchResult, nullptr);
-    if (!window) return; // a second tap
-    window->SetActive(false);
+void QuestResultScene::HideMatchResult() {
+    std::exchange(_shownMatchResult, nullptr)->SetActive(false);
     _matchResultView->SetActive(false);
-    _matchResultFooter->SetSlideOut(true, Direction::NONE);
+    _matchResultFooter->SetSlideOut(true, SlideHideObject::SlideOutDirection::NONE);
+}
+
+void QuestResultScene::CloseMatchResult() {
+    if (!_shownMatchResult) return; // a second tap
+    HideMatchResult();
     NextResult();
 }
 
@@ -66,22 +68,18 @@ Routine QuestResultScene::SetRankPointResultRoutine() {
     co_await OpenMatchResult(_rankPointResultWindow->Object());
     co_await CountPoints(_rankPointResultWindow);
     if (data.afterRank < data.beforeRank || data.afterGroup < data.beforeGroup)
-        CloseMatchResult(); // the rise itself follows
-    else
-        _matchResultFooter->SetSlideIn(false, Direction::NONE);
+        HideMatchResult(); // the rise itself follows
 }
 
 Routine QuestResultScene::SetPromotionResultRoutine() {
     _rankPromotionResultWindow->SetResult(_resultData);
     co_await OpenMatchResult(_rankPromotionResultWindow->Object());
-    _matchResultFooter->SetSlideIn(false, Direction::NONE);
 }
 
 Routine QuestResultScene::SetClassUpResultRoutine() {
     _rankClassUpResultWindow->SetResult(_resultData);
     co_await OpenMatchResult(_rankClassUpResultWindow->Object());
     SoundUtil::PlaySE(_rankUpJingle);
-    _matchResultFooter->SetSlideIn(false, Direction::NONE);
 }
 
 Routine QuestResultScene::SetRankUpResultRoutine() {
@@ -94,7 +92,6 @@ Routine QuestResultScene::SetRankUpResultRoutine() {
     dialog->OpenWindow(DialogCenter(), nullptr);
     SoundUtil::PlaySE(_rankUpJingle);
     co_await IsClosed(dialog);
-    NextResult();
 }
 
 Routine QuestResultScene::SetRankResultRoutine() {
@@ -104,7 +101,6 @@ Routine QuestResultScene::SetRankResultRoutine() {
     co_await task()->LoadItemTypeListImageCoroutine(std::move(rewards));
     _rankResultWindow->SetResult(_resultData);
     co_await OpenMatchResult(_rankResultWindow->Object());
-    _matchResultFooter->SetSlideIn(false, Direction::NONE);
 }
 
 // ---- cups, and victories of all kinds
@@ -112,7 +108,6 @@ Routine QuestResultScene::SetCupPointResultRoutine() {
     _cupPointResultWindow->InitPointResult(_resultData);
     co_await OpenMatchResult(_cupPointResultWindow->Object());
     co_await CountPoints(_cupPointResultWindow);
-    _matchResultFooter->SetSlideIn(false, Direction::NONE);
 }
 
 Routine QuestResultScene::SetWinRewardResultRoutine() {
@@ -122,7 +117,6 @@ Routine QuestResultScene::SetWinRewardResultRoutine() {
     _winRewardResultWindow->SetResult(_resultData.totalWin, _resultData.reachingRewardList);
     co_await OpenMatchResult(_winRewardResultWindow->Object());
     SoundUISE::PlaySe(SEID::REWARD_GET);
-    _matchResultFooter->SetSlideIn(false, Direction::NONE);
 }
 
 } // namespace Game
