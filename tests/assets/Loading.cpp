@@ -68,6 +68,18 @@ TEST_F(Loading, AnErrorInACallbackHoldsUpNobody) {
     EXPECT_THAT(Errors(), ElementsAre("in a callback"));
 }
 
+TEST_F(Loading, AHolderLetsGoOfAllThatItHasWhateverFails) {
+    auto holder = AssetResource::MakeAssetHolder();
+    for (const char* path : {"/Archive/A/x", "/Archive/B/x"}) holder->AddLoadAsset(path);
+    holder->StartLoadAsset(nullptr);
+    Steps(20);
+    Log();
+    AssetResource::containerLoader().onRemoved += {this, [](auto& path) { throw FatalError(path); }};
+    holder = nullptr; // an error that left the destructor would end the game
+    EXPECT_EQ(Log(), "drop /Resources/A/ drop /Resources/B/ ");
+    EXPECT_THAT(Errors(), ElementsAre("/Resources/A/", "/Resources/B/"));
+}
+
 TEST_F(Loading, MisuseIsAnError) {
     auto holder = AssetResource::MakeAssetHolder();
     EXPECT_THROW(holder->AddLoadAsset("A/x"), FatalError);

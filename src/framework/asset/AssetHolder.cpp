@@ -106,13 +106,14 @@ void AssetHolder::LoadCancel() {
     waitingCalls.clear();
     std::erase_if(dependencyList, [](auto& entry) {
         bool wasLoading = entry->nowLoading();
-        if (wasLoading) entry->Clear();
+        if (wasLoading) Guard([&] { entry->Clear(); });
         return wasLoading;
     });
 }
 
+// One that fails keeps none of the others, and no error leaves the destructor.
 void AssetHolder::Clear() {
-    for (auto& entry : std::exchange(dependencyList, {})) entry->Clear();
+    for (auto& entry : std::exchange(dependencyList, {})) Guard([&] { entry->Clear(); });
     loadAssetPathList.clear();
     filesToDecode.clear();
     decoding = nullptr;
