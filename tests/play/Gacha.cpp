@@ -6,6 +6,7 @@
 #include "engine/scene/LayoutFile.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Random.h"
+#include "framework/log/Log.h"
 #include "framework/sound/SoundUtil.h"
 #include "server/records/shop/GachaRollListData.h"
 #include "shop/gacha/GachaCutIn.h"
@@ -238,6 +239,26 @@ TEST_F(GachaTest, TheBestOneIsSeenNowhereBeforeItsMoment) {
     }));
     EXPECT_EQ(open.size(), 8u);
     EXPECT_TRUE(Shows(unit->GetMasterCharacterData()->unitName));
+}
+
+TEST_F(GachaTest, WhatFailsInThePresentationHidesNoResults) {
+    Kesh::Log::HearEngine();
+    Open(goldOffer);
+    for (const char* button : {"1回", "10回"}) {
+        const size_t units = Units();
+        Choose(button);
+        Choose("はい");
+        ASSERT_TRUE(Reads("スキップ"));
+        Expect("use of a missing Animator");
+        Scenes::FindAll<GachaCutIn>().at(0)->Object()->Get<Animator>()->Destroy();
+        Step();
+        CloseError();
+        ASSERT_TRUE(Reads("ガチャ結果"));
+        EXPECT_GT(Units(), units);
+        Close();
+        Settle();
+    }
+    Draw("1回");
 }
 
 TEST_F(GachaTest, TheMusicComesBackAfterABreath) {

@@ -1,3 +1,4 @@
+#include "engine/core/AtEnd.h"
 #include "harness/SceneTest.h"
 
 #include <random>
@@ -69,6 +70,12 @@ struct Worker : Component {
     Routine ThirtyWaits() {
         for (int i = 0; i < 30; ++i) co_await Until{[] { return true; }};
         log += "all at once ";
+    }
+    Routine Shows(Ref<Worker> picture, bool fails) {
+        const AtEnd hide{this, [picture] { picture->log += "hidden "; }};
+        co_await NextFrame();
+        if (fails) throw FatalError("broken");
+        co_await NextFrame();
     }
     Routine Sleeps(float seconds) {
         co_await Seconds(seconds);
@@ -149,6 +156,21 @@ TEST_F(Routines, MayEndThemselves) {
     Step();
     EXPECT_FALSE(a);
     Step();
+}
+
+TEST_F(Routines, TakeAwayWhatTheyHaveShown) {
+    const auto picture = [this] { return std::exchange(b->log, {}); };
+    a->StartRoutine(a->Shows(b, true));
+    EXPECT_EQ(picture(), "");
+    Step();
+    EXPECT_EQ(picture(), "hidden ");
+    EXPECT_EQ(Errors(), std::vector<std::string>{"broken"});
+    a->StartRoutine(a->Shows(b, false)).Stop();
+    EXPECT_EQ(picture(), "hidden ");
+    a->StartRoutine(a->Shows(b, false));
+    a->Object()->Destroy();
+    Step();
+    EXPECT_EQ(picture(), "") << "it goes with its screen";
 }
 
 TEST_F(Routines, EndWithoutAWordWhenWhatTheyWaitForIsGivenUp) {

@@ -1,4 +1,5 @@
 #include "quest/story/ScenarioTalkView.h"
+#include "engine/core/AtEnd.h"
 #include "quest/story/ScenarioAssetManager.h"
 #include "quest/story/UnitManager.h"
 
@@ -29,11 +30,11 @@ Routine ScenarioTalkView::CoTalk() {
     engine->files->onFind += &ScenarioAssetManager::FindAsset;
     engine->Start(startScenario);
     onStart();
+    const AtEnd end{this, [this] { onEnd(); }};
     co_await Until{[this] { return engine->IsOver(); }};
     engine->files->Object()->Destroy();
     co_await NextFrame();
     scenarioAssetManager.Dispose();
-    onEnd();
 }
 
 } // namespace Game

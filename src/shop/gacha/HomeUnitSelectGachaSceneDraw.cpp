@@ -2,6 +2,7 @@
 #include "app/media/BgmManager.h"
 #include "app/widgets/HomePlayerInfoHeader.h"
 #include "engine/app/Analytics.h"
+#include "engine/core/AtEnd.h"
 #include "engine/time/Random.h"
 #include "framework/sound/SoundUtil.h"
 #include "server/player/AlbumListData.h"
@@ -137,6 +138,10 @@ Routine HomeUnitSelectGachaScene::PlayGachaCutin(std::vector<GachaUnit> drawn) {
     const int direction = GetGachaCutinDirection(GachaUnit::BestOf(drawn).Rarity());
     const auto& presentations = drawn.size() > 1 ? _gachaTenCutin : _gachaSingleCutin;
     const auto cutIn = presentations.at(size_t(direction))->Make<GachaCutIn>(_cutinCanvas);
+    const AtEnd clear{this, [this, cutIn] {
+                          _cutinSkipButton->Object()->SetActive(false);
+                          cutIn->Object()->Destroy();
+                      }};
     cutIn->PlayCutIn(drawn);
 
     bool isSkipped = false;
@@ -144,8 +149,6 @@ Routine HomeUnitSelectGachaScene::PlayGachaCutin(std::vector<GachaUnit> drawn) {
     _cutinSkipButton->onClickAction = SoundUISE::With(SEID::DECIDE, {&here, [&isSkipped] { isSkipped = true; }});
     _cutinSkipButton->Object()->SetActive(true);
     co_await Until{[&isSkipped, cutIn] { return isSkipped || cutIn->IsDone(); }};
-    _cutinSkipButton->Object()->SetActive(false);
-    cutIn->Object()->Destroy();
 }
 
 int HomeUnitSelectGachaScene::GetGachaCutinDirection(RARITY best) const {
