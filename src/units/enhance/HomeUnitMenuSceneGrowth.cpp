@@ -1,5 +1,6 @@
 // The road that training, skill up and evolution share: a list of units, the chosen one before its country, a question,
 // a presentation, and what came of it.
+#include "engine/core/AtEnd.h"
 #include "engine/data/AtOrFirst.h"
 #include "engine/draw/CanvasGroup.h"
 #include "engine/files/Resources.h"
@@ -155,13 +156,13 @@ Routine HomeUnitMenuScene::PlayEffect(Ref<TrainingCutIn> cutin, std::function<bo
     SetRootCanvasBlockRaycast(true);
     Tween::Alpha(_charaImage, 0, 0.2f); // while that of the cut-in appears
     const auto skip = _effectSkipButton->Object();
+    const AtEnd hide{this, [skip] { skip->SetActive(false); }};
     skip->SetActive(true);
     _effectSkipButton->onClickAction = Action(this, [cutin, skip] {
         cutin->SkipCutIn();
         skip->SetActive(false);
     });
     co_await Until{isOver};
-    skip->SetActive(false);
 }
 
 // ---- the result

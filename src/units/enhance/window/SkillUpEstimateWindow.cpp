@@ -1,4 +1,5 @@
 #include "units/enhance/window/SkillUpEstimateWindow.h"
+#include "engine/core/AtEnd.h"
 #include "engine/data/Format.h"
 #include "engine/time/Clock.h"
 #include "server/masters/MasterDataManager.h"
@@ -74,6 +75,7 @@ void SkillUpEstimateWindow::SetSkillUpResult(std::vector<bool> skillUpSuccessLis
 
 Routine SkillUpEstimateWindow::ShowResult(std::vector<bool> skillUpSuccessList, Action<> completedCallback) {
     constexpr float seconds = 1;
+    const AtEnd end{this, [&completedCallback] { completedCallback(); }};
     const auto* master = _baseUnit.GetMasterCharacterData();
     for (size_t i = 0; i < skillUpSuccessList.size() && master; ++i) {
         const auto* skill = MasterDataManager::GetSkillData(master->skillId.at(i));
@@ -84,7 +86,6 @@ Routine SkillUpEstimateWindow::ShowResult(std::vector<bool> skillUpSuccessList, 
         slot->SetStamp(skillUpSuccessList[i]);
         if (skillUpSuccessList[i]) slot->SetSkillText(skill->skillId, slot->dispLv() + 1);
     }
-    completedCallback();
 }
 
 } // namespace Game
