@@ -262,6 +262,24 @@ TEST(KeyValueStore, TakesAnotherLoginOnAFullDiskOnlyWhenThereWasRoomForIt) {
     EXPECT_TRUE(*isRight);
 }
 
+// There is room for one file of the two.
+TEST(KeyValueStore, TakesNoFirstLoginThatItCannotKeep) {
+    const TestFolder folder;
+    const auto isRight = PlayOnSmallDisk(folder.path, [](const std::string& film) {
+        WriteFile(film, std::string(48 * 1024, 'x'));
+        Save("NEW_USER_NAME", "player");
+        const bool isRefused = !KeyValueStore::MakeRoomForLogin();
+        std::filesystem::remove(film);
+        const bool isTaken = KeyValueStore::MakeRoomForLogin();
+        WriteFile(film, std::string(100'000, 'x'));
+        const bool isKept = SaveLogin("new");
+        Save("SETTING", "loud");
+        return isRefused && isTaken && isKept;
+    });
+    if (!isRight) GTEST_SKIP() << "no disk";
+    EXPECT_TRUE(*isRight);
+}
+
 TEST(KeyValueStore, GivesNothingUpWithoutRoomForMore) {
     const TestFolder folder;
     const std::string file = folder.path / "save.db";

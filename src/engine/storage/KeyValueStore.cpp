@@ -147,7 +147,9 @@ static bool Flush(Turn& turn, bool isLoginToChange = false) {
         const bool isWhole = Load();
         Texts texts = *unsaved;
         texts.insert(saved->begin(), saved->end()); // what has not changed
-        if (texts != *saved || LoginIn(texts) != LoginIn(SaveFile::Read(*file + ".next"))) Save(turn, texts, isWhole);
+        const std::string next = *file + ".next";
+        if (texts != *saved || !IsWhole(next) || LoginIn(texts) != LoginIn(SaveFile::Read(next)))
+            Save(turn, texts, isWhole);
         *saved = std::move(texts);
         if (isLoginToChange) KeepLogin(turn, *saved, {});
     } catch (const std::exception& error) {
