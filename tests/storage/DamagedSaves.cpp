@@ -150,6 +150,19 @@ TEST_F(DamagedSaves, LeaveOneFileForEachAccountThatAnotherReplaced) {
     EXPECT_FALSE(fs::exists(file + ".4"));
 }
 
+// He has deleted it and takes over another account: of that one it would be untrue.
+TEST_F(DamagedSaves, AreNoNewsToWhoPlaysAnotherAccountByNow) {
+    for (const char* taken : {"", "player-2"}) {
+        KeyValueStore::Open(folder.path);
+        Play(id, name);
+        Leave();
+        fs::remove(file);
+        EXPECT_EQ(Login(), id + " " + name);
+        if (*taken) Play(id, taken);
+        EXPECT_EQ(KeyValueStore::TellComebackOnce(), !*taken);
+    }
+}
+
 // The server does not know it any more.
 TEST_F(DamagedSaves, BringAnAccountThatWasGivenUpBackOnlyWhenAllElseIsLost) {
     KeyValueStore::Open(folder.path);

@@ -150,6 +150,7 @@ static bool Flush(Turn& turn, bool isLoginToChange = false) {
         const std::string next = *file + ".next";
         if (texts != *saved || !IsWhole(next) || LoginIn(texts) != LoginIn(SaveFile::Read(next)))
             Save(turn, texts, isWhole);
+        if (LoginIn(texts) != LoginIn(*saved)) hasComeBack = false; // he plays another one
         *saved = std::move(texts);
         if (isLoginToChange) KeepLogin(turn, *saved, {});
     } catch (const std::exception& error) {
