@@ -124,9 +124,8 @@ static void Exchange(const std::string& fresh) {
 // damaged, the one before may be the only whole one, and stays as it is.
 static void Save(const Turn& turn, const Texts& texts, bool isWhole) {
     const std::string next = *file + ".next";
-    Texts before = SaveFile::Read(next);
     const auto writeNext = [&] {
-        KeepLogin(turn, before, texts);
+        KeepLogin(turn, SaveFile::Read(next), texts);
         if (access(next.c_str(), R_OK | W_OK) != 0) std::rename(next.c_str(), FreeName().c_str()); // root put it there
         SaveFile::WriteOver(next, texts);
     };
@@ -134,12 +133,11 @@ static void Save(const Turn& turn, const Texts& texts, bool isWhole) {
         KeepLogin(turn, *saved, texts);
         writeNext();
         Exchange(next);
-        before = *saved;
     } else {
         Exchange(WriteBeside(turn, texts));
     }
     fsync(turn.folder); // before the next save writes over the old file
-    if (LoginIn(before) != LoginIn(texts) || !fs::exists(next)) writeNext();
+    if (!fs::exists(next) || LoginIn(SaveFile::Read(next)) != LoginIn(texts)) writeNext();
 }
 
 static bool Flush(Turn& turn, bool isLoginToChange = false) {
