@@ -11,6 +11,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/text/Text.h"
+#include "framework/log/ErrorMessageDrawer.h"
 #include "harness/ClientTest.h"
 #include "home/announce/InformationSceneTask.h"
 #include "home/rewards/SelectMissionSceneTask.h"
@@ -31,6 +32,14 @@ namespace {
 struct BrokenTask : SceneBaseTask {
     using SceneBaseTask::SceneBaseTask;
     void OnReady(Info) override { Kesh::Log::Error("壊れた"); }
+};
+
+// Its scene opens all the same, and the error box goes with the last one.
+struct HalfBrokenTask : SelectMissionSceneTask {
+    void OnReady(Info info) override {
+        SelectMissionSceneTask::OnReady(info);
+        Kesh::Log::Error("半分");
+    }
 };
 
 // Its screen takes as long to read as a slow machine needs.
@@ -188,6 +197,20 @@ TEST_F(Screens, AnErrorThatEndsTheWayOnLeadsToTheTitle) {
         if (leadsOn) LogIn();
     }
     EXPECT_TRUE(IsHome());
+}
+
+TEST_F(Screens, AnErrorThatNobodyCanReadLeadsToTheTitleToo) {
+    Kesh::Log::HearEngine();
+    Enter();
+    Go();
+    HasReturnedToTitle();
+    Expect("半分");
+    root().taskRootNode->AddChildNode(std::make_shared<HalfBrokenTask>());
+    root().LoadingMoveTask<HalfBrokenTask>();
+    ASSERT_TRUE(WaitUntil([] { return bool(Kesh::ErrorMessageDrawer::currentDrawer); }));
+    ASSERT_TRUE(WaitUntil([] { return !Kesh::ErrorMessageDrawer::currentDrawer; }));
+    WaitInVain();
+    EXPECT_TRUE(HasReturnedToTitle());
 }
 
 // One that was on its way already, and one that he begins afterwards: neither is stuck.

@@ -12,16 +12,17 @@ static constexpr float textTop = 50; // below the button
 void ErrorMessageDrawer::ShowErrorMessage(const std::string& text) {
     if (currentDrawer) return;
     currentDrawer = SceneObject::Make("ErrorMessageDrawer")->Add<ErrorMessageDrawer>();
-    currentDrawer->onButton = [] {
-        HideErrorMessage();
-        onClosed();
-    };
+    currentDrawer->onButton = HideErrorMessage;
     currentDrawer->SetText(text);
 }
 
 void ErrorMessageDrawer::HideErrorMessage() {
     if (currentDrawer) currentDrawer->Object()->Destroy();
     currentDrawer = nullptr;
+}
+
+void ErrorMessageDrawer::OnDestroyed() {
+    onClosed();
 }
 
 void ErrorMessageDrawer::SetText(const std::string& text) {

@@ -10,13 +10,14 @@ public:
     static void HideErrorMessage();
 
     static inline Ref<ErrorMessageDrawer> currentDrawer;
-    static inline Event<> onClosed; // the player has read it
+    static inline Event<> onClosed; // by the player, or with its scene
     Action<> onButton;
 
     void SetText(const std::string& text);
     const std::string& Text() const { return mText; }
 
     void OnGuiPass() override;
+    void OnDestroyed() override;
 
 private:
     struct Line {
