@@ -7,7 +7,7 @@ CLASS(MatchTypeContent)
 
 void MatchTypeContent::Bind(MATCH_TYPE matchType, Callback callback) {
     _matchType = matchType;
-    _button->onClickAction = {this, [this, callback] { callback(*this); }};
+    if (callback) _button->onClickAction = {this, [this, callback] { callback(*this); }}; // else it's a picture
 }
 
 void MatchTypeContent::Show(const std::string& url, const Shared<Sprite>& banner) {
