@@ -84,7 +84,7 @@ private:
     };
     struct HeardCall : Call {
         HeardCall(Action call, std::function<bool()> isHeard) : call(std::move(call)), isHeard(std::move(isHeard)) {}
-        void Run(Arguments... arguments) override { call(arguments...); }
+        void Run(Arguments... arguments) override { call._call->Run(arguments...); }
         bool IsHeard() const override { return isHeard() && call.IsHeard(); }
         Action call;
         std::function<bool()> isHeard;

@@ -26,11 +26,10 @@ void SoundUISE::PlaySe(std::string_view id) {
 }
 
 Action<> SoundUISE::With(std::string id, Action<> then) {
-    const Action<> call(holdsAll, [id = std::move(id), then] {
+    return Action<>(holdsAll, [id = std::move(id), then] {
         PlaySe(id);
         then();
-    });
-    return call.While([then] { return then.IsHeard(); });
+    }).While([then] { return then.IsHeard(); });
 }
 
 int SoundUISE::PlayLoopSe(std::string_view id) {

@@ -75,7 +75,7 @@ void SkillUpEstimateWindow::SetSkillUpResult(std::vector<bool> skillUpSuccessLis
 
 Routine SkillUpEstimateWindow::ShowResult(std::vector<bool> skillUpSuccessList, Action<> completedCallback) {
     constexpr float seconds = 1;
-    const AtEnd end{this, [&completedCallback] { completedCallback(); }};
+    const AtEnd tell{this, completedCallback};
     const auto* master = _baseUnit.GetMasterCharacterData();
     for (size_t i = 0; i < skillUpSuccessList.size() && master; ++i) {
         const auto* skill = MasterDataManager::GetSkillData(master->skillId.at(i));
