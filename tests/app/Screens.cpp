@@ -289,6 +289,22 @@ TEST_F(Screens, OnTheWayToTheTitleNothingIsMissingAndNothingCoversIt) {
     EXPECT_TRUE(front->IsBelow(*Find("TitleScene/Start"))) << front->Path();
 }
 
+// Who closes an error at the title and taps on at once does so before the dark comes.
+TEST_F(Screens, OnTheWayToAnotherTitleNobodyLogsIn) {
+    Enter();
+    Root::ReturnToTitle();
+    ASSERT_TRUE(HasReturnedToTitle());
+    Root::ReturnToTitle();
+    As<TitleScene>(*SceneBase::scene)->OnStartButton();
+    ASSERT_TRUE(HasReturnedToTitle());
+    const auto front = Input::ObjectAt(ScreenPointOf("Start/Face"));
+    ASSERT_TRUE(front);
+    EXPECT_TRUE(front->IsBelow(*Find("TitleScene/Start"))) << front->Path();
+    LogIn();
+    Go();
+    EXPECT_TRUE(IsHome());
+}
+
 // As when the player opens the details of a unit and the session ends in that moment.
 TEST_F(Screens, WhatStillLoadsOnTopOfAScreenGoesWithIt) {
     Enter();

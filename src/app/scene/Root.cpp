@@ -69,8 +69,9 @@ void Root::OnDestroyed() {
 // ---- after a login
 void Root::LoaderInitialize(Action<> end) {
     AssetResource::Clear();
-    SceneLoader::Get().Initialize(Action(this, [this, end](bool success) {
-        if (Game::ServerApiManager::HasHungUp()) return; // the title has come in between
+    const auto client = Game::ServerApiManager::Get();
+    SceneLoader::Get().Initialize(Action(this, [this, end, client](bool success) {
+        if (!client || client->HasHungUp()) return; // the title has come in between, or is on its way
         if (success) Initialize();
         end();
     }));

@@ -31,6 +31,7 @@ Ref<ServerApiManager> ServerApiManager::Get() {
 
 void ServerApiManager::DestroyManager() {
     if (*_instance) (*_instance)->Object()->Destroy();
+    _hasHungUp = false;
 }
 
 // ---- the content host
@@ -54,7 +55,6 @@ static Routine Download(std::string file, Action<const std::string*> end) {
 }
 
 Routine ServerApiManager::GetServerUrl(Action<int> end) {
-    _hasHungUp = false;
     return Download(client_version + "/apiurl.txt", Action(holdsAll, [end](const std::string* text) {
         if (!text) return end(1);
         if (*text == "maintenance") return end(2);

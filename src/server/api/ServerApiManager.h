@@ -61,7 +61,7 @@ public:
     void ReturnToTitle(); // after a call that was given up; of several at once, the first one leads there
     static void HangUp(); // the way to the title begins with it: all calls end as given up
     static bool HasHungUp() { return *_hasHungUp; }
-    static void DestroyManager(); // with all that is known of the player and the masters
+    static void DestroyManager(); // with all that is known of the player and the masters; the next one can call again
 
     // Logs in and loads everything, for a screen that is opened without the title. Calls back when all is there.
     Routine TestLoginAndGetData(Action<> completedCallback);
@@ -89,7 +89,7 @@ private:
 
     static inline PerRun<Ref<ServerApiManager>> _instance;
     static inline PerRun<std::string> _serverUrl;
-    static inline PerRun<bool> _hasHungUp{false}; // until the next way into the game
+    static inline PerRun<bool> _hasHungUp{false}; // until the title stands
 };
 
 } // namespace Game
