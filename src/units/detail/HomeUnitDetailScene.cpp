@@ -95,10 +95,7 @@ void HomeUnitDetailScene::ShowUnit() {
 void HomeUnitDetailScene::RootZoomIn() {
     _rootMask->SetWorldPosition(_zoomTargetPos);
     Tween::Move(_rootMask, {}, moveTime);
-    Tween::Scale(_rootMask, 1, moveTime).OnComplete({this, [this] {
-                                                         _touchBlocker->SetActive(false);
-                                                         SlideInStatus();
-                                                     }});
+    Tween::Scale(_rootMask, 1, moveTime).OnComplete({this, &HomeUnitDetailScene::SlideInStatus});
 }
 
 void HomeUnitDetailScene::RootZoomOut() {
@@ -127,7 +124,9 @@ void HomeUnitDetailScene::SlideOutStatus() {
 
 void HomeUnitDetailScene::SlideInStatus() {
     if (!std::exchange(_hideStatus, false)) return;
-    SlideHideObject::SlideInFromList(_statusHideList, SlideHideObject::SlideOutDirection::NONE, nullptr);
+    _touchBlocker->SetActive(true); // one button after the other passes below the finger
+    SlideHideObject::SlideInFromList(
+        _statusHideList, SlideHideObject::SlideOutDirection::NONE, {this, [this] { _touchBlocker->SetActive(false); }});
     _gesturePanel->Object()->SetActive(false);
     _backButtonAction = {this, &HomeUnitDetailScene::RootZoomOut};
     Input::SetMultiTouch(false);
