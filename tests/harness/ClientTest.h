@@ -39,8 +39,9 @@ protected:
     void BeforeFrame() override;
     void OnFrame() override;
 
-private:
     static inline PerRun<Finger> finger;
+
+private:
     Ref<SceneBase> title;
     std::vector<std::string> calls;
     std::ifstream log; // of the server

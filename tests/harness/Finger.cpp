@@ -69,6 +69,7 @@ static bool IsHarmless(const std::string& call) {
     static const char* const endings[] = {
         "/list", "/info", "/history", // he only looks: the server marks what he has seen, and closes seasons
         "/deck/set",                  // keeps the deck, of which each change was looked at
+        "/present/get",               // what waits for him is his, and costs nothing
         "/tutorial/save",             // remembers how far the story has come
     };
     return call.starts_with("/debug/") || std::ranges::any_of(endings, [&](auto* end) { return call.ends_with(end); });

@@ -127,6 +127,7 @@ struct Monkey : PlayTest {
         if (!Pick(200)) {
             Note("is led to the title"); // as by an error, in any moment
             Root::ReturnToTitle();
+            finger->Forget(); // it has not led there
         }
         if (!Pick(150)) GoesHome();
         if (!Pick(100) && Reachable("もどる")) LookAtEvolution();
@@ -248,6 +249,7 @@ struct Monkey : PlayTest {
     // ---- what must hold
     size_t CountObjects() {
         HomeSceneBase::BackToHomeScene(); // anew: closed windows keep their rows
+        finger->Forget();
         Settle();
         Step(60);
         return SceneObjects();
@@ -299,8 +301,10 @@ struct Monkey : PlayTest {
     }
     // From a screen that could lead there.
     static void LookAtEvolution() {
-        if (const auto* unit = FullyGrown())
-            HomeUnitMenuScene::Open(HomeUnitMenuSceneStack::StartMode::EVOLUTION, unit->userCharacterId);
+        const auto* unit = FullyGrown();
+        if (!unit) return;
+        HomeUnitMenuScene::Open(HomeUnitMenuSceneStack::StartMode::EVOLUTION, unit->userCharacterId);
+        finger->Forget();
     }
     static bool CanEvolve(const UserCharacterCardData& unit) {
         return unit.GetMasterCharacterData()->nextEvolutionId > 0;
