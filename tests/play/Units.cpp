@@ -2,6 +2,7 @@
 #include "PlayTest.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/files/Resources.h"
+#include "engine/input/Input.h"
 #include "engine/scene/LayoutFile.h"
 #include "engine/scene/Scenes.h"
 #include "units/detail/HomeUnitDetailScene.h"
@@ -130,8 +131,10 @@ TEST_F(UnitTest, AllAboutAUnitLiesOverTheScreen) {
     Drag("Gestures", "UnitIcon");
     EXPECT_EQ(picture->Position(), Vector3()) << "it fits, and stays in the middle";
     Key("Escape");
-    Step(30);
-    EXPECT_TRUE(Scenes::Find("Buttons"));
+    Step(8);
+    EXPECT_FALSE(Input::ObjectAt(ScreenPointOf("Buttons/Lock"))->IsBelow(*Find("Buttons"))) << "it still slides";
+    Step(22);
+    EXPECT_TRUE(Input::ObjectAt(ScreenPointOf("Buttons/Lock"))->IsBelow(*Find("Buttons")));
     Key("Escape");
     EXPECT_TRUE(WaitUntil(isClosed));
     EXPECT_TRUE(IsHome());
