@@ -24,7 +24,9 @@
 #include "ui/button/PushZoomButton.h"
 #include "ui/sound/SoundUISE.h"
 
+#include <csignal>
 #include <malloc.h>
+#include <thread>
 
 using namespace Game;
 
@@ -76,6 +78,13 @@ struct Screens : ClientTest {
         Settle();
     }
     static bool IsHome() { return bool(As<HomeTopScene>(HomeSceneBase::scene())); }
+
+    void SeeFreeTitle() {
+        ASSERT_TRUE(HasReturnedToTitle());
+        const auto front = Input::ObjectAt(ScreenPointOf("Start/Face"));
+        ASSERT_TRUE(front);
+        EXPECT_TRUE(front->IsBelow(*Find("TitleScene/Start"))) << front->Path();
+    }
 
     void WaitInVain() { Step(26, 0.5f); } // longer than anything lasts in which nobody can tap
     void ReadError() {
@@ -283,23 +292,37 @@ TEST_F(Screens, OnTheWayToTheTitleNothingIsMissingAndNothingCoversIt) {
     ASSERT_TRUE(IsHome());
     EXPECT_TRUE(home->assetResourceManager->GetAsset<SoundClip>("ID_VOICE_CONFIG_VOICE", "voice"));
     root().LoaderInitialize(nullptr);
-    EXPECT_TRUE(HasReturnedToTitle());
-    const auto front = Input::ObjectAt(ScreenPointOf("Start/Face"));
-    ASSERT_TRUE(front);
-    EXPECT_TRUE(front->IsBelow(*Find("TitleScene/Start"))) << front->Path();
+    SeeFreeTitle();
 }
 
-// Who closes an error at the title and taps on at once does so before the dark comes.
-TEST_F(Screens, OnTheWayToAnotherTitleNobodyLogsIn) {
+// Whatever comes too late for the last title: a tap before the dark, the answer of a store, the settings of a login.
+TEST_F(Screens, OnTheWayToAnotherTitleNobodyEnters) {
     Enter();
     Root::ReturnToTitle();
-    ASSERT_TRUE(HasReturnedToTitle());
+    SeeFreeTitle();
+
+    auto title = As<TitleScene>(*SceneBase::scene);
     Root::ReturnToTitle();
-    As<TitleScene>(*SceneBase::scene)->OnStartButton();
-    ASSERT_TRUE(HasReturnedToTitle());
-    const auto front = Input::ObjectAt(ScreenPointOf("Start/Face"));
-    ASSERT_TRUE(front);
-    EXPECT_TRUE(front->IsBelow(*Find("TitleScene/Start"))) << front->Path();
+    title->OnStartButton();
+    SeeFreeTitle();
+
+    title = As<TitleScene>(*SceneBase::scene);
+    LogIn();
+    Root::ReturnToTitle();
+    EXPECT_TRUE(WaitUntil([&] {
+        if (title) title->MoveToHomeTopScene();
+        return !title;
+    }));
+    SeeFreeTitle();
+
+    kill(server.Process(), SIGSTOP);
+    root().LoaderInitialize(nullptr);
+    Root::ReturnToTitle();
+    EXPECT_TRUE(WaitUntil([] { return !ServerApiManager::HasHungUp(); }));
+    kill(server.Process(), SIGCONT);
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    SeeFreeTitle();
+
     LogIn();
     Go();
     EXPECT_TRUE(IsHome());

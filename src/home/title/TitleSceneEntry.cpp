@@ -7,6 +7,7 @@
 #include "quest/story/AdvScene.h"
 #include "quest/tutorial/TutorialAdvSceneTask.h"
 #include "quest/tutorial/TutorialSelectCountrySceneTask.h"
+#include "server/api/ServerApiManager.h"
 #include "server/records/quest/TutorialNo.h"
 #include "server/requests/UserDataManager.h"
 #include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
@@ -37,6 +38,7 @@ static void PushTutorial(int step) {
 }
 
 void TitleScene::MoveToHomeTopScene() {
+    if (ServerApiManager::HasHungUp()) return; // another title is on its way
     const auto player = UserDataManager::Get();
     int& step = player->userLoginData->tutorialNo;
     if (step < TUTORIAL_NO::END || step > TUTORIAL_NO::Tutorial6) step = TUTORIAL_NO::END;

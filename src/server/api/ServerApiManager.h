@@ -12,7 +12,7 @@ namespace Game {
 
 // The one client of the game server. Its object carries the stores of the player's and of the master data too. When a
 // call fails, the player decides whether it is sent again or leads to the title. In that case nobody who waited for the
-// answer goes on, and no other call leaves before the next login.
+// answer goes on, and no other call leaves before the title stands.
 class ServerApiManager : public Component {
 public:
     static Ref<ServerApiManager> Get();
