@@ -240,6 +240,19 @@ TEST_F(SkillKinds, KeepASideFromHealing) {
     )");
 }
 
+TEST_F(SkillKinds, WeakenAWholeSideForSoManyAttacks) {
+    Play(R"(
+        me   red blue yellow green purple
+        foe  red blue+6001:150:2 yellow green purple
+        0    foe 1 < r3 b5 y7
+        2    me 3 signs = aura
+        2    me 0 < y1 y5 y8
+        4    me 3 signs = aura
+        4    me 0 < y1 y5 y8
+        6    me 3 signs =
+    )");
+}
+
 TEST_F(SkillKinds, CloseAPlaceForSoManyCircles) {
     const auto drag = [this] {
         Drag("CardDeck/CardDeckBase1", "CardMonster1");

@@ -175,6 +175,10 @@ TEST_F(SpecialCards, AreSeenUntilTheyAreGone) {
             3    me 0 signs =
             3    foe 1 signs =
             3    foe signs =
-            3    foe 4 signs =)");
+            3    foe 3 signs =
+            3    foe 4 signs =
+            3    me 2 < r1_2 r3 r5
+            4    foe 0 < r1_7 r3 r5
+            8    foe signs =)"); // it was over before the poison's cut-in
     }
 }

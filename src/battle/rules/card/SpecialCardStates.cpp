@@ -83,12 +83,15 @@ void SpecialCard::SpecialStateReleaseCheck(int pos, bool enemy) {
     for (int place = 0; place < places; ++place) {
         auto* states = GetSpecialStateList(place, enemy);
         if (!states) continue;
+        bool wasWeakened = false;
         for (auto& state : std::exchange(*states, {})) {
+            wasWeakened |= state->type == Type::AttackDown;
             if (state->type == Type::Bomb) BombSet(place, !enemy, 4, nullptr);
             if (state->type == Type::Wall) AttackWall(place, enemy, 3, nullptr, true);
             if (state->type == Type::Trap) AttackTrap(place, enemy, 3, nullptr);
             wasPoisoned |= state->type == Type::Poison;
         }
+        if (wasWeakened) SpecialObject::RenewAura(place, enemy);
     }
     if (wasPoisoned) SpecialObject::SetGaugeState(Type::Poison, false, enemy, 0);
     AttackRefresh(pos, enemy, 1, nullptr);
@@ -119,6 +122,14 @@ static bool IsProtected(int pos, bool enemy) {
     return false;
 }
 
+// The other side may have freed itself while the cut-in was to be seen.
+static bool IsPoisoned(bool enemy) {
+    for (int pos = 0; pos < SpecialCard::places; ++pos)
+        if (std::ranges::any_of(StatesOf(pos, enemy), [](auto& state) { return state->type == Type::Poison; }))
+            return true;
+    return false;
+}
+
 // By the number of cards.
 static constexpr int bombDamage[] = {0, 320, 700, 1600, 1600};
 static constexpr int poisonDamage[] = {0, 5, 15, 30, 30};
@@ -142,7 +153,9 @@ static void Act(Type type, int cards, int pos, bool enemy, SpecialCard::StateLis
         break;
     case Type::Poison:
         state.effect += int(float(poisonDamage[cards]) * SkillBase::SpecialPoisonEffectCheck(pos, enemy));
-        shown = {holdsAll, [=] { SpecialObject::SetGaugeState(Type::Poison, true, !enemy, 0); }};
+        shown = {holdsAll, [=] {
+                     if (IsPoisoned(!enemy)) SpecialObject::SetGaugeState(Type::Poison, true, !enemy, 0);
+                 }};
         break;
     case Type::Wall:
         state.count += wallHits[cards];

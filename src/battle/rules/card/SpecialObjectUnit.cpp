@@ -78,6 +78,16 @@ void SpecialObject::SetAura2(int pos, bool enemy) {
     SetAura(pos, factor(true), factor(false), enemy, false);
 }
 
+// One skill takes HP at each look. It waits for the unit's next attack, which shows the factors anyway.
+void SpecialObject::RenewAura(int pos, bool enemy) {
+    const auto unit = FieldEffect::ShownUnit(pos, enemy);
+    if (!unit || !Util::Find(unit->Object(), "Skill_aura")->IsActiveSelf()) return;
+    const auto costsHp = [=](auto& state) {
+        return state->skill_kind == SkillBase::SKILL_ID::ACTIVE_ATTACKUP5 && (state->pos < 0 || state->pos == pos);
+    };
+    if (std::ranges::none_of(BattleScene::GetSkillState(enemy), costsHp)) SetAura2(pos, enemy);
+}
+
 // A number that rises before the unit.
 static void FloatFactor(const Ref<SceneObject>& aura, double factor, Color color, float above) {
     const auto text = Util::ResourceLoad<Template>("Text/Value")->Make<Text>(aura->Parent());
