@@ -37,8 +37,10 @@ TEST_F(BattleCourse, WavesShareOneClockAndThePlayersDamage) {
     Hurt(false, 50);
     EXPECT_EQ(Battle()->UserHp->GetCurrentLife(), hp - 100) << "what comes too late changes nothing";
     ASSERT_TRUE(Reads("次へ"));
-    EXPECT_EQ(NameAt(Scenes::Find("BattleEnd/Battleend/Player")), player) << "the winner stands before the other";
-    EXPECT_EQ(NameAt(Scenes::Find("BattleEnd/Battleend/Enemyplayer")), opponent);
+    EXPECT_EQ(NameAt(Scenes::Find("BattleEnd/Battleend/Names/Player")), player) << "the winner stands before the other";
+    EXPECT_EQ(NameAt(Scenes::Find("BattleEnd/Battleend/Names/Enemyplayer")), opponent);
+    EXPECT_EQ(Find("BattleEnd/Battleend/Names")->SiblingIndex(), Find("BattleEnd/Battleend")->ChildCount() - 1)
+        << "no picture hides a name";
     const int left = BattleScene::now_remain;
     EXPECT_NEAR(left, 289, 1);
     Choose("次へ");

@@ -111,9 +111,11 @@ void BattleScene::RecordResult(GameSocket::BattleState state) {
 void BattleScene::DispBattleEndDialog() {
     UICanvas->Get<CanvasGroup>()->alpha = 1; // the other player may have left before the opening
     BattleEnd->SetActive(true);
+    const auto names = Util::Find(BattleEnd, "Names");
     for (bool enemy : {false, true}) {
-        const auto side = Util::Find(BattleEnd, enemy ? "Enemyplayer" : "Player");
-        Util::FindAndGetComponent<Text>(side, "Text")->text = enemy ? *enemy_name : *user_name;
+        const char* const who = enemy ? "Enemyplayer" : "Player";
+        const auto side = Util::Find(BattleEnd, std::string("Battleend/") + who);
+        Util::FindAndGetComponent<Text>(Util::Find(names, who), "Text")->text = enemy ? *enemy_name : *user_name;
         const auto picture = Util::FindAndGetComponent<Image>(side, "Chara_up");
         if (const auto leader = Unit(PlaceOfLeader(enemy), enemy)) picture->sprite = LargePicture(*leader);
         const bool hasWon = winnerState == (enemy ? WINNER_STATE::ENEMY : WINNER_STATE::USER);
@@ -121,6 +123,7 @@ void BattleScene::DispBattleEndDialog() {
         const float light = hasWon ? 1 : 0.5f;
         picture->color = Color{light, light, light, 1};
     }
+    names->SetLast();
     Util::Find(BattleEnd, "Light")->SetActive(winnerState != WINNER_STATE::DRAW);
     Util::Find(BattleEnd, "Confetti")->SetActive(winnerState == WINNER_STATE::USER);
     Util::FindAndGetComponent<Image>(BattleEnd, "Back")->sprite = Assets().GetAsset<Sprite>("ID_BG_01", "bg_stage");
