@@ -408,3 +408,35 @@ TEST_F(DeckTest, APlayerLeafsThroughDecksBeforeABattle) {
     Tap(*picker->Object()->Find("Next"));
     EXPECT_TRUE(Reads("クエストデッキ1"));
 }
+
+// On a device that has kept its settings before. Every way to the title reads them again.
+TEST_F(DeckTest, TheChosenOneOfEachKindStaysTheOne) {
+    EnterWith(0);
+    UserSaveData::Get().SaveSettingData();
+    Push("Deck/Next");
+    ASSERT_TRUE(Reads("クエストデッキ2"));
+    Settle();
+    Push("Header/Right");
+    ASSERT_TRUE(Reads("◆通常デッキ"));
+    Settle();
+    Push("Deck/Previous");
+    ASSERT_TRUE(Reads("通常デッキ5"));
+    Settle();
+    Choose("もどる");
+    ASSERT_TRUE(IsHome());
+    for (bool wasAway : {false, true}) {
+        SCOPED_TRACE(wasAway);
+        if (!wasAway) Root::ReturnToTitle();
+        if (wasAway) Start();
+        Choose("タップしてスタート");
+        ASSERT_TRUE(IsHome());
+        Settle();
+        OpenDecks();
+        EXPECT_TRUE(Shows("クエストデッキ2"));
+        Push("Header/Right");
+        Settle();
+        EXPECT_TRUE(Shows("通常デッキ5"));
+        Choose("もどる");
+        ASSERT_TRUE(IsHome());
+    }
+}
