@@ -3,6 +3,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/text/Text.h"
 #include "framework/asset/AssetResource.h"
+#include "framework/asset/ContainerFactory.h"
 #include "framework/camera/BGCamera.h"
 #include "framework/util/Util.h"
 #include "ui/dialog/MessageDialog.h"
@@ -92,7 +93,15 @@ void AssetBundleCachingTask::ShowDownloadErrorMessage(const std::string& text) {
     dialog->SetYesButtonText("OK");
     dialog->SetNoButtonEnable(false);
     dialog->OpenWindow({0, 0}, Action(this, [this](bool) {
-        if (loadingUI) StartAssetBundleCaching();
+        if (loadingUI) TryAgain();
+    }));
+}
+
+// The host may have newer versions by now: those of the old table would fail for ever.
+void AssetBundleCachingTask::TryAgain() {
+    AssetResource::containerFactory().Ready(Action(this, [this](bool success) {
+        if (!loadingUI) return;
+        success ? StartAssetBundleCaching() : OnEndAssetBundleCaching(DownloadStatus::LoadFailure);
     }));
 }
 

@@ -21,6 +21,7 @@ private:
     void OnCollectedAgain();
     void OnEndAssetBundleCaching(DownloadStatus status);
     void ShowDownloadErrorMessage(const std::string& text);
+    void TryAgain();
     void GoOn();
 
     const Shared<Kesh::Asset::AssetBundleCaching> assetBundleCaching;
