@@ -32,7 +32,7 @@ public:
     void DisableIconTap();
     void DisableIconLongTap();
 
-    static Routine LoadItemIconAtlas();              // once; an icon that comes earlier waits for it
+    static Routine LoadItemIconAtlas();              // once for each version; an icon that comes earlier waits for it
     static Shared<Sprite> GetItemSprite(int iconId); // none before that
 
 protected:
@@ -53,6 +53,7 @@ private:
     int _itemId = 0, _iconId = 0;
 
     static inline PerRun<Shared<Atlas>> _itemIconAtlas;
+    static inline PerRun<std::string> _atlasVersion;
     static inline PerRun<bool> _isIconLoading;
 };
 
