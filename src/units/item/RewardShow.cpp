@@ -8,7 +8,8 @@ CLASS(RewardShow)
 void RewardShow::Add(const std::vector<ItemTypeDataResponse>& rewards) {
     const RewardIcon icons{_itemIconTemplate, _unitIconTemplate};
     for (auto reward : rewards) {
-        if (reward.item_num == 1) reward.item_num = -1; // goes without saying
+        const bool isWhole = reward.item_type == ITEM_TYPE::CHARACTER || reward.item_type == ITEM_TYPE::USER_TITLE;
+        if (isWhole && reward.item_num == 1) reward.item_num = -1; // goes without saying
         icons.Add(reward, _placeTemplate->Make(Object())->Find("Reward"));
     }
 }
