@@ -2,6 +2,7 @@
 #include "app/widgets/HomePlayerInfoHeader.h"
 #include "engine/time/Random.h"
 #include "shop/window/ShopEntranceSceneTask.h"
+#include "shop/window/ShopWindows.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {
@@ -16,6 +17,7 @@ void ShopEntranceScene::OnStart() {
     _buttonReturn->onClickAction = SoundUISE::With(SEID::DECIDE, &HomeSceneBase::BackScene);
     _backButtonAction = SoundUISE::With(SEID::CANCEL, &HomeSceneBase::BackScene);
     _buttonStoneBuy->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this] { OpenShop(Mode::STONE); }});
+    _buttonStoneBuy->Object()->SetActive(ShopWindows::AreStonesSold());
     _buttonItemBuy->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this] { OpenShop(Mode::ITEM); }});
     _buttonHoldingFrameBuy->onClickAction = SoundUISE::With(SEID::DECIDE,
         {this, [this] {
@@ -28,6 +30,7 @@ void ShopEntranceScene::OnStart() {
 }
 
 void ShopEntranceScene::OpenShop(Mode mode) {
+    if (mode == Mode::STONE && !ShopWindows::AreStonesSold()) return;
     const auto counter = (mode == Mode::STONE ? _buttonStoneBuy : _buttonItemBuy)->Object();
     _playerInfoHeader->OpenShopBuyDialog(counter->WorldPosition(), mode);
 }
