@@ -280,6 +280,24 @@ TEST(KeyValueStore, TakesNoFirstLoginThatItCannotKeep) {
     EXPECT_TRUE(*isRight);
 }
 
+// He had typed his name, but got no account, and has deleted save.db since.
+TEST(KeyValueStore, PromisesNoRoomForALoginWhileItsFileIsGone) {
+    const TestFolder folder, elsewhere;
+    KeyValueStore::Open(folder.path);
+    for (const char* name : {"", "player"}) Save("NEW_USER_NAME", name);
+    KeyValueStore::Open(elsewhere.path);
+    std::filesystem::remove(folder.path / "save.db");
+    KeyValueStore::Open(folder.path);
+    const auto before = Report::Listen([](auto...) {});
+    {
+        const FullDisk disk;
+        EXPECT_FALSE(KeyValueStore::MakeRoomForLogin());
+    }
+    Report::Listen(before);
+    EXPECT_TRUE(KeyValueStore::MakeRoomForLogin());
+    EXPECT_TRUE(std::filesystem::exists(folder.path / "save.db"));
+}
+
 TEST(KeyValueStore, GivesNothingUpWithoutRoomForMore) {
     const TestFolder folder;
     const std::string file = folder.path / "save.db";

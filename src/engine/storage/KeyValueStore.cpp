@@ -146,7 +146,7 @@ static bool Flush(Turn& turn, bool isLoginToChange = false) {
         Texts texts = *unsaved;
         texts.insert(saved->begin(), saved->end()); // what has not changed
         const std::string next = *file + ".next";
-        if (texts != *saved || !IsWhole(next) || LoginIn(texts) != LoginIn(SaveFile::Read(next)))
+        if (!isWhole || texts != *saved || !IsWhole(next) || LoginIn(texts) != LoginIn(SaveFile::Read(next)))
             Save(turn, texts, isWhole);
         if (LoginIn(texts) != LoginIn(*saved)) hasComeBack = false; // he plays another one
         *saved = std::move(texts);
