@@ -132,9 +132,13 @@ TEST_F(UnitTest, AllAboutAUnitLiesOverTheScreen) {
     EXPECT_EQ(picture->Position(), Vector3()) << "it fits, and stays in the middle";
     Key("Escape");
     Step(8);
-    EXPECT_FALSE(Input::ObjectAt(ScreenPointOf("Buttons/Lock"))->IsBelow(*Find("Buttons"))) << "it still slides";
+    const auto isReached = [] {
+        const auto front = Input::ObjectAt(ScreenPointOf("Buttons/Lock"));
+        return front && front->IsBelow(*Find("Buttons"));
+    };
+    EXPECT_FALSE(isReached()) << "it still slides";
     Step(22);
-    EXPECT_TRUE(Input::ObjectAt(ScreenPointOf("Buttons/Lock"))->IsBelow(*Find("Buttons")));
+    EXPECT_TRUE(isReached());
     Key("Escape");
     EXPECT_TRUE(WaitUntil(isClosed));
     EXPECT_TRUE(IsHome());
