@@ -65,6 +65,7 @@ void HomeUnitMenuScene::OpenSkillUpMaterialSelectWindow() {
     RefreshSkillUpBaseInfo(true);
     Show(_skillUpMaterialSlideList, true, {this, [this] {
                                                _selectedMaterialIdList = _cancelMaterialIdList;
+                                               CheckAndRemoveSelectedMaterialList(); // locked in between
                                                _selectedItemIdList = _cancelItemIdList;
                                                ReturnToSkillUpEstimateWindow();
                                            }});

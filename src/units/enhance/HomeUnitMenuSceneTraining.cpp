@@ -74,6 +74,7 @@ void HomeUnitMenuScene::OpenMaterialSelectWindow() {
     RefreshTrainingBaseInfo(true);
     Show(_unitTrainingMaterialSlideList, true, {this, [this] {
                                                     _selectedMaterialIdList = _cancelMaterialIdList;
+                                                    CheckAndRemoveSelectedMaterialList(); // locked in between
                                                     ReturnToUnitTrainingPreparateWindow();
                                                 }});
 }
