@@ -79,7 +79,7 @@ Routine PresentListDialog::HistoryCoroutine() {
     co_await UserDataManager::Get()->RequestPresentHistory(
         {this, [&history](bool, const PresentHistoryData& received) { history = received; }});
     _buttonRecent->Enable(true);
-    OpenHistoryDialog(history);
+    if (Object()->IsActive()) OpenHistoryDialog(history); // else he has closed the window, and does something else
 }
 
 // ---- reports

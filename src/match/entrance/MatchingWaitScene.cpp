@@ -64,6 +64,7 @@ Routine MatchingWaitScene::CountDownRoutine() {
         co_await Seconds(1);
         co_await Until{[] { return !Scenes::Find(TouchBlocker::_touchObjName); }};
     }
+    co_await Until{[this] { return _buttonReturn->Enable(); }}; // else there is a match, and it is paid for
     OpenRetryDialog();
 }
 

@@ -39,14 +39,14 @@ void ShopItemListDialog::HomeInfoHeader_RefreshEndTiming() {
 
 // ---- the list
 
+// The header learns of what was bought, even when this window closes before the answer.
 void ShopItemListDialog::ReloadArticleList() {
-    StartRoutine(ReloadArticleListCoroutine());
-}
-
-Routine ShopItemListDialog::ReloadArticleListCoroutine() {
-    co_await MasterDataManager::Get()->RequestMasterArticleData(nullptr);
-    _reloadListCallback();
-    RefreshArticleList();
+    const auto masters = MasterDataManager::Get();
+    masters->StartRoutine(masters->RequestMasterArticleData(
+        {holdsAll, [reloaded = _reloadListCallback, window = Ref<ShopItemListDialog>(this)](bool) {
+             reloaded();
+             if (window) window->RefreshArticleList();
+         }}));
 }
 
 void ShopItemListDialog::RefreshArticleList() {
@@ -104,6 +104,7 @@ void ShopItemListDialog::OnRefused(const Article& article, const std::string& co
 }
 
 Routine ShopItemListDialog::PaymentAgeSaveCorouitine(Article article, int age_type) {
+    _touchBlockerPurchase->SetBlock(true);
     co_await UserDataManager::Get()->RequestPaymentAgeSave(age_type, nullptr);
     co_await RequestGetArticleCorouitine(article);
 }

@@ -41,7 +41,6 @@ protected:
 private:
     using Article = MasterArticleList;
     void ReloadArticleList();
-    Routine ReloadArticleListCoroutine();
     void RefreshArticleList();
     void CommonDialog(const std::string& strTitle, const std::string& strCaption);
 

@@ -94,14 +94,17 @@ static std::string RefusalText(std::string_view code) {
 
 Routine ShopWindows::RequestExtension() {
     const auto player = UserDataManager::Get();
+    const auto screen = HomeSceneBase::scene();
+    screen->SetRootCanvasBlockRaycast(false); // who sees nothing happen would pay once more
     std::string code;
     co_await player->RequestExtendCharCard(
         {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
+    if (code == "0") co_await player->RequestUserInfo(nullptr);
+    screen->SetRootCanvasBlockRaycast(true);
     if (code != "0") {
         Header()->CommonDialog("<color=yellow>※警告※</color>", RefusalText(code), "OK");
         co_return;
     }
-    co_await player->RequestUserInfo(nullptr);
     Header()->UpdatePlayerInfo();
     const auto dialog = MakeDialog(Header(), _shopBuyConfirmDialogResult, ShopBuyConfirmDialog::Mode::RESULT,
         "所持枠が5枠増えました\n\n< 契約者の保有数 / 現在の所持枠 >\n" + BoxText());

@@ -1,0 +1,126 @@
+// The server is slow, and nobody sees that it is asked: he would ask once more.
+#include "PlayTest.h"
+#include "app/scene/HomeSceneBase.h"
+#include "engine/data/Format.h"
+#include "engine/scene/Scenes.h"
+#include "home/profile/UserTitleListContent.h"
+#include "shop/window/ShopEntranceSceneTask.h"
+
+using namespace Game;
+
+namespace {
+struct SlowAnswers : PlayTest {
+    void SetUp() override {
+        PlayTest::SetUp();
+        Enter("すすまる");
+        ASSERT_TRUE(IsHome());
+        Settle();
+    }
+    void Hold(const std::string& call) { server.Change(R"({"next": {")" + call + R"(": {"delay": 2}}})"); }
+    // The button that led there can't be reached before its answer, which shows these words, has been closed.
+    void Asks(const std::string& call, const std::string& by, const std::string& lead, const std::string& words) {
+        Hold(call);
+        Choose(by);
+        Step(40);
+        EXPECT_FALSE(Reachable(lead)) << call;
+        ASSERT_TRUE(Reads(words));
+        Settle();
+        Choose(Reachable("OK") ? "OK" : "とじる");
+        EXPECT_TRUE(WaitUntil([&] { return bool(Reachable(lead)); }));
+    }
+};
+} // namespace
+
+// Each transfer code ends the one before it: of two on their way, the older one may come last.
+TEST_F(SlowAnswers, ACodeIsMadeOnce) {
+    Choose("メニュー");
+    Asks("/user/passcode", "データ引継ぎ", "メニュー", "パスワード");
+}
+
+TEST_F(SlowAnswers, RoomIsPaidOnce) {
+    Choose("ショップ");
+    Choose("所持枠");
+    Asks("/user/extend/charcard", "はい", "所持枠", "所持枠が5枠増えました");
+}
+
+TEST_F(SlowAnswers, NothingElseIsBoughtWhileHisAgeIsKept) {
+    HomeSceneBase::NextScene<ShopEntranceSceneTask>(std::make_shared<ShopEntranceSceneStack>(1));
+    Choose("購入", "魔宝珠 60個 : 120円");
+    ASSERT_TRUE(Reads("購入確認"));
+    Step(20);
+    Tap("Buttons/Yes");
+    ASSERT_TRUE(Reads("年齢確認"));
+    Hold("/payment/age/save");
+    Choose("20歳以上");
+    Step(40);
+    EXPECT_FALSE(Reachable("購入", "魔宝珠 260個 : 480円"));
+    EXPECT_TRUE(Answer("Yes"));
+    EXPECT_TRUE(Reads("購入完了"));
+}
+
+TEST_F(SlowAnswers, ATitleThatComesLateIsSeen) {
+    Run(UserDataManager::Get()->RequestGetPresent(0, nullptr)); // there is one among them
+    Choose("メニュー");
+    Choose("プロフィール");
+    ASSERT_TRUE(Reads("連続ログイン"));
+    Settle();
+    Step(30);
+    Tap("Card/Panel/Title/Change");
+    ASSERT_TRUE(WaitUntil([] { return Scenes::FindAll<UserTitleListContent>().size() > 1; }));
+    Step(30);
+    Tap(*Scenes::FindAll<UserTitleListContent>().back()->Object());
+    Hold("/user/title/change");
+    Choose("はい");
+    Step(40);
+    if (Reachable("とじる")) Choose("とじる"); // nothing has happened
+    ASSERT_TRUE(WaitUntil([] { return UserDataManager::Get()->userInfoData->GetUserTitleName() == "眠そうな術士"; }));
+    Pause(1);
+    EXPECT_EQ(*Find("Card/Panel/Title/Text")->Get<Text>()->text, "眠そうな術士");
+}
+
+// ---- he has gone on meanwhile
+
+TEST_F(SlowAnswers, WhoClosesTheShopAtOnceHasHisStones) {
+    const auto player = UserDataManager::Get();
+    Run(player->RequestPaymentAgeSave(3, nullptr));
+    const int stones = player->userInfoData->userStoneTotal;
+    Choose("ガチャ");
+    ASSERT_TRUE(Reads("×"));
+    Settle();
+    Tap("Stones/Plus");
+    Choose("購入", "魔宝珠 60個 : 120円");
+    ASSERT_TRUE(Reads("購入確認"));
+    Step(20);
+    Tap("Buttons/Yes");
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("StoreQuestion")); }));
+    Hold("/master/article");
+    EXPECT_TRUE(Answer("Yes"));
+    ASSERT_TRUE(Reads("購入完了"));
+    Choose("OK");
+    Choose("とじる");
+    EXPECT_TRUE(WaitUntil([=] { return player->userInfoData->userStoneTotal == stones + 60; }))
+        << "else he is offered more of them";
+}
+
+TEST_F(SlowAnswers, ADeckHasItsNewNameBeforeABattle) {
+    Choose("デッキ");
+    Choose("クエストデッキ");
+    ASSERT_TRUE(Reads("◆クエストデッキ"));
+    Settle();
+    Hold("/deck/name");
+    Write("クエストデッキ1", "三枚そろえ隊");
+    Key("Return");
+    Choose("もどる");
+    ASSERT_TRUE(IsHome());
+    EXPECT_TRUE(WaitUntil([] { return UserDataManager::Get()->GetCurrentDeck()->deckName == "三枚そろえ隊"; }));
+}
+
+TEST_F(SlowAnswers, TheHistoryOfPresentsStaysInItsWindow) {
+    Choose("プレゼント");
+    ASSERT_TRUE(Reads("7/200"));
+    Hold("/present/history");
+    Choose("受取履歴");
+    Choose("とじる");
+    Pause(3);
+    EXPECT_TRUE(Reachable("メニュー"));
+}
