@@ -194,6 +194,12 @@ TEST_F(SeasonTest, GiveTheHighestRankAPlace) {
     Choose("プレゼント");
     ASSERT_TRUE(Reads("/200"));
     EXPECT_EQ(std::ranges::count(Player().presentListData->presentList, 160, &PresentData::itemNum), 1);
+    Choose("とじる");
+    Step(30);
+    OpenTypes();
+    OpenEntrance(MATCH_TYPE::CLASS_MATCH);
+    EXPECT_TRUE(Shows("レジェンドランク ---位")) << "he has yet to fight in the new season";
+    EXPECT_EQ(*Find("Top/Place")->Get<Text>()->text, "---位");
 }
 
 // It can be fought in two of its six stages. Its results stay in the list for a while.

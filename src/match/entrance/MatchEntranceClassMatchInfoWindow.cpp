@@ -1,5 +1,4 @@
 #include "match/entrance/MatchEntranceClassMatchInfoWindow.h"
-#include "engine/data/Format.h"
 #include "match/entrance/MatchTexts.h"
 #include "match/widgets/ClassName.h"
 #include "server/records/match/ClassMatchData.h"
@@ -19,7 +18,7 @@ void MatchEntranceClassMatchInfoWindow::SetMatchInfo(const ClassMatchData& match
         _topRankInfo->SetTopRankInfo(info);
     else
         _rankGroupList->SetGroupList(info.classRank, info.classGroup);
-    _nowRankNumText->text = ClassName(info.classRank, info.classGroup) + (isTop ? Format(" {0}位", info.ranking) : "");
+    _nowRankNumText->text = ClassName(info.classRank, info.classGroup) + (isTop ? " " + PlaceName(info.ranking) : "");
     _remainingTimeText->text =
         "開催期間残り" + MatchTexts::Span(player->classMatchListData->GetRemainingSeconds(match));
 }

@@ -2,6 +2,7 @@
 #include "engine/data/Format.h"
 #include "engine/time/Clock.h"
 #include "match/entrance/MatchTexts.h"
+#include "match/widgets/ClassName.h"
 #include "server/requests/UserDataManager.h"
 
 namespace Game {
@@ -16,7 +17,7 @@ void MatchEntranceCupMatchInfoWindow::SetMatchInfo(const CupMatchData& match) {
     const int won = info.finalsTotalWin, lost = info.finalsTotalLose + info.finalsTotalDraw;
     _beforeNoCountObj->SetActive(isBefore);
     _countObj->SetActive(!isBefore);
-    _nowRankNumText->text = info.ranking < 1 ? "---位" : Format("{0:#,0}位", info.ranking);
+    _nowRankNumText->text = PlaceName(info.ranking);
     _pointNumText->text = Format("{0:#,0}pt", info.userPoint);
     _battleCountNumText->text = Format("{0}戦{1}勝{2}敗", won + lost, won, lost);
     _ruleTitleText->text = Format("◆{0}ルール", match.cupMatchName);

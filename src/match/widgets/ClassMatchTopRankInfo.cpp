@@ -1,12 +1,12 @@
 #include "match/widgets/ClassMatchTopRankInfo.h"
-#include "engine/data/Format.h"
+#include "match/widgets/ClassName.h"
 #include "units/item/RewardIcon.h"
 
 namespace Game {
 CLASS(ClassMatchTopRankInfo)
 
 void ClassMatchTopRankInfo::SetTopRankInfo(const ClassMatchInfoData& info) {
-    _nowRankNumText->text = Format("{0:#,0}位", info.ranking);
+    _nowRankNumText->text = PlaceName(info.ranking);
     _rankPointNumText->text = Format("{0:#,0}pts.", info.userPoint);
     for (auto& band : info.rankingRewardList) {
         if (!band.Has(info.ranking)) continue;

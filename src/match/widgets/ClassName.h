@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/data/Format.h"
 #include "server/masters/MasterClassSettingData.h"
 
 namespace Game {
@@ -7,6 +8,10 @@ namespace Game {
 inline std::string ClassName(int classRank, int classGroup) {
     const std::string rank = MasterClassSettingData::GetClassRankName(classRank, true);
     return classRank > 1 ? rank + " " + MasterClassSettingData::GetClassGroupName(classGroup, true) : rank;
+}
+
+inline std::string PlaceName(int ranking) { // who has yet to fight has none
+    return ranking < 1 ? "---位" : Format("{0:#,0}位", ranking);
 }
 
 } // namespace Game
