@@ -98,6 +98,7 @@ TEST_F(MatchResults, TellOfPromotionMatchesAndANewRank) {
     Settle();
     WinClassMatch(1, 0, 1200, 1, 0);
     ASSERT_TRUE(Reads("現在：レジェンドランク"));
+    EXPECT_TRUE(Shows("1300pt")) << "with those of this match";
     EXPECT_FALSE(Shows("獲得で昇格")) << "there is no higher one";
 }
 

@@ -13,7 +13,7 @@ void ResultRankPointWindow::InitPointResult(const QuestResultData& resultData) {
     _winCountText->text = Format("<color=#FF5A5AFF>{0}</color>連勝中", resultData.continuationWin);
     _nextPointElement->SetActive(rank > 1);
     ResultCupPointWindow::InitPointResult(resultData);
-    if (group <= 0) _countsTo = resultData.beforeRankPoint; // without a class there is nothing to count
+    if (group <= 0) UpdatePointDisplay(_countsTo); // without a class there is nothing to count
 }
 
 void ResultRankPointWindow::UpdatePointDisplay(int nowPoint) {
