@@ -4,6 +4,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
 #include "match/entrance/HomeUnitSelectMatchTypeSceneTask.h"
+#include "match/season/FinalRanking.h"
 #include "match/widgets/MatchTypeContent.h"
 #include "server/records/home/HomeInfoData.h"
 #include "server/records/home/PresentListData.h"
@@ -64,6 +65,9 @@ TEST_F(SeasonTest, EndWithACeremonyARewardAndARecord) {
     EXPECT_TRUE(Shows("B<size=30>クラス</size>"));
     Choose("とじる");
     ASSERT_TRUE(IsHome());
+    ClassMatchRankingData inPromotion;
+    inPromotion.classRank = 5;
+    EXPECT_EQ(FinalRanking(inPromotion).place, "昇格戦") << "which is no クラス";
 
     Settle();
     Choose("プレゼント");

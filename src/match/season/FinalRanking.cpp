@@ -10,7 +10,8 @@ FinalRanking::FinalRanking(const ClassMatchRankingData& data) : bannerUrl(data.r
     standing = MasterClassSettingData::GetClassRankName(data.classRank, false) + "<size=30>ランク</size>";
     hasClass = data.classRank != 1;
     if (hasClass)
-        place = MasterClassSettingData::GetClassGroupName(data.classGroup, false) + "<size=30>クラス</size>";
+        place = MasterClassSettingData::GetClassGroupName(data.classGroup, false) +
+                (data.classGroup > 0 ? "<size=30>クラス</size>" : ""); // 昇格戦 is none
     else
         SetPlace(data);
     const int classId = ClassMatchConst::GetClassId(data.classRank, data.classGroup);
