@@ -116,6 +116,24 @@ TEST_F(GachaTest, TheLastTicketTakesItsOfferWithIt) {
     EXPECT_TRUE(Shows("×500")) << "another offer has taken its place";
 }
 
+TEST_F(GachaTest, TicketsFromTheShopCountAtOnce) {
+    Run(player->RequestPaymentAgeSave(3, nullptr));
+    Open(usualOffer);
+    Tap("Stones/Plus");
+    Choose("購入", "旅のはじまりセット : 120円"); // with three of them
+    ASSERT_TRUE(Reads("購入確認"));
+    Step(20);
+    Tap("Buttons/Yes");
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("StoreQuestion")); }));
+    EXPECT_TRUE(Answer("Yes"));
+    Choose("OK");
+    Choose("とじる");
+    Step(30);
+    EXPECT_TRUE(Shows("×500")) << "he stays where he was";
+    Tap("Pages/Up");
+    EXPECT_TRUE(Reads("×1（所持数:3）")) << "their own offer has come";
+}
+
 TEST_F(GachaTest, AllButALockedOneAreSoldFromTheResults) {
     Open(goldOffer);
     const size_t units = Units();

@@ -19,9 +19,10 @@ public:
         _buttonApRecover, _expNextText, _expGauge, _moneyNumText, _stoneNumText, _buttonBuyStone, _regionSymbol,
         _commonUiAtlas, _objVisible, _commonConfirmDialogPrefab, _noticeDialogPrefab, _apRecoverDialogPrefab)
 
-    void UpdatePlayerInfo(); // shows what the stores know
-    void RefreshHomeInfo();  // asks the server first, and tells both callbacks in the end
-    Action<> _refreshEndCallback, _refreshEndCallback2;
+    void UpdatePlayerInfo();             // shows what the stores know
+    void RefreshHomeInfo();              // asks the server first, and tells all callbacks in the end
+    Action<> _refreshEndCallback;        // the shop's
+    Event<> _refreshEndCallback2;        // of whoever shows more of what the player has
     void SetButtonEnable(bool isEnable); // shows the ways to more AP and stones
     void Show(bool bShow);
 

@@ -27,6 +27,7 @@ void HomeUnitSelectGachaScene::OnStart() {
     SetStartPage(GetNowSceneStackData<HomeUnitSelectGachaSceneStack>()->_startGachaId);
     SetParam();
     _playerInfoHeader->UpdatePlayerInfo();
+    _playerInfoHeader->_refreshEndCallback2 += {this, &HomeUnitSelectGachaScene::RefreshOffers};
 }
 
 void HomeUnitSelectGachaScene::BindButtons() {
@@ -51,6 +52,14 @@ void HomeUnitSelectGachaScene::GachaDataInit() {
     current_page_index = std::clamp(current_page_index, 0, std::max(0, pages - 1)); // the last one may have gone
     _buttonDetail->Object()->SetActive(pages > 0);
     for (auto& arrow : {_buttonUp, _buttonDown}) arrow->Object()->SetActive(HasOtherPages());
+}
+
+// With tickets from the shop come their offers; the player stays on his page.
+void HomeUnitSelectGachaScene::RefreshOffers() {
+    const int gachaId = allGachaList.empty() ? 0 : Offer(current_page_index).character_gacha_id;
+    GachaDataInit();
+    SetStartPage(gachaId);
+    SetParam();
 }
 
 bool HomeUnitSelectGachaScene::HasOtherPages() const {

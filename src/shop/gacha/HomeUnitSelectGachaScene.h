@@ -24,6 +24,7 @@ public:
 private:
     void BindButtons();
     void GachaDataInit(); // takes the offers that concern the player
+    void RefreshOffers(); // after a purchase
     bool IsOffered(const GachaData& offer) const;
     bool HasOtherPages() const; // to which the player can turn
     void SetStartPage(int gachaId);
