@@ -162,6 +162,18 @@ TEST_F(ShopTest, APurchaseThatTheServerRefusesIsSettledByTheNextLogin) {
     EXPECT_EQ(Stones(), stones + 60);
 }
 
+TEST_F(ShopTest, WhatTheServerHasGivenCountsWhateverTheStoreSays) {
+    OpenShop(1);
+    const int stones = Stones();
+    Settings::Read("", {"--store-fault", "consume"});
+    for (int i = 0; i < 2; ++i) Expect("ErrorConsume");
+    Buy();
+    Choose("20歳以上");
+    AnswerStore("Yes");
+    ASSERT_TRUE(Reads("購入処理ができませんでした"));
+    EXPECT_TRUE(Reads(Format("所有魔宝珠数:{0:#,0}", stones + 60)));
+}
+
 // It stands above the whole game, and its answer would find nobody who knows what was bought.
 TEST_F(ShopTest, TheStoresQuestionEndsWithTheTitle) {
     OpenShop(1);

@@ -116,7 +116,10 @@ void ShopItemListDialog::PurchaseCorouitine(const Article& article) {
             _touchBlockerPurchase->SetBlock(false);
             if (result == Result::PurchaseUserCancelled)
                 return CommonDialog("購入について", "購入がキャンセルされました");
-            if (result != Result::Success) return CommonDialog("購入について", "購入処理ができませんでした");
+            if (result != Result::Success) {
+                ReloadArticleList(); // the server may have given it all the same
+                return CommonDialog("購入について", "購入処理ができませんでした");
+            }
             if (product) Record(*product);
             OpenReceiveDialog(article);
         }));
