@@ -128,3 +128,29 @@ TEST_F(ProfileTest, TheFiguresAreThoseOfTheMoment) {
     EXPECT_TRUE(Reads("有償分 1,234,567個"));
     EXPECT_TRUE(Reads("無償分から先に"));
 }
+
+TEST_F(ProfileTest, WhatIsBoughtAndSpentAboveItCountsAtOnce) {
+    const auto player = UserDataManager::Get();
+    Run(player->RequestPaymentAgeSave(3, nullptr));
+    Run(player->RequestQuestStart(1, 1, 0, 1, nullptr));
+    Run(player->RequestUserInfo(nullptr));
+    const int stones = player->userInfoData->userStoneTotal;
+    const auto shows = [](int number) {
+        return [=] { return TextOf("Wealth/Panel/Stones/Value") == std::to_string(number); };
+    };
+    Tap("Bar/Stones/Plus");
+    Choose("購入", "魔宝珠 60個 : 120円");
+    ASSERT_TRUE(Reads("購入確認"));
+    Step(20);
+    Tap("Buttons/Yes");
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("StoreQuestion")); }));
+    EXPECT_TRUE(Answer("Yes"));
+    Choose("OK");
+    EXPECT_TRUE(WaitUntil(shows(stones + 60)));
+    Choose("とじる");
+    Step(30);
+    Tap("Bar/Ap/Plus");
+    Choose("使う");
+    Choose("はい");
+    EXPECT_TRUE(WaitUntil(shows(stones + 60 - 50)));
+}

@@ -128,6 +128,9 @@ TEST_F(RewardTest, EachTabGivesItsOwnRewards) {
     ServerCalls();
     Take("受取");
     EXPECT_THAT(ServerCalls(), Contains("/mission/reward"));
+    constexpr int stone = 9;
+    EXPECT_TRUE(WaitUntil([&] { return player->GetUserItemNum(stone) == 100000 - 2 * 500 + 10; }))
+        << "as the details of a thing tell";
     EXPECT_EQ(Badge("Today"), "");
     EXPECT_EQ(Badge("Journey"), "1");
 

@@ -118,7 +118,10 @@ void HomePlayerInfoHeader::OpenApRecoverDialog() {
 void HomePlayerInfoHeader::OpenApRecoverDialog(const Ref<SceneObject>& parentTf, Vector2 openPos) {
     const auto dialog = _apRecoverDialogPrefab->Make<ApRecoverDialog>(parentTf);
     dialog->_playerInfoHeader = this;
-    dialog->OpenWindow(openPos, {this, [this](bool) { UpdatePlayerInfo(); }});
+    dialog->OpenWindow(openPos, {this, [this](bool) {
+                                     UpdatePlayerInfo();
+                                     _refreshEndCallback2();
+                                 }});
 }
 
 void HomePlayerInfoHeader::OpenTransactionsLawDialog() {

@@ -23,6 +23,7 @@ SCREEN(HomeUnitUserInfoSceneTask)
 void HomeUnitUserInfoScene::OnStart() {
     BindButtons();
     UpdateInfo();
+    _playerInfoHeader->_refreshEndCallback2 += {this, &HomeUnitUserInfoScene::UpdateInfo};
 }
 
 void HomeUnitUserInfoScene::BindButtons() {

@@ -89,7 +89,10 @@ void SelectMissionScene::OnAnswered(std::string_view clientCode, int reward_num)
     else
         CommonDialog("<color=yellow>※注意※</color>",
             isFull ? "受け取れませんでした。\n持てる数がいっぱいです。" : "受け取れませんでした。");
-    if (clientCode == "0") return ReloadMissionList();
+    if (clientCode == "0") {
+        StartRoutine(UserDataManager::Get()->RequestUserInfo(nullptr)); // the details of a thing tell how many he has
+        return ReloadMissionList();
+    }
     bListUpdate = false;
     RefreshMissionList();
     Kesh::Log::Info(isFull ? "所持枠がいっぱいです。" : "その他のエラー\n\nエラーコード:{0}", clientCode);
