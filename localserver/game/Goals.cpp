@@ -2,6 +2,8 @@
 
 #include "game/Call.h"
 
+#include <algorithm>
+
 // Missions and achievements: something is counted, and at the goal a reward waits.
 struct GoalKind {
     const char *table, *idName, *countName, *mostName, *termName;
@@ -48,16 +50,17 @@ static Json Shown(Call& call, const GoalKind& kind, const Json& goal) {
     return row;
 }
 
-static bool Take(Call& call, const GoalKind& kind, const Json& goal) {
-    if (!call.player.GrantWhole(goal)) return false;
-    call.world.database.Run("INSERT INTO goal VALUES (?, ?, ?)", call.player.id,
-        kind.table + Mark(call.world.rules, goal), goal.at(kind.idName));
-    return true;
-}
+// A goal that was reached, and the mark below which its reward waits.
+struct Earned {
+    const Json* goal;
+    std::string mark;
+};
 
-void Goals::BeginAnew(Player& player) {
+// On a day or in a month that is over.
+static std::vector<Earned> EarnedBefore(const Player& player) {
     World& world = player.world;
     const std::string today = "@" + world.rules.Today(), month = today.substr(0, 8);
+    std::vector<Earned> earned;
     for (const Json& counter :
         world.database.Rows("SELECT name, value FROM counter WHERE account_id = ? AND name LIKE '%@%'", player.id)) {
         const std::string name = counter.at("name"), mark = name.substr(name.find('@'));
@@ -65,27 +68,54 @@ void Goals::BeginAnew(Player& player) {
         for (const Json& goal : world.content.Table(mission.table)) {
             const bool isOver = mark.size() == Mark(world.rules, goal).size() && name == Counter(goal) + mark;
             if (isOver && counter.at("value") >= goal.at(mission.mostName) && !IsTaken(player, mission, goal, mark))
-                player.Send(goal, "ミッション報酬");
+                earned.push_back({&goal, mark});
         }
-        world.database.Run("DELETE FROM counter WHERE account_id = ? AND name = ?", player.id, name);
     }
-    world.database.Run("DELETE FROM goal WHERE account_id = ? AND kind LIKE '%@%' AND kind < ? AND kind != ?",
-        player.id, mission.table + today, mission.table + month);
+    return earned;
+}
+
+void Goals::BeginAnew(Player& player) {
+    Database& database = player.world.database;
+    const std::string today = "@" + player.world.rules.Today(), month = today.substr(0, 8);
+    for (auto& [goal, mark] : EarnedBefore(player)) player.Send(*goal, "ミッション報酬");
+    database.Run("DELETE FROM counter WHERE account_id = ? AND name LIKE '%@%'"
+                 " AND substr(name, instr(name, '@')) < ? AND substr(name, instr(name, '@')) != ?",
+        player.id, today, month);
+    database.Run("DELETE FROM goal WHERE account_id = ? AND kind LIKE '%@%' AND kind < ? AND kind != ?", player.id,
+        mission.table + today, mission.table + month);
+}
+
+// What he can take. Who has the missions of yesterday before him takes those, too: they begin anew when he goes home.
+static std::vector<Earned> AllEarned(Call& call, const GoalKind& kind) {
+    std::vector<Earned> earned;
+    for (const Json& goal : call.world.content.Table(kind.table))
+        if (Shown(call, kind, goal).at("status") == ready) earned.push_back({&goal, Mark(call.world.rules, goal)});
+    if (&kind == &mission) std::ranges::move(EarnedBefore(call.player), std::back_inserter(earned));
+    return earned;
+}
+
+static bool Take(Call& call, const GoalKind& kind, const Earned& earned) {
+    if (!call.player.GrantWhole(*earned.goal)) return false;
+    call.world.database.Run(
+        "INSERT INTO goal VALUES (?, ?, ?)", call.player.id, kind.table + earned.mark, earned.goal->at(kind.idName));
+    return true;
 }
 
 static Json TakeOne(Call& call, const GoalKind& kind, int64_t id) {
-    const Json* goal = call.world.content.Find(kind.table, id);
-    if (!goal || Shown(call, kind, *goal).at("status") != ready) throw Refusal{};
-    if (!Take(call, kind, *goal)) throw Refusal{"302"};
-    return Json::object();
+    for (const Earned& earned : AllEarned(call, kind)) {
+        if (earned.goal->at(kind.idName) != id) continue;
+        if (!Take(call, kind, earned)) throw Refusal{"302"};
+        return Json::object();
+    }
+    throw Refusal{};
 }
 
 template <class Wanted> static Json TakeAll(Call& call, const GoalKind& kind, Wanted&& isWanted) {
     int64_t number = 0;
     bool isFull = false;
-    for (const Json& goal : call.world.content.Table(kind.table)) {
-        if (!isWanted(goal) || Shown(call, kind, goal).at("status") != ready) continue;
-        Take(call, kind, goal) ? void(number++) : void(isFull = true);
+    for (const Earned& earned : AllEarned(call, kind)) {
+        if (!isWanted(*earned.goal)) continue;
+        Take(call, kind, earned) ? void(number++) : void(isFull = true);
     }
     if (isFull && number == 0) throw Refusal{"302"};
     return {{"reward_num", number}};

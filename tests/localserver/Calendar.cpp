@@ -168,6 +168,16 @@ TEST_F(CalendarTest, BeginsADayAlsoForWhoIsStillHere) {
     EXPECT_EQ(Info("total_play_days"), 2);
 }
 
+// He still has the missions of yesterday before him, and takes what they promise.
+TEST_F(CalendarTest, GivesAfterMidnightWhatWasEarnedBefore) {
+    Come("20 23:59");
+    Presents();
+    SetClock("21 00:01", 0);
+    for (const char* code : {"0", "0", "204"}) // of both days
+        EXPECT_EQ(client.Ask("/mission/reward", "user_mission_id=1").code, code);
+    EXPECT_EQ(Presents("ミッション報酬"), 0) << "nor does it come once more";
+}
+
 TEST_F(CalendarTest, GivesBackABattleThatBreaksOffBetweenTwoRounds) {
     Come("28 23:59");
     const int64_t before = Info("user_ap_now");
