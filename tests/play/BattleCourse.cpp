@@ -37,10 +37,12 @@ TEST_F(BattleCourse, WavesShareOneClockAndThePlayersDamage) {
     Hurt(false, 50);
     EXPECT_EQ(Battle()->UserHp->GetCurrentLife(), hp - 100) << "what comes too late changes nothing";
     ASSERT_TRUE(Reads("次へ"));
-    EXPECT_EQ(NameAt(Scenes::Find("BattleEnd/Battleend/Names/Player")), player) << "the winner stands before the other";
-    EXPECT_EQ(NameAt(Scenes::Find("BattleEnd/Battleend/Names/Enemyplayer")), opponent);
-    EXPECT_EQ(Find("BattleEnd/Battleend/Names")->SiblingIndex(), Find("BattleEnd/Battleend")->ChildCount() - 1)
-        << "no picture hides a name";
+    EXPECT_EQ(NameAt(Scenes::Find("Battleend/Names/Player")), player);
+    EXPECT_EQ(NameAt(Scenes::Find("Battleend/Names/Enemyplayer")), opponent);
+    EXPECT_GT(Find("Battleend/Leaders/Player")->SiblingIndex(), Find("Battleend/Leaders/Enemyplayer")->SiblingIndex())
+        << "the winner stands before the other";
+    EXPECT_GT(Find("Battleend/Names")->SiblingIndex(), Find("Battleend/Leaders")->SiblingIndex())
+        << "a wide leader hides no name";
     const int left = BattleScene::now_remain;
     EXPECT_NEAR(left, 289, 1);
     Choose("次へ");

@@ -111,11 +111,10 @@ void BattleScene::RecordResult(GameSocket::BattleState state) {
 void BattleScene::DispBattleEndDialog() {
     UICanvas->Get<CanvasGroup>()->alpha = 1; // the other player may have left before the opening
     BattleEnd->SetActive(true);
-    const auto names = Util::Find(BattleEnd, "Names");
     for (bool enemy : {false, true}) {
-        const char* const who = enemy ? "Enemyplayer" : "Player";
-        const auto side = Util::Find(BattleEnd, std::string("Battleend/") + who);
-        Util::FindAndGetComponent<Text>(Util::Find(names, who), "Text")->text = enemy ? *enemy_name : *user_name;
+        Util::FindAndGetComponent<Text>(BattleEnd, enemy ? "Enemyplayer/Text" : "Player/Text")->text =
+            enemy ? *enemy_name : *user_name;
+        const auto side = Util::Find(BattleEnd, enemy ? "Leaders/Enemyplayer" : "Leaders/Player");
         const auto picture = Util::FindAndGetComponent<Image>(side, "Chara_up");
         if (const auto leader = Unit(PlaceOfLeader(enemy), enemy)) picture->sprite = LargePicture(*leader);
         const bool hasWon = winnerState == (enemy ? WINNER_STATE::ENEMY : WINNER_STATE::USER);
@@ -123,7 +122,6 @@ void BattleScene::DispBattleEndDialog() {
         const float light = hasWon ? 1 : 0.5f;
         picture->color = Color{light, light, light, 1};
     }
-    names->SetLast();
     Util::Find(BattleEnd, "Light")->SetActive(winnerState != WINNER_STATE::DRAW);
     Util::Find(BattleEnd, "Confetti")->SetActive(winnerState == WINNER_STATE::USER);
     Util::FindAndGetComponent<Image>(BattleEnd, "Back")->sprite = Assets().GetAsset<Sprite>("ID_BG_01", "bg_stage");
