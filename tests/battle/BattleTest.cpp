@@ -71,6 +71,16 @@ void BattleTest::Begin() {
     sent.clear();
 }
 
+void BattleTest::StartSkills() {
+    SkillBase::PassiveSkill();
+    Run(0.02);
+    for (bool enemy : {false, true})
+        for (int pos = 0; pos < 5; ++pos) {
+            SkillBase::SkillSpChargeUpCheck(pos, enemy);
+            SkillBase::SkillStartPassiveCheck(pos, enemy);
+        }
+}
+
 // ---- the decks
 template <class Unit>
 static void Put(std::vector<Ref<Unit>>& side, int pos, Shared<GameSocket::UserCardData> data, bool isLeader) {
@@ -86,6 +96,7 @@ static void Put(std::vector<Ref<Unit>>& side, int pos, Shared<GameSocket::UserCa
     SpecialObject::LockCard(pos, enemy, 0, nullptr);
     for (const char* effect : effects) FieldEffect(pos, enemy, effect).Hide();
     SpecialObject::SetAura(pos, 1, 1, enemy, false);
+    SpecialObject::SetStateIcon(pos, enemy);
 }
 
 void BattleTest::Place(bool enemy, const std::vector<std::string>& units) {

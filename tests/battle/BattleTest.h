@@ -35,6 +35,7 @@ protected:
     virtual std::string Shown(const std::string& what);
     void Place(bool enemy, const std::vector<std::string>& units);
     void Begin();             // the opening, unless it is over
+    void StartSkills();       // of later decks, as the opening would
     void Run(double seconds); // of the battle
     static Shared<Game::CardData> Card(const std::string& name);
 

@@ -30,16 +30,6 @@ protected:
         Play(fmt::format("me red {} yellow green purple\nfoe red blue yellow green purple\n0 me hp < 5000", unit));
     }
 
-    void StartSkills() {
-        SkillBase::PassiveSkill();
-        Run(0.02);
-        for (bool enemy : {false, true})
-            for (int pos = 0; pos < 5; ++pos) {
-                SkillBase::SkillSpChargeUpCheck(pos, enemy);
-                SkillBase::SkillStartPassiveCheck(pos, enemy);
-            }
-    }
-
     //     me draws 3999         the special type of a card that is drawn with this number
     std::string Shown(const std::string& what) override {
         std::istringstream words(what);
@@ -251,6 +241,22 @@ TEST_F(SkillKinds, WeakenAWholeSideForSoManyAttacks) {
         4    me 0 < y1 y5 y8
         6    me 3 signs =
     )");
+}
+
+// Who has this one pays for each attack, not for what is seen of it. A wall has stopped the first.
+TEST_F(SkillKinds, CostNothingToLookAt) {
+    for (const bool mirrored : {false, true}) {
+        isMirrored = mirrored;
+        Play(R"(
+            me   red+1005:500:150 blue yellow green purple
+            foe  red blue yellow green purple
+            0    foe 0 < r1_3 r3 r5
+            0    me 0 < b3 p5 y7
+            2    me hp = 9740
+            9    me hp = 9740
+            9    me 0 signs = aura
+        )");
+    }
 }
 
 TEST_F(SkillKinds, CloseAPlaceForSoManyCircles) {

@@ -179,6 +179,13 @@ TEST_F(SpecialCards, AreSeenUntilTheyAreGone) {
             3    foe 4 signs =
             3    me 2 < r1_2 r3 r5
             4    foe 0 < r1_7 r3 r5
-            8    foe signs =)"); // it was over before the poison's cut-in
+            8    foe signs =)");   // it was over before the poison's cut-in
+        Play(R"(
+            0    me 0 < r1_6 r3 r5
+            0    foe 0 < r1 r3 r5 r1 r3 r5
+            3    foe 0 signs = aura
+            3    me 0 < r1_3 r3 r5
+            3    foe 0 < r1 r3 r5
+            6    foe 0 signs =)"); // a wall has stopped the last weak attack
     }
 }

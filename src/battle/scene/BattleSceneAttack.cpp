@@ -35,8 +35,6 @@ void BattleScene::RecvAttack(const GameSocket::SendDataAttack& packet) {
         {this, [=] {
              if (isNormal) (*clientSocket)->SendAttack(pos, damage, int(ATTACK_TYPE::AFTER_ATTACK), {}, enemy ? -1 : 0);
              SpecialObject::SetAura2(pos, enemy);
-             for (int other = 0; other < places; ++other) // some skills end with the attacks of the whole side
-                 if (other != pos) SpecialObject::RenewAura(other, enemy);
          }});
 }
 

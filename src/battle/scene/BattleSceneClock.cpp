@@ -1,4 +1,5 @@
 #include "app/scene/Root.h"
+#include "battle/rules/card/SpecialObject.h"
 #include "battle/scene/BattleScene.h"
 #include "engine/motion/Tween.h"
 #include "engine/motion/TweenPlayer.h"
@@ -19,6 +20,7 @@ void BattleScene::OnFrame() {
         DispTimeRemain(-1);
         DispWarning();
     }
+    SpecialObject::RenewAuras();
     CheckHandHint();
 }
 

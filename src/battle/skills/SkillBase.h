@@ -224,6 +224,7 @@ public:
 
     // ---- attacks and damage
     static float AttackEffectCheck(int pos, bool up, bool enemy, bool count);
+    static float AttackFactor(int pos, bool up, bool enemy); // the same to look at: it costs and uses up nothing
     static void AttackAfterCheck(int pos, int damage, bool enemy);
     static float SpecialBombEffectCheck(int pos, bool enemy);
     static float SpecialPoisonEffectCheck(int pos, bool enemy);

@@ -63,6 +63,13 @@ std::optional<float> Loss(const SkillBase::SkillState& state) {
     }
 }
 
+// What a state makes of the unit's attack.
+std::optional<float> FactorOf(
+    const SkillBase::SkillState& state, const DeckCharacter& unit, const SkillSide& side, bool up) {
+    const auto change = up ? Gain(state, unit, side) : Loss(state);
+    return change ? std::optional((1000 + *change) / 1000) : std::nullopt;
+}
+
 bool LastsForever(SkillBase::SKILL_ID kind) {
     return kind == PASSIVE_ATTACKUP1 || kind == PASSIVE_ATTACKUP2 || kind == PASSIVE_ATTACKDOWN ||
            int(kind) % 1000 > 900; // leaders
@@ -81,9 +88,9 @@ float SkillBase::AttackEffectCheck(int pos, bool up, bool enemy, bool count) {
     const auto unit = side.Unit(pos);
     float factor = 1;
     for (auto& state : unit ? side.StatesAt(pos) : StateList()) {
-        const auto change = up ? Gain(*state, *unit, side) : Loss(*state);
-        if (!change) continue;
-        factor *= (1000 + *change) / 1000;
+        const auto part = FactorOf(*state, *unit, side, up);
+        if (!part) continue;
+        factor *= *part;
         if (state->skill_kind == ACTIVE_ATTACKUP5) { // paid for at every look
             SpecialObject::SetEffectAttack(state->param1, enemy);
             side.Damage(state->param1, DamageAttribute::OTHER);
@@ -96,6 +103,14 @@ float SkillBase::AttackEffectCheck(int pos, bool up, bool enemy, bool count) {
         if (state->skill_kind == ACTIVE_CHARGEUP3) SpecialObject::SetSpGaugeEffect(pos, enemy);
         if (state->skill_kind == ACTIVE_INVALIDHEAL) side.ShowHealBlock();
     }
+    return factor;
+}
+
+float SkillBase::AttackFactor(int pos, bool up, bool enemy) {
+    const SkillSide side(enemy);
+    const auto unit = side.Unit(pos);
+    float factor = 1;
+    for (auto& state : unit ? side.StatesAt(pos) : StateList()) factor *= FactorOf(*state, *unit, side, up).value_or(1);
     return factor;
 }
 

@@ -30,19 +30,23 @@ static constexpr double attackDown[] = {1.0, 0.9f, 0.7f, 0.5, 0.5};
 static constexpr double friendship = 1.01f;
 static constexpr int friendshipLevel = 10;
 
-double SpecialCard::SpecialStateEffectCheck(int pos, bool up, bool enemy) {
+double SpecialCard::LastingEffect(int pos, bool up, bool enemy) {
     double factor = 1;
     const auto unit = BattleScene::Unit(pos, enemy);
-    if (!unit) return factor;
-    if (unit->unitData && unit->unitData->friendlyLv >= friendshipLevel) factor *= friendship;
-    if (up) {
-        const auto isAttackUp = [](auto& param) { return param->type == SpecialCardType::AttackUp; };
-        factor *= attackUp[std::min<size_t>(std::ranges::count_if(unit->specialParamList, isAttackUp), 4)];
-    } else if (const auto* states = GetSpecialStateList(pos, enemy)) {
-        for (auto& state : *states)
-            if (state->type == SpecialCardType::AttackDown) factor *= attackDown[std::clamp(state->effect, 0, 4)];
-    }
+    if (!unit || !unit->unitData) return factor;
+    if (unit->unitData->friendlyLv >= friendshipLevel) factor *= friendship;
+    if (up) return factor;
+    for (auto& state : unit->specialStateList)
+        if (state->type == SpecialCardType::AttackDown) factor *= attackDown[std::clamp(state->effect, 0, 4)];
     return factor;
+}
+
+double SpecialCard::SpecialStateEffectCheck(int pos, bool up, bool enemy) {
+    const double lasting = LastingEffect(pos, up, enemy);
+    const auto* cards = up ? GetSpecialParamList(pos, enemy) : nullptr;
+    if (!cards) return lasting;
+    const auto isAttackUp = [](auto& card) { return card->type == SpecialCardType::AttackUp; };
+    return lasting * attackUp[std::min<size_t>(std::ranges::count_if(*cards, isAttackUp), 4)];
 }
 
 } // namespace Game

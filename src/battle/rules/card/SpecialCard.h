@@ -49,6 +49,7 @@ public:
     static bool SpecialStateCheck(int pos, SpecialCardType stype, bool enemy); // one of this type has acted
     static bool SpecialStateCheckAll(bool enemy);                              // the side suffers from anything
     static double SpecialStateEffectCheck(int pos, bool up, bool enemy);       // the factor of the unit's attack
+    static double LastingEffect(int pos, bool up, bool enemy);                 // without the cards in its circle
 
     // ---- what happens to the states
     static void SpecialStateMoveCheck(Ref<DeckCharacter> character); // a card was placed on the unit

@@ -83,15 +83,12 @@ void SpecialCard::SpecialStateReleaseCheck(int pos, bool enemy) {
     for (int place = 0; place < places; ++place) {
         auto* states = GetSpecialStateList(place, enemy);
         if (!states) continue;
-        bool wasWeakened = false;
         for (auto& state : std::exchange(*states, {})) {
-            wasWeakened |= state->type == Type::AttackDown;
             if (state->type == Type::Bomb) BombSet(place, !enemy, 4, nullptr);
             if (state->type == Type::Wall) AttackWall(place, enemy, 3, nullptr, true);
             if (state->type == Type::Trap) AttackTrap(place, enemy, 3, nullptr);
             wasPoisoned |= state->type == Type::Poison;
         }
-        if (wasWeakened) SpecialObject::RenewAura(place, enemy);
     }
     if (wasPoisoned) SpecialObject::SetGaugeState(Type::Poison, false, enemy, 0);
     AttackRefresh(pos, enemy, 1, nullptr);

@@ -44,9 +44,9 @@ public:
 
     // ---- at a unit
     static void SetStateIcon(int pos, bool enemy);
-    static void SetAura(int pos, double up, double down, bool enemy, bool trigger);
-    static void SetAura2(int pos, bool enemy);  // from the unit's factors as they are
-    static void RenewAura(int pos, bool enemy); // when something else than its own attack may have ended it
+    static void SetAura(int pos, double up, double down, bool enemy, bool trigger); // for a moment
+    static void SetAura2(int pos, bool enemy); // from the unit's factors as they are
+    static void RenewAuras();                  // each frame, so that none outlasts what it stands for
     static void SetAmplification(int pos, double up, double down, bool enemy);
     static void LockCard(int pos, bool enemy, int anime, Action<> end);
     static void LockCharacter(int pos, bool enemy, int anime, Action<> end);

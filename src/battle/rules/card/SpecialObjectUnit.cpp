@@ -60,6 +60,7 @@ void SpecialObject::SetStateIcon(int pos, bool enemy) {
 void SpecialObject::SetAura(int pos, double up, double down, bool enemy, bool trigger) {
     const auto unit = FieldEffect::ShownUnit(pos, enemy);
     if (!unit) return;
+    unit->aura = {up, down, Clock::Now()};
     const auto aura = Util::FindAndGetComponent<Image>(unit->Object(), "Skill_aura");
     const int look = (up > 1) + 2 * (down < 1);
     aura->Object()->SetActive(look > 0);
@@ -78,14 +79,23 @@ void SpecialObject::SetAura2(int pos, bool enemy) {
     SetAura(pos, factor(true), factor(false), enemy, false);
 }
 
-// One skill takes HP at each look. It waits for the unit's next attack, which shows the factors anyway.
-void SpecialObject::RenewAura(int pos, bool enemy) {
-    const auto unit = FieldEffect::ShownUnit(pos, enemy);
-    if (!unit || !Util::Find(unit->Object(), "Skill_aura")->IsActiveSelf()) return;
-    const auto costsHp = [=](auto& state) {
-        return state->skill_kind == SkillBase::SKILL_ID::ACTIVE_ATTACKUP5 && (state->pos < 0 || state->pos == pos);
-    };
-    if (std::ranges::none_of(BattleScene::GetSkillState(enemy), costsHp)) SetAura2(pos, enemy);
+// Cards, skills, HP and gauges change what a unit's attack is worth, each at its own moment. What an attack or a new
+// skill shows may differ from it for a second. The cards in a circle don't count yet: the opponent's are a secret.
+void SpecialObject::RenewAuras() {
+    constexpr auto moment = std::chrono::seconds(1);
+    for (const bool enemy : {false, true})
+        for (auto& unit : BattleScene::GetCharacter(enemy)) {
+            if (!unit) continue;
+            const int pos = unit->set_pos;
+            const auto factor = [=](bool up) {
+                return SpecialCard::LastingEffect(pos, up, enemy) * SkillBase::AttackFactor(pos, up, enemy);
+            };
+            const double up = factor(true), down = factor(false);
+            if (unit->aura.up == up && unit->aura.down == down)
+                unit->aura.since = Clock::Now();
+            else if (Clock::Now() - unit->aura.since > moment)
+                SetAura(pos, up, down, enemy, false);
+        }
 }
 
 // A number that rises before the unit.

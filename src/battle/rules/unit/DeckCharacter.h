@@ -3,6 +3,7 @@
 #include "battle/rules/unit/UnitPictures.h"
 #include "battle/skills/SkillBase.h"
 #include "engine/scene/Component.h"
+#include "engine/time/Clock.h"
 #include "server/battle/GameSocketUserCardData.h"
 
 #include <map>
@@ -36,6 +37,10 @@ public:
     SpecialCard::ParamList specialParamList; // of the cards in the circle
     SpecialCard::StateList specialStateList; // what lies on the position
     Ref<SkillGauge> spGauge;
+    struct {
+        double up = 1, down = 1; // what is seen of its attack's factors
+        Clock::Time since;       // they were true for the last time, or are new
+    } aura;
 
     explicit DeckCharacter(bool enemy) : set_enemy(enemy) {}
     virtual void SetDeckCard(Shared<GameSocket::UserCardData> data, int pos, bool leader, int assist_atk);
