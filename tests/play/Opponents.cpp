@@ -5,6 +5,7 @@
 #include "harness/Fighter.h"
 #include "harness/Relay.h"
 #include "match/entrance/MatchingWaitScene.h"
+#include "server/masters/MasterDataManager.h"
 #include "server/records/match/ClassMatchData.h"
 #include "server/save/UserSaveData.h"
 
@@ -16,11 +17,14 @@ struct OpponentTest : BattleField {
 
     void SetUp() override {
         BattleField::SetUp();
+        ChooseMatch();
+        other = std::make_unique<Fighter>(server.address);
+    }
+    void ChooseMatch() {
         const auto user = UserDataManager::Get();
         UserSaveData::GetUserLocalSetting().currentDeckType = DECK_TYPE::CLASS_MATCH;
         Run(user->RequestClassMatchList(nullptr));
         match = user->classMatchListData->classMatchList.at(0)->classMatchId;
-        other = std::make_unique<Fighter>(server.address);
     }
     // Both are there, and neither has loaded.
     void Meet() {
@@ -53,6 +57,43 @@ TEST_F(OpponentTest, EndWhenTheOtherPlayerLeaves) {
     EXPECT_EQ(Battle()->winnerState, BattleScene::WINNER_STATE::USER);
     Choose("次へ");
     EXPECT_TRUE(Reads("100pt"));
+}
+
+// The server works it out by itself.
+TEST_F(OpponentTest, AreToldTheHpThatHeHas) {
+    server.Change(R"({"start_units": 200})"); // of all kinds and levels
+    Start("tablet");
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    Settle();
+    ChooseMatch();
+
+    const auto user = UserDataManager::Get();
+    const auto deck = user->GetCurrentDeck();
+    std::vector<int64_t> units; // those first whose skills raise it
+    size_t raising = 0;
+    for (auto& unit : user->GetUserCharacterList()) {
+        const auto* kind = unit->GetMasterCharacterData();
+        const bool raises = std::ranges::any_of(kind->skillId, [](int id) {
+            const auto* skill = MasterDataManager::GetSkillData(id);
+            return skill && (skill->skillKind == 4103 || skill->skillKind == 4104);
+        });
+        const auto place = raises && kind->evolutionLv == 0 ? units.begin() + int(raising++) : units.end();
+        units.insert(place, unit->userCharacterId);
+    }
+    EXPECT_GT(raising, 2u);
+    for (size_t slot = 0; slot < 5; ++slot) {
+        deck->members[slot] = units[slot];
+        deck->hpAssist[slot] = units[50 + slot];
+        deck->atkAssist[slot] = units[60 + slot];
+    }
+    Run(user->RequestSetDeck(deck, nullptr));
+    Meet();
+    std::string told;
+    do told = other->Next({"max_hp", "assist_hp", "assist_atk"});
+    while (told.starts_with("match ") || told.starts_with("json"));
+    EXPECT_EQ(told, Format("matching {0} {1} {2}", *BattleScene::user_hp_max, *BattleScene::user_assist_hp,
+                        *BattleScene::user_assist_atk));
 }
 
 // The download fails while the battle loads, and he does not try again.
