@@ -99,6 +99,30 @@ TEST_F(Purchases, WhatTheServerRefusesStaysAtTheStore) {
     EXPECT_TRUE(Settle());
 }
 
+// Else each login would lead back to the title.
+TEST_F(Purchases, WhatTheServerNeverTakesKeepsNobodyFromTheGame) {
+    const auto refuse = [&] {
+        server.Change("{\"next\": {\"" + execute + R"(": {"code": "850"}}})");
+        Expect("client_code:850");
+    };
+    refuse();
+    EXPECT_EQ(Buy("Yes"), "");
+    LogIn();
+    refuse();
+    EXPECT_FALSE(Settle()) << "the server could have taken it by now";
+    LogIn();
+    EXPECT_TRUE(Settle());
+
+    refuse();
+    EXPECT_EQ(Buy("Yes"), "") << "first settles what is left";
+    LogIn();
+    EXPECT_TRUE(Settle());
+    Expect("ConsumeProducts need restart");
+    EXPECT_EQ(Buy("Yes"), "");
+    EXPECT_EQ(restarts, 4);
+    EXPECT_EQ(Stones(), 60);
+}
+
 TEST_F(Purchases, WithoutAStoreTheLoginGoesOn) {
     Settings::Read("", {"--store-fault", "setup"});
     LogIn();

@@ -28,7 +28,7 @@ void LogicPurchase::Initialize(Action<> end, Action<> _onNeedRestart) {
     Log::Assert(bool(articles), "マスタファイルがロードされていない");
     Clear();
     onNeedRestart = std::move(_onNeedRestart);
-    tavoBillingObserver = std::make_unique<TavoBillingObserver>(onNeedRestart);
+    tavoBillingObserver = std::make_unique<TavoBillingObserver>(Action(this, &LogicPurchase::OnRefused));
     productTable = TableOf(articles->articleList);
     billingLogic.onPurchaseStateChanged += {this, &LogicPurchase::OnPurchaseStateChanged};
     billingLogic.Initialize(tavoBillingObserver.get(), Kesh::UtilEx::ReadLineFromResourceFile("AndroidAPIKey"),
@@ -44,8 +44,13 @@ void LogicPurchase::Clear() {
     queryInventoryResult = nullptr;
 }
 
+void LogicPurchase::OnRefused() {
+    hasRefusedRest = !alreadyConsumeProductsFlg;
+    onNeedRestart();
+}
+
 void LogicPurchase::ConsumeProducts(Action<> end) {
-    if (alreadyConsumeProductsFlg) return end();
+    if (alreadyConsumeProductsFlg || hasRefusedRest) return end();
     billingLogic.ConsumeProducts(
         Action(this, [=, this](auto ret, const std::string&, const BillingLogic::Products& products) {
             const bool isSuccess = ret == BillingLogic::ConsumeProductsResult::Success;
@@ -68,6 +73,7 @@ void LogicPurchase::Purchase(const std::string& productid, const std::string& De
         Log::Warning("Purchase Error _ret:{0}", NameOf(ret));
         end(PurchaseResult::PurchaseError, msg, product);
     });
+    hasRefusedRest = false; // the server may take it by now
     ConsumeProducts(Action(this, [=, this] {
         if (alreadyConsumeProductsFlg) return billingLogic.Purchase(productid, DeveloperPayload, bought);
         Log::Warning("Purchase Consume Products Failure");

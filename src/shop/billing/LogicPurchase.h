@@ -13,7 +13,8 @@ class TavoBillingObserver;
 //         [this](auto result, const std::string& message, const auto& product) { ... });
 //
 // A purchase that the game server refused, or that an earlier run left behind and that has now been settled, is not
-// answered: the restart action takes over, and the next login settles what is left.
+// answered: the restart action takes over, and the next login settles what is left. When the server refuses that, too,
+// it waits for the next purchase or start of the game, and the player can play.
 class LogicPurchase : public Watched {
 public:
     enum class PurchaseResult : int { Success, PurchaseError, PurchaseUserCancelled };
@@ -40,6 +41,7 @@ public:
 
 private:
     LogicPurchase();
+    void OnRefused(); // by the game server
     static Kesh::Billing::ProductTable TableOf(const Articles& articleList);
     static inline PerRun<std::shared_ptr<LogicPurchase>> _instance;
 
@@ -49,6 +51,7 @@ private:
     Kesh::Billing::ProductTable productTable;
     Shared<Kesh::Billing::QueryInventoryResult> queryInventoryResult; // null until it is asked for
     bool alreadyConsumeProductsFlg = false;                           // nothing is left to settle
+    bool hasRefusedRest = false; // something is, which the server has refused at the login
 };
 
 } // namespace Tavo::Logic
