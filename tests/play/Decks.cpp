@@ -409,10 +409,8 @@ TEST_F(DeckTest, APlayerLeafsThroughDecksBeforeABattle) {
     EXPECT_TRUE(Reads("クエストデッキ1"));
 }
 
-// On a device that has kept its settings before. Every way to the title reads them again.
 TEST_F(DeckTest, TheChosenOneOfEachKindStaysTheOne) {
     EnterWith(0);
-    UserSaveData::Get().SaveSettingData();
     Push("Deck/Next");
     ASSERT_TRUE(Reads("クエストデッキ2"));
     Settle();

@@ -24,6 +24,7 @@
 #include "framework/task/TaskNodeUtil.h"
 #include "home/title/TitleSceneTask.h"
 #include "server/api/ServerApiManager.h"
+#include "server/save/UserSaveData.h"
 #include "ui/button/PushAnimationButtonBase.h"
 #include "ui/small/TouchParticle.h"
 
@@ -60,6 +61,10 @@ void Root::OnCreated() {
     Device::LowMemory() += OnLowMemory;
     Kesh::ErrorMessageDrawer::onClosed += {this, &Root::OnErrorClosed};
     AssetResource::containerLoader().onLoadError += {this, &Root::OnLoadError};
+}
+
+void Root::OnFrame() {
+    Game::UserSaveData::Get().KeepChanges();
 }
 
 void Root::OnDestroyed() {

@@ -42,6 +42,7 @@ public:
     Shared<Kesh::TaskRootNode> taskRootNode;
 
     void OnCreated() override;
+    void OnFrame() override;
     void OnDestroyed() override;
 
 private:

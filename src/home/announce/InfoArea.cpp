@@ -114,7 +114,6 @@ static void AskToForget(int marker) {
                                              UserSaveData::GetUserLocalSetting().*value = UserLocalSetting().*value;
                                      }});
     }
-    UserSaveData::Get().SaveSettingData();
 }
 
 void InfoArea::Jump(int place, int param) {

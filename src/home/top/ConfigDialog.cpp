@@ -76,7 +76,6 @@ void ConfigDialog::CloseWindow(bool yes) {
     saved.voice_volume = voice_volume;
     PushNotifications::SetOn(pushNotification);
     Log("SaveConfig bgm:{0} se:{1} voice:{2} push:{3}");
-    UserSaveData::Get().SaveSettingData();
     ZoomDialog::CloseWindow(yes);
 }
 

@@ -21,12 +21,11 @@ void SeenNews::Seek(Kind kind, int id) {
 void SeenNews::Remember(Kind kind, int id) {
     int& newest = UserSaveData::GetUserLocalSetting().*kind;
     newest = std::max(newest, id);
-    UserSaveData::Get().SaveSettingData();
 }
 
 void SeenNews::ForgetAfter(Kind kind, int id) {
     int& newest = UserSaveData::GetUserLocalSetting().*kind;
-    if (std::exchange(newest, std::min(newest, id)) > id) UserSaveData::Get().SaveSettingData();
+    newest = std::min(newest, id);
 }
 
 } // namespace Game

@@ -61,6 +61,7 @@ struct UserLocalSetting {
         albumUnitSortType, albumUnitSortOrder, albumUnitFilter, supporterSortType, supporterSortOrder, bgm_volume,
         se_volume, voice_volume, pushNotification, prev_announce_id, rankMatchResultId, rankMatchStartId,
         cupMatchResultId, assistDeckIntroFlag)
+    bool operator==(const UserLocalSetting&) const = default;
 };
 
 } // namespace Game

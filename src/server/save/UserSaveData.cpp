@@ -28,7 +28,7 @@ void UserSaveData::LoadUserLoginData() {
 void UserSaveData::LoadSettingData() {
     const std::string text = KeyValueStore::Read(SettingKey);
     if (text.empty()) return;
-    userLocalSetting = JsonUtil::FromJson<UserLocalSetting>(text, false).value_or(UserLocalSetting());
+    userLocalSetting = _savedSetting = JsonUtil::FromJson<UserLocalSetting>(text, false).value_or(UserLocalSetting());
     SoundUtil::SetBgmVolume(userLocalSetting.bgm_volume);
     SoundUtil::SetSeVolume(userLocalSetting.se_volume);
     SoundUtil::SetVoiceVolume(userLocalSetting.voice_volume);
@@ -42,9 +42,14 @@ void UserSaveData::SaveUserLoginData() const {
     KeyValueStore::Flush();
 }
 
-void UserSaveData::SaveSettingData() const {
+void UserSaveData::SaveSettingData() {
+    _savedSetting = userLocalSetting;
     KeyValueStore::Write(SettingKey, ToJson(userLocalSetting));
     KeyValueStore::Flush();
+}
+
+void UserSaveData::KeepChanges() {
+    if (userLocalSetting != _savedSetting) SaveSettingData();
 }
 
 } // namespace Game

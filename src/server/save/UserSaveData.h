@@ -14,13 +14,15 @@ public:
     void LoadUserLoginData();
     void LoadSettingData(); // the sound takes its volumes from it
     void SaveUserLoginData() const;
-    void SaveSettingData() const;
+    void SaveSettingData();
+    void KeepChanges(); // of the settings, at each frame: whoever changes one needn't save it
     bool HasAccount() const { return !uuid.empty() && !userUniqueName.empty(); }
 
     std::string uuid, userUniqueName; // together they are the way into the account
     UserLocalSetting userLocalSetting;
 
 private:
+    UserLocalSetting _savedSetting;
     static PerRun<UserSaveData> _instance;
 };
 

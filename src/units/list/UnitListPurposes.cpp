@@ -197,7 +197,6 @@ void UnitListView::OnSortChanged() {
     auto& setting = UserSaveData::GetUserLocalSetting();
     setting.*_purpose->sortType = _sortController->currentSortType();
     setting.*_purpose->sortOrder = _sortController->sortOrder();
-    UserSaveData::Get().SaveSettingData(); // with the filter
     SortExecute();
 }
 

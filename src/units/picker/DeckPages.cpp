@@ -24,10 +24,8 @@ int DeckPages::Current() {
 
 bool DeckPages::Turn(int step) {
     const int count = Count();
-    if (count == 0) return false;
-    CurrentIndex() = (CurrentIndex() + count + step) % count;
-    UserSaveData::Get().SaveSettingData();
-    return true;
+    if (count > 0) CurrentIndex() = (CurrentIndex() + count + step) % count;
+    return count > 0;
 }
 
 } // namespace Game

@@ -32,7 +32,6 @@ void SupporterListWindow::OnSortChanged() {
     auto& setting = UserSaveData::GetUserLocalSetting();
     setting.supporterSortType = _sortController->currentSortType();
     setting.supporterSortOrder = _sortController->sortOrder();
-    UserSaveData::Get().SaveSettingData();
     SortExecute();
 }
 

@@ -13,6 +13,7 @@ struct UnitIconFilter {
     bool notMaterialUnitFilter = false, notProtectedUnitFilter = false;
     FIELDS(NoBase, rarityFilter, attributeFilter, notLvMaxFilter, onlyLvOneFilter, onlyMaterialUnitFilter,
         notMaterialUnitFilter, notProtectedUnitFilter)
+    bool operator==(const UnitIconFilter&) const = default;
 
     bool checkIconStatus(const UnitIconStatus& stat) const; // it is shown
 };
