@@ -199,6 +199,39 @@ TEST_F(Bundles, AFailedBundleWaitsForThePlayerAndTheOthersStayUsable) {
     EXPECT_THAT(Errors(), Each(HasSubstr("LoadFailure")));
 }
 
+// The host has new versions of all while somebody plays, and for a moment no table that tells of them.
+TEST_F(Bundles, ANewerVersionComesWithTheNextTry) {
+    const std::string text = "/Archive/Text/text.txt", battle = "/Archive/Battle/text.txt";
+    const auto publish = [&](const std::string& number) {
+        for (const char* name : {"Text", "Battle"}) Add(name, number);
+        Serve();
+    };
+    publish("first");
+    ASSERT_TRUE(Start());
+    const auto used = AssetResource::MakeAssetHolder(), next = AssetResource::MakeAssetHolder();
+    used->AddLoadAsset(text);
+    used->StartLoadAsset(nullptr);
+    ASSERT_TRUE(WaitUntil([&] { return !used->nowLoading(); }));
+
+    publish("second");
+    next->AddLoadAsset(battle);
+    next->StartLoadAsset(nullptr);
+    auto& loader = AssetResource::containerLoader();
+    for (const HttpStandIn::Answer& answer : {HttpStandIn::Answer{.status = 503}, {.body = "{"}, {}}) {
+        ASSERT_TRUE(WaitUntil([&] { return loader.isError(); }));
+        EXPECT_EQ(used->GetString(text), "first");
+        if (answer.status == 200 && answer.body.empty())
+            Serve();
+        else
+            HttpStandIn::Set("/assets/assetbundletable.txt", answer);
+        loader.Retry();
+    }
+    ASSERT_TRUE(WaitUntil([&] { return !next->nowLoading(); }));
+    EXPECT_EQ(next->GetString(battle), "second");
+    EXPECT_EQ(used->GetString(text), "first");
+    Errors();
+}
+
 TEST_F(Bundles, ABundleIsTriedThreeTimes) {
     Add("Text", "text");
     Add("Battle", "battle");

@@ -12,7 +12,18 @@ void AssetBundleContainer::LoadStart(const std::string& assetpath, LoadEndAction
     Log::Assert(!assetBundleLoader.nowLoading(), "ロード中");
     assetPath = assetpath;
     endAction = std::move(endaction);
-    assetBundleTable.WaitReady({this, &AssetBundleContainer::OnAssetBundleTableReady});
+    const bool isRetry = !assetBundleLoader.errorMessage().empty();
+    if (isRetry)
+        containerFactory.Ready({this, &AssetBundleContainer::OnNewerTable});
+    else
+        assetBundleTable.WaitReady({this, &AssetBundleContainer::OnAssetBundleTableReady});
+}
+
+// The host may have another version by now, and that of the old table no more.
+void AssetBundleContainer::OnNewerTable(bool success) {
+    if (success) return OnAssetBundleTableReady();
+    assetPath.clear();
+    std::exchange(endAction, nullptr)(false, assetBundleTable.errorMessage);
 }
 
 void AssetBundleContainer::OnAssetBundleTableReady() {

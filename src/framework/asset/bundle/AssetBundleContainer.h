@@ -21,6 +21,7 @@ public:
 
 private:
     void OnAssetBundleTableReady();
+    void OnNewerTable(bool success);
     void OnAssetBundleLoadEnd(const Shared<Bundle>& bundle);
     std::string NameInBundle(const std::string& name) const;
 

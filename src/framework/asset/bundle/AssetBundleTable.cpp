@@ -6,9 +6,10 @@
 
 namespace Kesh::Asset {
 
+// The one before stays in use until then, and for good when none comes.
 void AssetBundleTable::Load(Action<bool> end) {
-    Stop();
-    endAction = std::move(end);
+    endAction += std::move(end);
+    if (wwwLoader.nowLoading()) return;
     onLoadStart();
     wwwLoader.LoadCacheBusting(assetBundleTableURL(), {this, &AssetBundleTable::OnDownloaded});
 }
@@ -26,9 +27,9 @@ void AssetBundleTable::LoadFromTableData(const TableData& data) {
 }
 
 void AssetBundleTable::LoadEnd(std::optional<TableData> data, const std::string& message) {
-    Forget();
     const bool success = data.has_value();
     if (success) {
+        Forget();
         Log::Info("AssetBundleTableLoadEnd");
         tableData = std::move(data);
         for (auto& file : tableData->table) {
@@ -42,7 +43,7 @@ void AssetBundleTable::LoadEnd(std::optional<TableData> data, const std::string&
     wwwLoader.Clear();
     if (success) std::exchange(readyAction, {})();
     onLoadEnd(success);
-    std::exchange(endAction, nullptr)(success);
+    std::exchange(endAction, {})(success);
 }
 
 void AssetBundleTable::Forget() {
@@ -55,14 +56,14 @@ void AssetBundleTable::Forget() {
 void AssetBundleTable::Clear() {
     readyAction.Clear();
     Stop();
+    Forget();
 }
 
 // Whoever waits for a table goes on waiting.
 void AssetBundleTable::Stop() {
     bool wasLoading = wwwLoader.nowLoading();
     wwwLoader.Clear();
-    Forget();
-    endAction = nullptr;
+    endAction.Clear();
     if (wasLoading) onLoadEnd(false);
 }
 

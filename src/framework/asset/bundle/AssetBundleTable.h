@@ -68,7 +68,7 @@ private:
     int64_t totalFileSize = 0;
     WWWLoader wwwLoader;
     Event<> readyAction;
-    Action<bool> endAction;
+    Event<bool> endAction;
 };
 
 } // namespace Kesh::Asset
