@@ -13,6 +13,7 @@
 #include "engine/text/Text.h"
 #include "framework/log/ErrorMessageDrawer.h"
 #include "harness/ClientTest.h"
+#include "harness/Files.h"
 #include "home/announce/InformationSceneTask.h"
 #include "home/rewards/SelectMissionSceneTask.h"
 #include "home/title/TitleScene.h"
@@ -21,8 +22,10 @@
 #include "match/season/SelectPastRecordSceneTask.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
 #include "quest/story/AdvSceneTask.h"
+#include "server/masters/MasterItemData.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/sound/SoundUISE.h"
+#include "units/item/ItemIcon.h"
 
 #include <csignal>
 #include <malloc.h>
@@ -433,6 +436,51 @@ TEST_F(FirstStart, DownloadsUntilEverythingIsThere) {
     Begin();
     Settle();
     EXPECT_TRUE(IsHome()) << "with nothing left to download";
+}
+
+TEST_F(FirstStart, GoesOnWithWhatIsPublishedMeanwhile) {
+    std::filesystem::copy(whole / "text.bundle", host);
+    const std::string published = ToJson(table);
+    for (auto& file : table.table) ++file.crc; // of what the host had before
+    Begin();
+    Notice();
+    for (int tries = 0; tries < 3; ++tries) Expect("wrong checksum");
+    for (const char* part : {"FromJson", "AssetBundleTable LoadFailure"}) Expect(part);
+    for (const std::string& next : {std::string("{"), published}) {
+        Expect("status:LoadFailure");
+        Answer("Yes");
+        Step(15);
+        EXPECT_EQ(Notice(), "通信エラーによりデータダウンロードができません。");
+        WriteFile(host / "assetbundletable.txt", next);
+    }
+    Answer("Yes");
+    EXPECT_TRUE(WaitUntil(IsHome));
+}
+
+TEST_F(FirstStart, ANewerVersionBringsItsTextsAndPictures) {
+    std::filesystem::copy(whole / "text.bundle", host);
+    const auto enter = [&] {
+        Begin();
+        Notice();
+        Answer("Yes");
+        EXPECT_TRUE(WaitUntil(IsHome));
+    };
+    enter();
+    const auto picture = ItemIcon::GetItemSprite(101);
+    ASSERT_TRUE(picture);
+
+    const std::string folder = "assets/export/text/";
+    WriteFile(
+        host / "text.bundle", Zip({{folder + "skill_text.txt", "[]"},
+                                  {folder + "item_text.txt", R"([{"item_id": "101", "item_description": "新"}])"}}));
+    for (auto& file : table.table)
+        if (file.fileName == "text.bundle") file.hash = std::string(32, '1'), file.crc = 0;
+    table.buildDate = "tomorrow";
+    Root::ReturnToTitle();
+    Settle();
+    enter();
+    EXPECT_EQ(MasterItemData::GetItemDescription(101), "新");
+    EXPECT_NE(ItemIcon::GetItemSprite(101), picture);
 }
 
 TEST_F(FirstStart, TellsHowMuchRoomItNeeds) {

@@ -53,10 +53,10 @@ public:
     // The texts that come with the downloaded assets. One that can't be read leaves the list as it was.
     Routine LoadMasterSkillTextData();
     Routine LoadMasterItemTextData();
-    Routine LoadCommonAssetResourceCoroutine(bool forceLoad); // only what is missing, or all of it
+    Routine LoadCommonAssetResourceCoroutine(bool forceLoad); // only what is missing or out of date, or all of it
 
     // A class that needs more of them lists its load in its .cpp.
-    static bool AddCommonLoad(Routine (*load)());
+    static bool AddCommonLoad(Routine (*load)(bool forceLoad));
 
     // A new table for one of the fields below.
     template <class Table, class... Arguments> static Shared<Table> Make(const Arguments&... arguments) {
@@ -87,6 +87,8 @@ private:
         ServerRequest request, Action<bool> completedCallback);
     template <class File, class Rows>
     Routine LoadTexts(Rows& list, const char* id, const char* path, const char* loaded);
+
+    std::string _assetVersion; // of the texts and all that is loaded with them
 
     static inline PerRun<Ref<MasterDataManager>> _instance;
     static inline PerRun<std::vector<std::shared_ptr<const void>>> _tables;

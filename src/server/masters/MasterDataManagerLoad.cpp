@@ -1,5 +1,6 @@
 #include "framework/asset/AssetResource.h"
 #include "framework/asset/AssetResourceManager.h"
+#include "framework/asset/ContainerFactory.h"
 #include "framework/data/JsonUtil.h"
 #include "server/masters/MasterDataManager.h"
 
@@ -121,20 +122,24 @@ Routine MasterDataManager::LoadMasterItemTextData() {
         masterItemTextList, "ID_ITEM_TEXT", "/Archive/Text/item_text.txt", "アイテム説明テキストをロード");
 }
 
-static std::vector<Routine (*)()>& CommonLoads() {
-    static std::vector<Routine (*)()> loads;
+static std::vector<Routine (*)(bool)>& CommonLoads() {
+    static std::vector<Routine (*)(bool)> loads;
     return loads;
 }
 
-bool MasterDataManager::AddCommonLoad(Routine (*load)()) {
+bool MasterDataManager::AddCommonLoad(Routine (*load)(bool)) {
     CommonLoads().push_back(load);
     return true;
 }
 
 Routine MasterDataManager::LoadCommonAssetResourceCoroutine(bool forceLoad) {
+    const auto& bundles = Kesh::Asset::AssetResource::containerFactory().assetBundleContainerFactory;
+    const std::string version = bundles.assetBundleTable.buildDate();
+    forceLoad |= version != _assetVersion; // a login may have brought newer ones
     if (forceLoad || masterSkillTextList.empty()) co_await LoadMasterSkillTextData();
     if (forceLoad || masterItemTextList.empty()) co_await LoadMasterItemTextData();
-    for (const auto load : CommonLoads()) co_await load();
+    for (const auto load : CommonLoads()) co_await load(forceLoad);
+    _assetVersion = version;
 }
 
 } // namespace Game

@@ -3,7 +3,6 @@
 #include "engine/draw/Atlas.h"
 #include "framework/asset/AssetResource.h"
 #include "framework/asset/AssetResourceManager.h"
-#include "framework/asset/ContainerFactory.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
@@ -94,13 +93,8 @@ Shared<Sprite> ItemIcon::GetItemSprite(int iconId) {
     return *_itemIconAtlas ? (*_itemIconAtlas)->Find(Format("item_{0}", iconId)) : nullptr;
 }
 
-// A later login may have brought new items.
-static std::string ContentVersion() {
-    return Kesh::Asset::AssetResource::containerFactory().assetBundleContainerFactory.assetBundleTable.buildDate();
-}
-
-Routine ItemIcon::LoadItemIconAtlas() {
-    if (*_isIconLoading || (*_itemIconAtlas && *_atlasVersion == ContentVersion())) co_return;
+Routine ItemIcon::LoadItemIconAtlas(bool forceLoad) {
+    if (*_isIconLoading || (*_itemIconAtlas && !forceLoad)) co_return;
     const struct Loading { // also over when it is cut short
         Loading() { *_isIconLoading = true; }
         ~Loading() { *_isIconLoading = false; }
@@ -112,14 +106,13 @@ Routine ItemIcon::LoadItemIconAtlas() {
     assets.StartLoad({&assets, [&isThere] { isThere = true; }});
     co_await Until{[&isThere] { return isThere; }};
     *_itemIconAtlas = assets.GetAsset<Atlas>(id, group);
-    _atlasVersion = ContentVersion();
     Kesh::Log::Info("アイテムアイコンのアトラスをロード");
 }
 
 Routine ItemIcon::WaitForAtlas() {
     co_await NextFrame();
     const auto store = MasterDataManager::Get(); // outlives the icon
-    if (!*_itemIconAtlas && !*_isIconLoading) store->StartRoutine(LoadItemIconAtlas());
+    if (!*_itemIconAtlas && !*_isIconLoading) store->StartRoutine(LoadItemIconAtlas(false));
     co_await Until{[] { return bool(*_itemIconAtlas); }};
     SetItemIcon();
 }

@@ -32,8 +32,8 @@ public:
     void DisableIconTap();
     void DisableIconLongTap();
 
-    static Routine LoadItemIconAtlas();              // once for each version; an icon that comes earlier waits for it
-    static Shared<Sprite> GetItemSprite(int iconId); // none before that
+    static Routine LoadItemIconAtlas(bool forceLoad); // or only when it is missing; an icon waits for the first one
+    static Shared<Sprite> GetItemSprite(int iconId);  // none before that
 
 protected:
     Ref<Image> _faceImage;
@@ -53,7 +53,6 @@ private:
     int _itemId = 0, _iconId = 0;
 
     static inline PerRun<Shared<Atlas>> _itemIconAtlas;
-    static inline PerRun<std::string> _atlasVersion;
     static inline PerRun<bool> _isIconLoading;
 };
 
