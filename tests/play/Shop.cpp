@@ -4,6 +4,7 @@
 #include "engine/app/Settings.h"
 #include "engine/data/Format.h"
 #include "engine/scene/Scenes.h"
+#include "server/masters/MasterDataManager.h"
 #include "shop/window/ShopEntranceSceneTask.h"
 
 using namespace Game;
@@ -141,6 +142,27 @@ TEST_F(ShopTest, StonesAreSoldInTheStore) {
     ASSERT_TRUE(Reads("購入完了"));
     Choose("OK");
     EXPECT_TRUE(Reads(Format("所有魔宝珠数:{0:#,0}", stones + 560)));
+}
+
+// At the counter, on a way that a banner leads, and wherever they are missing.
+TEST_F(ShopTest, StonesAreNotOfferedWhileNoneAreSold) {
+    server.Change(R"({"debug_paths": true})");
+    const auto player = UserDataManager::Get();
+    Run(player->RequestDebugSetFreeStone(0, nullptr));
+    Run(player->RequestUserInfo(nullptr));
+    MasterDataManager::Get()->masterSettingData->stonePurchaseFlag = 0;
+    OpenShop(1);
+    EXPECT_FALSE(Shows("所有魔宝珠数"));
+    EXPECT_FALSE(Reachable("魔宝珠"));
+    Film("no stones");
+    Choose("所持枠");
+    Choose("はい");
+    ASSERT_TRUE(Reads("魔宝珠が足りません"));
+    EXPECT_FALSE(Shows("購入しますか？"));
+    Choose("とじる");
+    Choose("もどる");
+    ASSERT_TRUE(IsHome());
+    EXPECT_FALSE(Scenes::Find("Stones/Plus"));
 }
 
 TEST_F(ShopTest, APurchaseThatTheServerRefusesIsSettledByTheNextLogin) {

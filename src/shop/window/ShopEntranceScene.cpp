@@ -30,7 +30,6 @@ void ShopEntranceScene::OnStart() {
 }
 
 void ShopEntranceScene::OpenShop(Mode mode) {
-    if (mode == Mode::STONE && !ShopWindows::AreStonesSold()) return;
     const auto counter = (mode == Mode::STONE ? _buttonStoneBuy : _buttonItemBuy)->Object();
     _playerInfoHeader->OpenShopBuyDialog(counter->WorldPosition(), mode);
 }

@@ -19,6 +19,7 @@ bool ShopWindows::AreStonesSold() {
 }
 
 void ShopWindows::OpenShop(Vector2 openPos, ShopItemListDialog::Mode mode) {
+    if (mode == ShopItemListDialog::Mode::STONE && !AreStonesSold()) return;
     const auto header = Header();
     const auto shop = HomeSceneBase::MakeDialog<ShopItemListDialog>(_shopBuyDialogPrefab);
     shop->_infoHeader = header;
