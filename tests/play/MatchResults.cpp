@@ -116,6 +116,23 @@ TEST_F(MatchResults, CountThePointsOfACup) {
     EXPECT_TRUE(Reachable("すべての報酬を獲得しました"));
 }
 
+TEST_F(MatchResults, AreNotLeftUnread) {
+    WinClassMatch(6, 4, 210, 6, 3);
+    for (const char* next : {"最終報酬", "3勝達成！", "獲得経験値"}) {
+        ASSERT_TRUE(WaitUntil([] { return bool(Reachable("次へ")); }));
+        Pause(0.6f);
+        const Vector2 place = ScreenPointOf(*Reachable("次へ"));
+        for (int tap = 0; tap < 2; ++tap) {
+            PressAt(place);
+            Release();
+            Pause(0.3f);
+        }
+        ASSERT_TRUE(Reads(next));
+        Pause(0.6f);
+        EXPECT_TRUE(Shows(next)) << next;
+    }
+}
+
 // In whichever window: one place leads through all of them, and who taps on there pays for nothing.
 TEST_F(MatchResults, BeginNoMatchForWhoTapsOn) {
     Client somebody(server.address);

@@ -80,7 +80,7 @@ TEST_F(Windows, CanBeOpenedAgainWhenTheyAreKept) {
         "children": [ { "name": "Window", "children": [ { "from": "Window/Close" } ] } ] })");
     for (int i = 0; i < 2; ++i) {
         box->OpenWindow({300, 0}, Say("closed"));
-        Step(20);
+        Step(26); // he sees it
         Tap("Close");
         Step(20);
         EXPECT_EQ(Log(), "closed");
@@ -299,6 +299,34 @@ TEST_F(Windows, AskBesideTheFinger) {
                 EXPECT_LE(std::abs(window->Position().y) + window->Size().y / 2, 640);
                 window->Parent()->Destroy();
             }
+}
+
+// What has only one answer may lie below the finger that has led to it.
+TEST_F(Windows, AreClosedByNobodyWhoCannotHaveReadThem) {
+    const auto open = [&] {
+        const auto notice = MakeNotice();
+        notice->SetNoButtonEnable(false);
+        notice->OpenWindow({}, Answer());
+        return notice;
+    };
+    const auto first = open();
+    Step(20);
+    const Vector2 place = ScreenPointOf(*first->Object()->Find("Window/Buttons/Yes"));
+    first->Object()->Destroy();
+    const auto tap = [&](Vector2 at) {
+        PressAt(at);
+        Release();
+        Step(14);
+        return std::exchange(answer, "");
+    };
+    for (const float aside : {0.f, 110.f}) {
+        tap(place + Vector2(aside, 0));
+        open();
+        Step(14);
+        EXPECT_EQ(tap(place), aside > 0 ? "yes " : "") << "a moment after it has grown";
+        if (aside == 0) EXPECT_EQ(tap(place), "yes ") << "then at once";
+        Step(20);
+    }
 }
 
 // An error may have come up over a question: who taps on where he has answered it decides nothing below.

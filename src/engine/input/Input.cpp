@@ -173,6 +173,10 @@ void Input::LookAgain() {
     state.looksAgain = true;
 }
 
+void Input::AwaitGlance() {
+    Pointer::AwaitGlance();
+}
+
 void Input::Reset() {
     state = {};
 }

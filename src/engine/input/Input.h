@@ -34,4 +34,8 @@ public:
     static Vector2 PointOn(const SceneObject& object, Vector2 position); // in the object's own units
     static void LookAgain(); // things move in this frame: the next one looks anew what lies below the pointers
     static void Reset();     // as if nobody had touched anything
+
+    // For whoever shows something new, as each new scene does by itself: a press in the place of the last one is heard
+    // once the player can have seen it.
+    static void AwaitGlance();
 };

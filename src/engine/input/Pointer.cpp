@@ -32,7 +32,7 @@ uint32_t SceneOf(const Ref<SceneObject>& front) {
     return front ? Scenes::Of(*front) : last->scene;
 }
 
-// Who taps on while a screen opens can't mean what it brings into the same place.
+// Who taps on while a screen or a window opens can't mean what it brings into the same place.
 bool HasSeen(Vector2 position, const Ref<SceneObject>& front) {
     constexpr double glance = 0.4; // seconds
     constexpr float thumb = 100;   // units; it never hits one point twice
@@ -46,7 +46,11 @@ bool HasSeen(Vector2 position, const Ref<SceneObject>& front) {
 
 void Pointer::LookAtLastPress() {
     const uint32_t scene = SceneOf(Input::ObjectAt(last->place));
-    if (std::exchange(last->scene, scene) != scene) last->since = Clock::GameSeconds();
+    if (std::exchange(last->scene, scene) != scene) AwaitGlance();
+}
+
+void Pointer::AwaitGlance() {
+    last->since = Clock::GameSeconds();
 }
 
 void Pointer::Take(const PointerInput& input) {

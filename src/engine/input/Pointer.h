@@ -11,6 +11,7 @@ public:
     void Turn(const WheelInput& wheel);
     void LookAgain();              // something may have moved below it
     static void LookAtLastPress(); // or where somebody pressed last
+    static void AwaitGlance();     // there, something has come that nobody can have seen
 
     int Finger() const { return _event.finger; }
     Vector2 Position() const { return _event.position; }

@@ -1,4 +1,5 @@
 // What every battle brings: experience, the rewards of a quest, and closeness to those who fought.
+#include "engine/input/Input.h"
 #include "engine/sound/SoundClip.h"
 #include "framework/sound/SoundUtil.h"
 #include "quest/result/ClosenessUpDialog.h"
@@ -16,6 +17,7 @@ Routine QuestResultScene::SetExpResultRoutine() {
     co_await LoadExpResult();
     _expResultWindow->SetResult(_resultData);
     _expResultView->SetActive(true);
+    Input::AwaitGlance();
     co_await Until{[this] { return _isOpen; }};
     _expResultWindow->OpenRewards();
     co_await CountExp();

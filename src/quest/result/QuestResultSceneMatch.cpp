@@ -1,5 +1,6 @@
 // What a match brings besides: points, a higher class or rank, and rewards for so many victories.
 #include "engine/draw/Atlas.h"
+#include "engine/input/Input.h"
 #include "framework/sound/SoundUtil.h"
 #include "match/widgets/MatchTypeContent.h"
 #include "match/widgets/RankUpDialog.h"
@@ -38,6 +39,7 @@ Routine QuestResultScene::OpenMatchResult(Ref<SceneObject> window) {
     SetMatchBanner();
     _matchResultView->SetActive(true);
     window->SetActive(true);
+    Input::AwaitGlance();
     _shownMatchResult = window;
     co_await Until{[this] { return _isOpen; }};
 }

@@ -1,4 +1,5 @@
 #include "ui/dialog/ZoomWindow.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/StepAside.h"
@@ -37,6 +38,7 @@ void ZoomWindow::ZoomOut(Action<> closed) {
 void ZoomWindow::Grow() {
     Object()->SetActive(true);
     Kesh::Touchable::AttachTouchableObject(Object()); // what still grows passes below the finger
+    Input::AwaitGlance();
     if (_scrollRect) _scrollRect->SetEnabled(false);
     OnOpening();
     if (_touchBlocker) _touchBlocker->SetBlock(true);
