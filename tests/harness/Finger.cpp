@@ -75,10 +75,24 @@ static bool IsHarmless(const std::string& call) {
     return call.starts_with("/debug/") || std::ranges::any_of(endings, [&](auto* end) { return call.ends_with(end); });
 }
 
+// He has left a battle, or can leave a search; and a deck's name stands there already.
+static bool GoesOnMeanwhile(const std::string& call) {
+    return call.ends_with("/end") || call.ends_with("/matching") || call == "/deck/name";
+}
+
+void Finger::Asks(const std::string& call) {
+    const bool isKnown = Game::UserDataManager::Get()->isLogin(); // the title has its own way
+    _asked[call] = {_before, _last, !isKnown || Scenes::Find("SceneBlocker")};
+}
+
 void Finger::HasChanged(const std::string& call) {
     const bool isTutorial = Game::UserDataManager::Get()->userLoginData->tutorialNo != 0;
     if (isTutorial && call == "/quest/start") return; // the story leads into this fight
-    if (!IsHarmless(call)) Judge(call, _asked[call].first, _asked[call].second);
+    if (IsHarmless(call)) return;
+    const Asked& asked = _asked[call];
+    Judge(call, asked.before, asked.last);
+    if (!GoesOnMeanwhile(call) && !asked.last.button.empty())
+        EXPECT_TRUE(asked.isHeld) << call << " changes something: without Change, he may ask once more";
 }
 
 void Finger::Judge(const std::string& what, const Press& before, const Press& last) {

@@ -12,11 +12,11 @@
 // it was, by which button, where, and which one led there.
 class Finger {
 public:
-    void LookAtDecks(); // before a frame: a tap changes them at once
-    void Look();        // at the presses of a frame
-    void Asks(const std::string& call) { _asked[call] = {_before, _last}; } // the server, for what was pressed last
-    void HasChanged(const std::string& call);                               // the server has written something for it
-    void Forget() { _last = _before = {}; }                                 // what follows comes from the test itself
+    void LookAtDecks();                       // before a frame: a tap changes them at once
+    void Look();                              // at the presses of a frame
+    void Asks(const std::string& call);       // the server, for what was pressed last
+    void HasChanged(const std::string& call); // the server has written something for it
+    void Forget() { _last = _before = {}; }   // what follows comes from the test itself
 
 private:
     struct Press {
@@ -29,7 +29,11 @@ private:
 
     Press _last, _before;     // on two buttons, with none elsewhere between them
     Ref<SceneObject> _source; // of the last one: the button itself, or its list
-    std::map<std::string, std::pair<Press, Press>> _asked;
+    struct Asked {
+        Press before, last;
+        bool isHeld = true; // nobody can tap on before the answer
+    };
+    std::map<std::string, Asked> _asked;
     std::vector<std::pair<Shared<Game::DeckData>, Game::DeckData>> _decks; // and what was in them
     Vector2 _place;                                                        // of the last one, in the window
 };

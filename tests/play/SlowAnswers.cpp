@@ -1,5 +1,5 @@
 // The server is slow, and nobody sees that it is asked: he would ask once more.
-#include "PlayTest.h"
+#include "MatchPlayer.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/data/Format.h"
 #include "engine/scene/Scenes.h"
@@ -9,20 +9,17 @@
 using namespace Game;
 
 namespace {
-struct SlowAnswers : PlayTest {
-    void SetUp() override {
-        PlayTest::SetUp();
-        Enter("すすまる");
-        ASSERT_TRUE(IsHome());
-        Settle();
-    }
+struct SlowAnswers : MatchPlayer {
     void Hold(const std::string& call) { server.Change(R"({"next": {")" + call + R"(": {"delay": 2}}})"); }
-    // The button that led there can't be reached before its answer, which shows these words, has been closed.
+    // He can't tap the button that led there once more, nor go back, before he has closed what comes: these words.
     void Asks(const std::string& call, const std::string& by, const std::string& lead, const std::string& words) {
         Hold(call);
         Choose(by);
-        Step(40);
-        EXPECT_FALSE(Reachable(lead)) << call;
+        for (int i = 0; i < 2; ++i) {
+            Step(40);
+            EXPECT_FALSE(Reachable(lead)) << call;
+            Key("Escape");
+        }
         ASSERT_TRUE(Reads(words));
         Settle();
         Choose(Reachable("OK") ? "OK" : "とじる");
@@ -76,6 +73,21 @@ TEST_F(SlowAnswers, ATitleThatComesLateIsSeen) {
     ASSERT_TRUE(WaitUntil([] { return UserDataManager::Get()->userInfoData->GetUserTitleName() == "眠そうな術士"; }));
     Pause(1);
     EXPECT_EQ(*Find("Card/Panel/Title/Text")->Get<Text>()->text, "眠そうな術士");
+}
+
+TEST_F(SlowAnswers, NobodyStopsLookingForAnOpponentWhomHeHasPaidFor) {
+    OpenTypes();
+    OpenEntrance(MATCH_TYPE::CLASS_MATCH);
+    Hold("/classmatch/cpu/start");
+    Choose("対戦");
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("SceneBlocker")); }));
+    const auto rest = [] { return *Find("Counter/Number")->Get<Text>()->text; };
+    const std::string before = rest();
+    Pause(1.5f);
+    EXPECT_EQ(rest(), before) << "at its end he would be asked to pay again";
+    EXPECT_FALSE(Reachable("もどる"));
+    Key("Escape");
+    WaitForOpening();
 }
 
 // ---- he has gone on meanwhile

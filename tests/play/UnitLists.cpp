@@ -8,6 +8,7 @@
 #include "engine/scene/Scenes.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/save/UserSaveData.h"
+#include "units/enhance/HomeUnitMenuSceneTask.h"
 #include "units/list/UnitListView.h"
 
 using namespace Game;
@@ -177,4 +178,32 @@ TEST_F(UnitListTest, TheAlbumShowsEveryKind) {
     Step(60);
     Choose("もどる");
     EXPECT_TRUE(IsHome());
+}
+
+// One tap opens all about a unit there: who taps on would choose another favourite, which may be sold then.
+TEST_F(UnitListTest, NobodyLiesWhereTheDetailsHaveTheirButtons) {
+    EnterWith(12);
+    HomeSceneBase::NextScene<HomeUnitMenuSceneTask>();
+    Choose("契約者一覧");
+    for (const Vector2 size : {Vector2{360, 640}, Vector2{360, 780}, Vector2{480, 640}}) {
+        SCOPED_TRACE(size.x / size.y);
+        Screen::SetSize(size);
+        Step(2);
+        const auto icons = Find("AllUnits")->GetAllBelow<UnitIcon>();
+        ASSERT_GT(icons.size(), 10u);
+        Tap(*icons.at(4)->Object());
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Buttons/Favourite")); }));
+        Step(30);
+        for (const char* name : {"Buttons/Lock", "Buttons/Favourite"})
+            for (auto& icon : icons) {
+                const auto button = Find(name);
+                const Rect area = icon->Object()->Rectangle(), own = button->Rectangle();
+                const Vector2 low = button->ToLocal(icon->Object()->ToWorld(area.Min()));
+                const Vector2 high = button->ToLocal(icon->Object()->ToWorld(area.Max()));
+                EXPECT_FALSE(low.x < own.Max().x && own.x < high.x && low.y < own.Max().y && own.y < high.y) << name;
+            }
+        Key("Escape");
+        ASSERT_TRUE(WaitUntil([] { return !Scenes::Find("Buttons/Favourite"); }));
+        Step(30);
+    }
 }

@@ -1,6 +1,7 @@
 // What the player sees and what the stores keep when a request does not go well.
 #include "app/scene/HomeSceneBase.h"
 #include "engine/app/Settings.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
 #include "framework/asset/AssetResource.h"
@@ -116,6 +117,30 @@ TEST_F(Failures, TheScreenRestsWhileTheWindowIsOpen) {
         ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
         EXPECT_FALSE(Scenes::Find("Screen/SceneBlocker"));
     }
+}
+
+// Who changes something can't tap on before the answer; whatever that is, nothing stays locked.
+TEST_F(Failures, TheScreenRestsUntilAChangeIsAnswered) {
+    const struct {
+        const char* what;
+        std::string button; // of the window that asks, if there is one
+    } rows[] = {{R"({"delay": 0.5})", ""}, {R"({"delay": 0.5, "code": "103"})", ""},
+        {R"({"delay": 0.5, "status": 0})", "Yes"}, {R"({"delay": 0.5, "status": 0})", "No"}};
+    for (auto& [what, button] : rows) {
+        SCOPED_TRACE(what);
+        SceneObject::Make("Screen")->Add<AnyScreen>();
+        Next("/user/comment/change", what);
+        auto running = player->StartRoutine(player->RequestUserCommentChange("x", nullptr));
+        const auto blocker = Scenes::Find("SceneBlocker/TouchBlocker");
+        Step();
+        EXPECT_TRUE(blocker && Input::ObjectAt({5, 5}) == blocker);
+        if (!button.empty()) Answer(button);
+        ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
+        Step();
+        EXPECT_EQ(bool(Scenes::Find("SceneBlocker")), button == "No") << "who goes to the title needs nothing here";
+    }
+    EXPECT_TRUE(HasReturnedToTitle());
+    EXPECT_FALSE(Scenes::Find("SceneBlocker"));
 }
 
 // Two calls fail together, a third one is on its way and a fourth one comes late.

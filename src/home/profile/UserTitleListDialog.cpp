@@ -1,6 +1,5 @@
 #include "home/profile/UserTitleListDialog.h"
 #include "app/scene/HomeSceneBase.h"
-#include "framework/util/Touchable.h"
 #include "home/profile/ConfirmUserTitleChangeDialog.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
@@ -33,7 +32,6 @@ void UserTitleListDialog::ChangeUserTitleDialog(const Ref<UserTitleListContent>&
 }
 
 Routine UserTitleListDialog::RequestUserTitleChangeCoroutine(int newUserTitleID) {
-    Kesh::Touchable::AttachTouchableObject(Object()); // the profile looks at the title when the list closes
     co_await UserDataManager::Get()->RequestUserTitleChange(newUserTitleID, nullptr);
     CloseWindow(true);
 }

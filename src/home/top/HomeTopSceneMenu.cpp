@@ -63,9 +63,7 @@ void HomeTopScene::MenuSelectMatchTypeCallback() {
 Routine HomeTopScene::RequestPassCodeCoroutine() {
     std::string passCode;
     const auto player = UserDataManager::Get();
-    SetRootCanvasBlockRaycast(false); // each new code ends the one before it: only one may be on its way
     co_await player->RequestPassCode({this, [&passCode](bool, const std::string& answer) { passCode = answer; }});
-    SetRootCanvasBlockRaycast(true);
     OpenPassCodeDialog(passCode);
 }
 

@@ -1,4 +1,7 @@
 #include "server/api/ServerDataStore.h"
+#include "engine/core/AtEnd.h"
+#include "engine/draw/Image.h"
+#include "engine/motion/Tween.h"
 #include "framework/data/JsonUtil.h"
 #include "server/requests/UserDataManager.h"
 
@@ -11,8 +14,22 @@ const std::string& ServerDataStore::SessionKey() {
     return UserDataManager::GetSessionKey();
 }
 
+static std::vector<Ref<SceneObject>> HoldScreen() {
+    constexpr float usual = 0.5f, fade = 0.2f; // seconds
+    constexpr float dark = 0.5f;
+    const auto blockers = ServerApiManager::CreateSceneBlockers();
+    for (auto& blocker : blockers)
+        Tween::Delay(blocker, usual, [=] { Tween::Alpha(blocker->GetBelow<Image>(), dark, fade); });
+    return blockers;
+}
+
 Routine ServerDataStore::Run(ServerRequest request, Asker ask, ServerApiCallback completedCallback, Steps steps) {
     if (request.needsLogin && !UserDataManager::Get()->isLogin()) co_return;
+    const auto blockers = request.holdsScreen ? HoldScreen() : std::vector<Ref<SceneObject>>();
+    const AtEnd release{this, [&blockers] {
+                            if (!ServerApiManager::HasHungUp())
+                                ServerApiManager::DestroySceneBlockers(blockers); // else they go with the screen
+                        }};
     if (steps.begin) steps.begin();
     for (int64_t offset = 0;;) {
         const auto call =

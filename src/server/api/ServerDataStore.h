@@ -9,8 +9,9 @@ namespace Game {
 struct ServerRequest {
     const char* apiName;
     ServerApiQuery query = {};
-    bool needsLogin = false; // without one nothing is sent and nobody called back
-    bool isSecret = false;   // nothing of the reply gets into the log
+    bool needsLogin = false;  // without one nothing is sent and nobody called back
+    bool isSecret = false;    // nothing of the reply gets into the log
+    bool holdsScreen = false; // until the answer; Change sees to it
 };
 
 // How the stores of the player's and of the master data ask the game server. A request is a routine: nothing is sent
@@ -21,6 +22,12 @@ public:
     template <class Reply = ServerApiResponseBase, class Callback = ServerApiCallback>
     Routine Send(ServerRequest request, Callback completedCallback) {
         return Run(std::move(request), &Ask<Reply>, Answer(std::move(completedCallback)), {});
+    }
+    // For what costs, makes or changes something: whoever sees nothing happen would ask once more, or go. So until the
+    // answer nobody can tap anything or go back, and when it is long in coming, the screen darkens.
+    template <class Reply = ServerApiResponseBase, class... Rest> Routine Change(ServerRequest request, Rest... rest) {
+        request.holdsScreen = true;
+        return Send<Reply>(std::move(request), std::move(rest)...);
     }
 
 protected:

@@ -16,7 +16,7 @@ Routine UserDataManager::SendDeck(const DeckData& deckData, ServerApiCallback co
     addRow("user_character_card_id", deckData.members);
     addRow("user_character_card_id_assist_hp", deckData.hpAssist);
     addRow("user_character_card_id_assist_atk", deckData.atkAssist);
-    return Send({"/deck/set", query}, std::move(completedCallback));
+    return Change({"/deck/set", query}, std::move(completedCallback));
 }
 
 Routine UserDataManager::RequestSetDeck(Shared<DeckData> deckData, Action<bool> completedCallback) {

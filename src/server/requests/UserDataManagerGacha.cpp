@@ -30,22 +30,22 @@ Routine UserDataManager::RequestGachaList(Action<bool> completedCallback) {
 
 Routine UserDataManager::RequestGachaRoll(
     int character_gacha_id, int shot_type, int cost_type, ServerApiCallback completedCallback) {
-    return Send<GachaRollResponse>({"/gacha/roll", ServerApiQuery("character_gacha_id", character_gacha_id)(
-                                                       "shot_type", shot_type)("cost_type", cost_type)},
+    return Change<GachaRollResponse>({"/gacha/roll", ServerApiQuery("character_gacha_id", character_gacha_id)(
+                                                         "shot_type", shot_type)("cost_type", cost_type)},
         completedCallback, [this](auto& reply) {
             if (IsPaid("RequestGachaRoll", reply)) gachaRollListData = std::make_shared<GachaRollListData>(reply.data);
         });
 }
 
 Routine UserDataManager::RequestRecoveryAp(int recoveryType, int itemId, ServerApiCallback completedCallback) {
-    return Send<RecoveryApResponse>(
+    return Change<RecoveryApResponse>(
         {"/user/recovery/ap", ServerApiQuery("recovery_type", recoveryType)("item_id", itemId)}, completedCallback,
         [](auto& reply) { IsPaid("RequestRecoveryAp", reply); }); // the screen asks for the new AP itself
 }
 
 Routine UserDataManager::RequestExtendCharCard(ServerApiCallback completedCallback) {
     // The server needs no query, but without one it could not tell a retry from a second extension.
-    return Send<ExtendCharCardResponse>(
+    return Change<ExtendCharCardResponse>(
         {"/user/extend/charcard", ServerApiQuery("count", 1)}, completedCallback, [this](auto& reply) {
             if (IsPaid("RequestExtendCharCard", reply))
                 extendCharCardData = std::make_shared<ExtendCharCardData>(reply.data);

@@ -42,20 +42,20 @@ Routine UserDataManager::RequestAchievementList(Action<bool> completedCallback) 
 }
 
 Routine UserDataManager::RequestGetMissionReward(int64_t user_mission_id, ServerApiCallback completedCallback) {
-    return Send({"/mission/reward", {"user_mission_id", user_mission_id}}, completedCallback);
+    return Change({"/mission/reward", {"user_mission_id", user_mission_id}}, completedCallback);
 }
 
 Routine UserDataManager::RequestGetMissionAllReward(int mission_type, ServerApiCallback completedCallback) {
-    return Send<MissionAllRewardDataResponse>(
+    return Change<MissionAllRewardDataResponse>(
         {"/mission/allreward", {"mission_type", mission_type}}, completedCallback);
 }
 
 Routine UserDataManager::RequestGetAchievementReward(int64_t user_achievement_id, ServerApiCallback completedCallback) {
-    return Send({"/achievement/reward", {"user_achievement_id", user_achievement_id}}, completedCallback);
+    return Change({"/achievement/reward", {"user_achievement_id", user_achievement_id}}, completedCallback);
 }
 
 Routine UserDataManager::RequestGetAchievementAllReward(ServerApiCallback completedCallback) {
-    return Send<AchievementAllRewardDataResponse>({"/achievement/allreward"}, completedCallback);
+    return Change<AchievementAllRewardDataResponse>({"/achievement/allreward"}, completedCallback);
 }
 
 Routine UserDataManager::RequestPresentList(Action<bool> completedCallback) {
@@ -70,7 +70,7 @@ Routine UserDataManager::RequestPresentList(Action<bool> completedCallback) {
 Routine UserDataManager::RequestGetPresent(int64_t presentId, ServerApiCallback completedCallback) {
     ServerApiQuery query("present_get_all", presentId <= 0);
     if (presentId > 0) query("user_present_box_id", presentId);
-    co_await Send<PresentGetResponse>({"/present/get", query}, completedCallback);
+    co_await Change<PresentGetResponse>({"/present/get", query}, completedCallback);
     co_await RequestUserCharacterListData(nullptr); // there may be units among them
 }
 

@@ -69,7 +69,7 @@ Routine UserDataManager::RequestSessionRefresh() {
 }
 
 Routine UserDataManager::RequestPassCode(Action<bool, const std::string&> completedCallback) {
-    return Send<UserPassCodeResponse>({.apiName = "/user/passcode", .isSecret = true},
+    return Change<UserPassCodeResponse>({.apiName = "/user/passcode", .isSecret = true},
         ServerApiCallback(holdsAll, [=](const Shared<ServerApiData>& call) {
             completedCallback(true, call->Data<UserPassCodeResponse>()->pass_code);
         }));

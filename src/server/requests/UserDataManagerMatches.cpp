@@ -12,7 +12,7 @@ static ServerApiQuery Outcome(int is_win, int win_reason) {
 
 Routine UserDataManager::StartCpuMatch(
     MATCH_TYPE matchType, ServerRequest request, ServerApiCallback completedCallback) {
-    return Send<MatchingCpuStartResponse>(
+    return Change<MatchingCpuStartResponse>(
         std::move(request), std::move(completedCallback), [this, matchType](auto& reply) {
             matchingCpuStartData = std::make_shared<MatchingCpuStartData>(reply.data);
             matchingCpuStartData->matchType = matchType;

@@ -12,27 +12,27 @@ static ServerApiQuery Article(const std::string& charge_article_item_id) {
 
 Routine UserDataManager::RequestPayment_Android_Reserve(
     std::string charge_article_item_id, ServerApiCallback completedCallback) {
-    return Send(Payment("/payment/android/reserve", Article(charge_article_item_id)), completedCallback);
+    return Change(Payment("/payment/android/reserve", Article(charge_article_item_id)), completedCallback);
 }
 
 Routine UserDataManager::RequestPayment_Android_Execute(int status, std::string charge_article_item_id,
     std::string receipt, std::string signature, int portal_point, ServerApiCallback completedCallback) {
-    return Send(Payment("/payment/android/execute",
-                    ServerApiQuery("status", status)("charge_article_item_id", charge_article_item_id)(
-                        "receipt", receipt)("signature", signature)("portal_point", portal_point)),
+    return Change(Payment("/payment/android/execute",
+                      ServerApiQuery("status", status)("charge_article_item_id", charge_article_item_id)(
+                          "receipt", receipt)("signature", signature)("portal_point", portal_point)),
         completedCallback);
 }
 
 Routine UserDataManager::RequestPayment_iOS_Reserve(
     std::string charge_article_item_id, ServerApiCallback completedCallback) {
-    return Send(Payment("/payment/ios/reserve", Article(charge_article_item_id)), completedCallback);
+    return Change(Payment("/payment/ios/reserve", Article(charge_article_item_id)), completedCallback);
 }
 
 Routine UserDataManager::RequestPayment_iOS_Execute(int status, std::string charge_article_item_id,
     std::string transaction_id, std::string receipt, int portal_point, ServerApiCallback completedCallback) {
-    return Send(Payment("/payment/ios/execute",
-                    ServerApiQuery("status", status)("charge_article_item_id", charge_article_item_id)(
-                        "transaction_id", transaction_id)("receipt", receipt)("portal_point", portal_point)),
+    return Change(Payment("/payment/ios/execute",
+                      ServerApiQuery("status", status)("charge_article_item_id", charge_article_item_id)(
+                          "transaction_id", transaction_id)("receipt", receipt)("portal_point", portal_point)),
         completedCallback);
 }
 
@@ -42,7 +42,7 @@ Routine UserDataManager::RequestPaymentAgeCheck(std::string charge_article_item_
 }
 
 Routine UserDataManager::RequestPaymentAgeSave(int age_type, Action<bool> completedCallback) {
-    return Send(Payment("/payment/age/save", {"age_type", age_type}), completedCallback);
+    return Change(Payment("/payment/age/save", {"age_type", age_type}), completedCallback);
 }
 
 } // namespace Game

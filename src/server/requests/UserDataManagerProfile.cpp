@@ -15,7 +15,7 @@ Routine UserDataManager::RequestUserInfo(Action<bool> completedCallback) {
 }
 
 Routine UserDataManager::RequestUserNameChange(std::string newName, ServerApiCallback completedCallback) {
-    return Send<UserNameChangeResponse>(
+    return Change<UserNameChangeResponse>(
         {.apiName = "/user/name/change", .query = {"user_name", newName}, .needsLogin = true}, completedCallback,
         [this](auto& reply) {
             if (reply.client_code != "103" && reply.data.user_name) userLoginData->userName = *reply.data.user_name;
@@ -23,7 +23,7 @@ Routine UserDataManager::RequestUserNameChange(std::string newName, ServerApiCal
 }
 
 Routine UserDataManager::RequestUserCommentChange(std::string newComment, ServerApiCallback completedCallback) {
-    return Send<UserCommentChangeResponse>(
+    return Change<UserCommentChangeResponse>(
         {.apiName = "/user/comment/change", .query = {"user_comment", newComment}, .needsLogin = true},
         completedCallback, [this](auto& reply) {
             if (reply.client_code != "103" && reply.data.user_comment)
@@ -32,7 +32,7 @@ Routine UserDataManager::RequestUserCommentChange(std::string newComment, Server
 }
 
 Routine UserDataManager::RequestUserRegionChange(int newRegion, Action<bool> completedCallback) {
-    return Send<UserRegionChangeResponse>(
+    return Change<UserRegionChangeResponse>(
         {.apiName = "/user/region/change", .query = {"user_region", newRegion}, .needsLogin = true},
         IfAccepted(completedCallback), [this](auto& reply) {
             if (reply.client_code != "0")
@@ -43,7 +43,7 @@ Routine UserDataManager::RequestUserRegionChange(int newRegion, Action<bool> com
 }
 
 Routine UserDataManager::RequestUserTitleChange(int newTitleId, Action<bool> completedCallback) {
-    return Send<UserTitleChangeResponse>(
+    return Change<UserTitleChangeResponse>(
         {.apiName = "/user/title/change", .query = {"user_title_id", newTitleId}, .needsLogin = true},
         completedCallback, [this](auto& reply) {
             if (reply.data.user_title_id) userInfoData->userTitleId = *reply.data.user_title_id;

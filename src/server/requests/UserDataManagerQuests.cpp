@@ -11,10 +11,10 @@ Routine UserDataManager::RequestQuestList(ServerApiCallback completedCallback) {
 
 Routine UserDataManager::RequestQuestStart(
     int questId, int questSectionId, int questDeliverId, int deckNo, ServerApiCallback completedCallback) {
-    return Fetch<QuestStartResponse>(questStartData,
+    return Change<QuestStartResponse>(
         {"/quest/start", ServerApiQuery("quest_id", questId)("quest_section_id", questSectionId)(
                              "quest_deliver_id", questDeliverId)("deck_no", deckNo)},
-        completedCallback);
+        completedCallback, [this](auto& reply) { questStartData = std::make_shared<QuestStartData>(reply.data); });
 }
 
 Routine UserDataManager::RequestQuestEnd(

@@ -27,7 +27,7 @@ static Shared<UserCharacterCardData> FindUnit(const UserDataManager& player, con
 }
 
 Routine UserDataManager::RequestCharacterFavorite(int64_t userCharaId, ServerApiCallback completedCallback) {
-    return Send<UserCharacterFavoriteResponse>(
+    return Change<UserCharacterFavoriteResponse>(
         {.apiName = "/charcard/favorite", .query = {"user_character_card_id", userCharaId}, .needsLogin = true},
         completedCallback, [this](auto& reply) {
             if (auto before = FindUnit(*this, reply.data.user_character_card_id_before)) before->favorite = false;
@@ -39,7 +39,7 @@ Routine UserDataManager::RequestCharacterFavorite(int64_t userCharaId, ServerApi
 }
 
 Routine UserDataManager::RequestCharacterLock(int64_t userCharaId, bool isLock, ServerApiCallback completedCallback) {
-    return Send<UserCharacterLockResponse>(
+    return Change<UserCharacterLockResponse>(
         {.apiName = "/charcard/lock",
             .query = ServerApiQuery("user_character_card_id", userCharaId)("is_lock", isLock),
             .needsLogin = true},
@@ -51,7 +51,7 @@ Routine UserDataManager::RequestCharacterLock(int64_t userCharaId, bool isLock, 
 
 template <class Reply>
 Routine UserDataManager::SendForGold(ServerRequest request, ServerApiCallback completedCallback) {
-    return Send<Reply>(std::move(request), std::move(completedCallback), [this](auto& reply) {
+    return Change<Reply>(std::move(request), std::move(completedCallback), [this](auto& reply) {
         if (reply.data.user_gold) userInfoData->userGold = *reply.data.user_gold;
     });
 }

@@ -104,7 +104,6 @@ void ShopItemListDialog::OnRefused(const Article& article, const std::string& co
 }
 
 Routine ShopItemListDialog::PaymentAgeSaveCorouitine(Article article, int age_type) {
-    _touchBlockerPurchase->SetBlock(true);
     co_await UserDataManager::Get()->RequestPaymentAgeSave(age_type, nullptr);
     co_await RequestGetArticleCorouitine(article);
 }
