@@ -303,6 +303,7 @@ TEST_F(Windows, AskBesideTheFinger) {
 
 // What has only one answer may lie below the finger that has led to it.
 TEST_F(Windows, AreClosedByNobodyWhoCannotHaveReadThem) {
+    Put(R"({ "rect": { "anchor": "fill" }, "TouchArea": {} })"); // of the same screen
     const auto open = [&] {
         const auto notice = MakeNotice();
         notice->SetNoButtonEnable(false);
@@ -322,7 +323,7 @@ TEST_F(Windows, AreClosedByNobodyWhoCannotHaveReadThem) {
     for (const float aside : {0.f, 110.f}) {
         tap(place + Vector2(aside, 0));
         open();
-        Step(14);
+        Step(18);
         EXPECT_EQ(tap(place), aside > 0 ? "yes " : "") << "a moment after it has grown";
         if (aside == 0) EXPECT_EQ(tap(place), "yes ") << "then at once";
         Step(20);
