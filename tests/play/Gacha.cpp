@@ -120,12 +120,8 @@ TEST_F(GachaTest, TicketsFromTheShopCountAtOnce) {
     Run(player->RequestPaymentAgeSave(3, nullptr));
     Open(usualOffer);
     Tap("Stones/Plus");
-    Choose("購入", "旅のはじまりセット : 120円"); // with three of them
-    ASSERT_TRUE(Reads("購入確認"));
-    Step(20);
-    Tap("Buttons/Yes");
-    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("StoreQuestion")); }));
-    EXPECT_TRUE(Answer("Yes"));
+    Buy("旅のはじまりセット : 120円"); // with three of them
+    AnswerStore("Yes");
     Choose("OK");
     Choose("とじる");
     Step(30);

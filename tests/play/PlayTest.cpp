@@ -286,3 +286,16 @@ void PlayTest::OpenBanner(size_t number) {
     }
     Tap("Banner/Touch");
 }
+
+void PlayTest::Buy(const std::string& article, const std::string& caption) {
+    Choose("購入", article);
+    ASSERT_TRUE(Reads("購入確認"));
+    EXPECT_TRUE(Shows(caption));
+    Step(20);
+    Tap("Buttons/Yes");
+}
+
+void PlayTest::AnswerStore(const std::string& button) {
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("StoreQuestion")); }));
+    Answer(button);
+}

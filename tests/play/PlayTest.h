@@ -20,6 +20,9 @@ struct PlayTest : ClientTest {
     void Enter(const std::string& name);                           // a new player, up to the first screen
     bool IsHome();                  // waits for that screen, and agrees to the download before it
     void OpenBanner(size_t number); // of the home screen, from 0; they also turn by themselves
+    // In the shop: says yes to an article, up to the store's own question, and then answers that.
+    void Buy(const std::string& article = "魔宝珠 60個 : 120円", const std::string& caption = "");
+    void AnswerStore(const std::string& button);
 
     // For somebody to look at: FILM=build/film ./test Tutorial leaves a picture of this moment in that folder, and of
     // all that is chosen. FILM_SIZE=1080x2340 is another window.

@@ -139,12 +139,8 @@ TEST_F(ProfileTest, WhatIsBoughtAndSpentAboveItCountsAtOnce) {
         return [=] { return TextOf("Wealth/Panel/Stones/Value") == std::to_string(number); };
     };
     Tap("Bar/Stones/Plus");
-    Choose("購入", "魔宝珠 60個 : 120円");
-    ASSERT_TRUE(Reads("購入確認"));
-    Step(20);
-    Tap("Buttons/Yes");
-    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("StoreQuestion")); }));
-    EXPECT_TRUE(Answer("Yes"));
+    Buy();
+    AnswerStore("Yes");
     Choose("OK");
     EXPECT_TRUE(WaitUntil(shows(stones + 60)));
     Choose("とじる");

@@ -30,18 +30,6 @@ struct ShopTest : PlayTest {
         ASSERT_TRUE(Reads("所持枠"));
         Settle();
     }
-    // Says yes to an article, up to the store's own question.
-    void Buy(const std::string& article = "魔宝珠 60個 : 120円", const std::string& caption = "") {
-        Choose("購入", article);
-        ASSERT_TRUE(Reads("購入確認"));
-        EXPECT_TRUE(Shows(caption));
-        Step(20);
-        Tap("Buttons/Yes");
-    }
-    void AnswerStore(const std::string& button) {
-        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("StoreQuestion")); }));
-        Answer(button);
-    }
     void Next(const std::string& path, const std::string& answer) {
         server.Change("{\"next\": {\"" + path + "\": " + answer + "}}");
     }

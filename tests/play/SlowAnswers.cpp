@@ -42,10 +42,7 @@ TEST_F(SlowAnswers, RoomIsPaidOnce) {
 
 TEST_F(SlowAnswers, NothingElseIsBoughtWhileHisAgeIsKept) {
     HomeSceneBase::NextScene<ShopEntranceSceneTask>(std::make_shared<ShopEntranceSceneStack>(1));
-    Choose("購入", "魔宝珠 60個 : 120円");
-    ASSERT_TRUE(Reads("購入確認"));
-    Step(20);
-    Tap("Buttons/Yes");
+    Buy();
     ASSERT_TRUE(Reads("年齢確認"));
     Hold("/payment/age/save");
     Choose("20歳以上");
@@ -100,10 +97,7 @@ TEST_F(SlowAnswers, WhoClosesTheShopAtOnceHasHisStones) {
     ASSERT_TRUE(Reads("×"));
     Settle();
     Tap("Stones/Plus");
-    Choose("購入", "魔宝珠 60個 : 120円");
-    ASSERT_TRUE(Reads("購入確認"));
-    Step(20);
-    Tap("Buttons/Yes");
+    Buy();
     ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("StoreQuestion")); }));
     Hold("/master/article");
     EXPECT_TRUE(Answer("Yes"));
