@@ -17,7 +17,7 @@ void ShopEntranceScene::OnStart() {
     _buttonReturn->onClickAction = SoundUISE::With(SEID::DECIDE, &HomeSceneBase::BackScene);
     _backButtonAction = SoundUISE::With(SEID::CANCEL, &HomeSceneBase::BackScene);
     _buttonStoneBuy->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this] { OpenShop(Mode::STONE); }});
-    _buttonStoneBuy->Object()->SetActive(ShopWindows::AreStonesSold());
+    if (!ShopWindows::AreStonesSold()) LeaveOutStones();
     _buttonItemBuy->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this] { OpenShop(Mode::ITEM); }});
     _buttonHoldingFrameBuy->onClickAction = SoundUISE::With(SEID::DECIDE,
         {this, [this] {
@@ -27,6 +27,13 @@ void ShopEntranceScene::OnStart() {
     PlayEntranceVoice();
     if (sceneStackData->_nStartType == 1) OpenShop(Mode::STONE);
     if (sceneStackData->_nStartType == 2) OpenShop(Mode::ITEM);
+}
+
+// The other counters move to the middle.
+void ShopEntranceScene::LeaveOutStones() {
+    const auto stones = _buttonStoneBuy->Object(), counters = stones->Parent();
+    stones->SetActive(false);
+    counters->SetAt(counters->At() - Vector2(_buttonItemBuy->Object()->At().x / 2, 0));
 }
 
 void ShopEntranceScene::OpenShop(Mode mode) {

@@ -15,6 +15,7 @@ public:
     void PlayEntranceVoice();
 
 private:
+    void LeaveOutStones(); // while none are sold
     void OpenShop(ShopItemListDialog::Mode mode);
 
     Ref<PushZoomButton> _buttonReturn, _buttonStoneBuy, _buttonItemBuy, _buttonHoldingFrameBuy, _buttonSaleslady;
