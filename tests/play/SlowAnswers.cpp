@@ -108,6 +108,19 @@ TEST_F(SlowAnswers, WhoClosesTheShopAtOnceHasHisStones) {
         << "else he is offered more of them";
 }
 
+TEST_F(SlowAnswers, PresentsCountForWhoGoesOnAtOnce) {
+    Choose("プレゼント");
+    ASSERT_TRUE(Reads("7/200"));
+    server.Change(
+        R"({"next": {"/present/list": {"delay": 6}, "/home/info": {"delay": 6}, "/user/info": {"delay": 3}}})");
+    Choose("すべて受取");
+    Choose("OK");
+    Choose("とじる");
+    Choose("ガチャ");
+    ASSERT_TRUE(Reads("詳細"));
+    EXPECT_TRUE(WaitUntil([] { return *Find("Stones/Text")->Get<Text>()->text == "600"; })) << "he had 500";
+}
+
 TEST_F(SlowAnswers, ADeckHasItsNewNameBeforeABattle) {
     Choose("デッキ");
     Choose("クエストデッキ");

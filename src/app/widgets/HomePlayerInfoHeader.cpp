@@ -34,7 +34,8 @@ void HomePlayerInfoHeader::Show(bool bShow) {
 void HomePlayerInfoHeader::UpdatePlayerInfo() {
     const auto player = UserDataManager::Get();
     if (!player->isLogin()) return;
-    const auto& info = *player->userInfoData;
+    _shown = player->userInfoData;
+    const auto& info = *_shown;
     _userNameText->text = UserDataManager::GetUserName();
     _userTitleText->text = info.GetUserTitleName();
     _LvNumText->text = std::to_string(info.userLevel);
@@ -45,6 +46,11 @@ void HomePlayerInfoHeader::UpdatePlayerInfo() {
     _regionSymbol->Object()->SetActive(info.userRegion >= 1);
     if (info.userRegion >= 1) _regionSymbol->sprite = _commonUiAtlas->Find(Format("i_country0{0}", info.userRegion));
     UpdateAp();
+}
+
+// An answer may come when he is on another screen already.
+void HomePlayerInfoHeader::OnFrame() {
+    UserDataManager::Get()->userInfoData == _shown ? UpdateAp() : UpdatePlayerInfo();
 }
 
 void HomePlayerInfoHeader::UpdateAp() {

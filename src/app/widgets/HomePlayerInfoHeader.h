@@ -8,6 +8,7 @@ class Atlas;
 
 namespace Game {
 class HorizontalGauge;
+struct UserInfoData;
 
 // The strip along the upper edge of the screens between battles: who plays, and what the player has. From here open the
 // windows in which more can be had, also while the strip is hidden.
@@ -51,7 +52,7 @@ public:
     static void PlayShopBuyVoice(int typeId, int variationId);
 
     void OnBegin() override;
-    void OnFrame() override { UpdateAp(); }
+    void OnFrame() override;
 
 private:
     void UpdateAp();
@@ -69,6 +70,7 @@ private:
     Shared<Template> _apRecoverDialogPrefab;
     Shared<Template> _commonConfirmDialogPrefab, _noticeDialogPrefab; // read with the screen, so that they open at once
 
+    Shared<UserInfoData> _shown; // without the AP, which grow by themselves
     bool isAPMax = false;
     int prev_apNow = -1, prev_apMax = -1, prev_calcSec = -1; // what is shown, or on its way there
 };

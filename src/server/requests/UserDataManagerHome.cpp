@@ -70,7 +70,9 @@ Routine UserDataManager::RequestPresentList(Action<bool> completedCallback) {
 Routine UserDataManager::RequestGetPresent(int64_t presentId, ServerApiCallback completedCallback) {
     ServerApiQuery query("present_get_all", presentId <= 0);
     if (presentId > 0) query("user_present_box_id", presentId);
-    co_await Change<PresentGetResponse>({"/present/get", query}, completedCallback);
+    co_await Change<PresentGetResponse>({"/present/get", query}, completedCallback, [this](auto&) {
+        StartRoutine(RequestUserInfo(nullptr)); // gold and stones count at once, wherever he goes now
+    });
     co_await RequestUserCharacterListData(nullptr); // there may be units among them
 }
 
