@@ -39,6 +39,17 @@ TEST_F(Save, SettingsComeBackAsTheyWere) {
     EXPECT_EQ(SoundUtil::seVolume(), 1);
 }
 
+TEST_F(Save, WhoBeginsAnewKeepsHisSettings) {
+    setting.se_volume = 0.5f;
+    save.KeepChanges();
+    KeyValueStore::DeleteAll();
+    save.LoadUserData();
+    save.KeepChanges();
+    setting = {};
+    save.LoadSettingData();
+    EXPECT_EQ(setting.se_volume, 0.5f);
+}
+
 TEST_F(Save, OldAndDamagedSettingsAreTaken) {
     setting.prev_announce_id = 3;
     KeyValueStore::Write("SETTING", R"({"rankMatchResultId":5,"pushNotification":false})");

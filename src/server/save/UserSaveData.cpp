@@ -27,7 +27,8 @@ void UserSaveData::LoadUserLoginData() {
 
 void UserSaveData::LoadSettingData() {
     const std::string text = KeyValueStore::Read(SettingKey);
-    if (text.empty()) return;
+    _savedSetting = {};
+    if (text.empty()) return; // he begins anew, with the settings that he had
     userLocalSetting = _savedSetting = JsonUtil::FromJson<UserLocalSetting>(text, false).value_or(UserLocalSetting());
     SoundUtil::SetBgmVolume(userLocalSetting.bgm_volume);
     SoundUtil::SetSeVolume(userLocalSetting.se_volume);
