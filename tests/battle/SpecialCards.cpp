@@ -187,5 +187,8 @@ TEST_F(SpecialCards, AreSeenUntilTheyAreGone) {
             3    me 0 < r1_3 r3 r5
             3    foe 0 < r1 r3 r5
             6    foe 0 signs =)"); // a wall has stopped the last weak attack
+        Play(R"(
+            0    foe 0 < r1 r3 r5 r1_5
+            1    foe 0 signs =)"); // what the next attack will have is a secret
     }
 }

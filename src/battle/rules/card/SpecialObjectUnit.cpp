@@ -71,16 +71,16 @@ void SpecialObject::SetAura(int pos, double up, double down, bool enemy, bool tr
         player->SetAttackEffect(look > 0 ? up * down : 1);
 }
 
+// The cards in a circle don't count yet: the opponent's are a secret.
 void SpecialObject::SetAura2(int pos, bool enemy) {
     const auto factor = [=](bool up) {
-        return SpecialCard::SpecialStateEffectCheck(pos, up, enemy) *
-               SkillBase::AttackEffectCheck(pos, up, enemy, false);
+        return SpecialCard::LastingEffect(pos, up, enemy) * SkillBase::AttackEffectCheck(pos, up, enemy, false);
     };
     SetAura(pos, factor(true), factor(false), enemy, false);
 }
 
 // Cards, skills, HP and gauges change what a unit's attack is worth, each at its own moment. What an attack or a new
-// skill shows may differ from it for a second. The cards in a circle don't count yet: the opponent's are a secret.
+// skill shows may differ from it for a second.
 void SpecialObject::RenewAuras() {
     constexpr auto moment = std::chrono::seconds(1);
     for (const bool enemy : {false, true})
