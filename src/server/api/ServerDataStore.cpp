@@ -18,8 +18,9 @@ static std::vector<Ref<SceneObject>> HoldScreen() {
     constexpr float usual = 0.5f, fade = 0.2f; // seconds
     constexpr float dark = 0.5f;
     const auto blockers = ServerApiManager::CreateSceneBlockers();
-    for (auto& blocker : blockers)
-        Tween::Delay(blocker, usual, [=] { Tween::Alpha(blocker->GetBelow<Image>(), dark, fade); });
+    if (!blockers.empty()) // the first one lies above all
+        Tween::Delay(blockers.front(), usual,
+            [screen = blockers.front()] { Tween::Alpha(screen->GetBelow<Image>(), dark, fade); });
     return blockers;
 }
 
