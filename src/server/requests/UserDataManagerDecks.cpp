@@ -37,10 +37,7 @@ Routine UserDataManager::RequestDeckNameChange(Shared<DeckData> deckData, std::s
     Action<const Shared<ServerApiData>&, const std::string&> completedCallback) {
     return Send({"/deck/name", ServerApiQuery("deck_type", int(deckData->deckType))("deck_no", deckData->deckNo)(
                                    "deck_name", newDeckName)},
-        ServerApiCallback(holdsAll, [=](const Shared<ServerApiData>& call) {
-            completedCallback(call, newDeckName);
-            if (call->ClientCode() == "0") deckData->deckName = newDeckName; // who asked may have left
-        }));
+        ServerApiCallback(holdsAll, [=](const Shared<ServerApiData>& call) { completedCallback(call, newDeckName); }));
 }
 
 Routine UserDataManager::RequestSupportListData(Action<bool> completedCallback) {

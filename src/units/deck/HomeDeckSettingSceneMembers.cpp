@@ -131,18 +131,18 @@ void HomeDeckSettingScene::OnInputDeckName(const std::string& newName) {
     const auto deck = CurrentDeck();
     if (newName == deck->deckName) return;
     const auto player = UserDataManager::Get();
-    player->StartRoutine(player->RequestDeckNameChange(
-        deck, newName, Action(this, [this, deck](const Shared<ServerApiData>& call, const std::string& name) {
-            if (call->ClientCode() == "103")
-                OpenNotice("<color=yellow>※警告※</color>",
-                    "名前に使用できない文言が含まれています。\n名前を入力し直してください。");
-            if (call->ClientCode() == "0") {
-                if (_tmpDeck.deckName == deck->deckName && deck == CurrentDeck()) _tmpDeck.deckName = name;
-                deck->deckName = name;
-            }
-            _deckWindow->RefreshTotalStatus(*CurrentDeck());
-            _assistDeckWindow->RefreshTotalStatus(*CurrentDeck());
-        })));
+    player->StartRoutine(player->RequestDeckNameChange(deck, newName,
+        {holdsAll, [this, deck, screen = Ref(this)](const Shared<ServerApiData>& call, const std::string& name) {
+             const std::string before = deck->deckName;
+             if (call->ClientCode() == "0") deck->deckName = name; // also for who has gone on to a battle
+             if (!screen) return;
+             if (call->ClientCode() == "103")
+                 OpenNotice("<color=yellow>※警告※</color>",
+                     "名前に使用できない文言が含まれています。\n名前を入力し直してください。");
+             if (_tmpDeck.deckName == before && deck == CurrentDeck()) _tmpDeck.deckName = deck->deckName;
+             _deckWindow->RefreshTotalStatus(*CurrentDeck());
+             _assistDeckWindow->RefreshTotalStatus(*CurrentDeck());
+         }}));
 }
 
 } // namespace Game
