@@ -2,9 +2,12 @@
 #include "MatchPlayer.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/data/Format.h"
+#include "engine/draw/Image.h"
 #include "engine/scene/Scenes.h"
 #include "home/profile/UserTitleListContent.h"
 #include "shop/window/ShopEntranceSceneTask.h"
+#include "units/enhance/HomeUnitMenuSceneTask.h"
+#include "units/icon/UnitIcon.h"
 
 using namespace Game;
 
@@ -85,6 +88,41 @@ TEST_F(SlowAnswers, NobodyStopsLookingForAnOpponentWhomHeHasPaidFor) {
     EXPECT_FALSE(Reachable("もどる"));
     Key("Escape");
     WaitForOpening();
+}
+
+TEST_F(SlowAnswers, WhoTapsOnUndoesNothing) {
+    HomeSceneBase::NextScene<HomeUnitMenuSceneTask>();
+    Choose("契約者一覧");
+    Step(30);
+    const auto icon = Find("AllUnits")->GetAllBelow<UnitIcon>().at(1);
+    const auto unit = icon->Status.GetUserCharacterData();
+    Tap(*icon->Object());
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Buttons/Lock")); }));
+    Step(40);
+    Hold("/charcard/lock");
+    Tap("Buttons/Lock");
+    Step(50);
+    const auto images = Scenes::FindAll<Image>();
+    EXPECT_EQ(
+        std::ranges::count_if(images,
+            [](auto& image) { return image->Object()->Parent()->Name() == "SceneBlocker" && image->color->a > 0; }),
+        1)
+        << "two would hide what he sees";
+    ASSERT_TRUE(WaitUntil([] { return !Scenes::Find("SceneBlocker"); }));
+    Tap("Buttons/Lock");
+    Pause(1);
+    EXPECT_TRUE(unit->lockUnit);
+}
+
+TEST_F(SlowAnswers, TheScreenStaysDarkFromOneCallToTheNext) {
+    const auto player = UserDataManager::Get();
+    Hold("/deck/set");
+    player->StartRoutine(player->RequestSetDeckFromType(DECK_TYPE::QUEST, nullptr));
+    const auto blocker = [] { return Scenes::Find("SceneBlocker"); };
+    const auto isDark = [=] { return blocker() && blocker()->GetBelow<Image>()->color->a > 0.4f; };
+    ASSERT_TRUE(WaitUntil(isDark));
+    ASSERT_TRUE(WaitUntil([=, first = blocker()] { return blocker() != first; }));
+    EXPECT_TRUE(isDark());
 }
 
 // ---- he has gone on meanwhile

@@ -1,7 +1,10 @@
 #include "server/api/ServerDataStore.h"
 #include "engine/core/AtEnd.h"
+#include "engine/core/PerRun.h"
 #include "engine/draw/Image.h"
+#include "engine/input/Input.h"
 #include "engine/motion/Tween.h"
+#include "engine/time/Clock.h"
 #include "framework/data/JsonUtil.h"
 #include "server/requests/UserDataManager.h"
 
@@ -14,23 +17,38 @@ const std::string& ServerDataStore::SessionKey() {
     return UserDataManager::GetSessionKey();
 }
 
+// ---- nobody can tap anything
+
+static PerRun<uint64_t> lastDarkFrame;
+
 static std::vector<Ref<SceneObject>> HoldScreen() {
     constexpr float usual = 0.5f, fade = 0.2f; // seconds
     constexpr float dark = 0.5f;
     const auto blockers = ServerApiManager::CreateSceneBlockers();
-    if (!blockers.empty()) // the first one lies above all
-        Tween::Delay(blockers.front(), usual,
-            [screen = blockers.front()] { Tween::Alpha(screen->GetBelow<Image>(), dark, fade); });
+    if (blockers.empty()) return blockers;
+    const auto shade = blockers.front()->GetBelow<Image>(); // the first one lies above all
+    if (lastDarkFrame == Clock::FrameNumber())
+        shade->SetAlpha(dark); // one call follows another, and nothing flickers
+    else
+        Tween::Delay(blockers.front(), usual, [=] { Tween::Alpha(shade, dark, fade); });
     return blockers;
 }
+
+static void ReleaseScreen(const std::vector<Ref<SceneObject>>& blockers) {
+    if (ServerApiManager::HasHungUp()) return; // they go with the screen
+    if (!blockers.empty() && blockers.front() && blockers.front()->GetBelow<Image>()->color->a > 0) {
+        lastDarkFrame = Clock::FrameNumber();
+        Input::AwaitGlance(); // he may have tapped on all the time
+    }
+    ServerApiManager::DestroySceneBlockers(blockers);
+}
+
+// ---- one request
 
 Routine ServerDataStore::Run(ServerRequest request, Asker ask, ServerApiCallback completedCallback, Steps steps) {
     if (request.needsLogin && !UserDataManager::Get()->isLogin()) co_return;
     const auto blockers = request.holdsScreen ? HoldScreen() : std::vector<Ref<SceneObject>>();
-    const AtEnd release{this, [&blockers] {
-                            if (!ServerApiManager::HasHungUp())
-                                ServerApiManager::DestroySceneBlockers(blockers); // else they go with the screen
-                        }};
+    const AtEnd release{this, [&blockers] { ReleaseScreen(blockers); }};
     if (steps.begin) steps.begin();
     for (int64_t offset = 0;;) {
         const auto call =
