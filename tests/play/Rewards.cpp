@@ -10,6 +10,7 @@
 #include "home/rewards/MissionListContent.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/records/home/PresentListData.h"
+#include "units/item/RewardIcon.h"
 
 using namespace Game;
 using testing::Contains;
@@ -174,6 +175,35 @@ TEST_F(RewardTest, TheMissionsOfADayBeginAnew) {
     ASSERT_TRUE(IsHome());
     EXPECT_TRUE(WaitUntil([&] { return Badge("Missions") == "2"; })) << "and one for three days";
     EXPECT_EQ(UserDataManager::Get()->userInfoData->continuationPlayDays, 3);
+}
+
+TEST_F(RewardTest, OneUnitOrTitleNeedsNoNumber) {
+    const auto parent = HomeSceneBase::DialogCanvas()->Object();
+    const auto row = Resources::Load<Template>("Home/MissionRow")->Make<MissionListContent>(parent);
+    const RewardIcon icons{Resources::Load<Template>("Item/Icon"), Resources::Load<Template>("Unit/RowIcon")};
+    const struct {
+        ITEM_TYPE type;
+        int id, number;
+        const char* text;
+    } rewards[] = {{ITEM_TYPE::ITEM, 101, 1, "×1"}, {ITEM_TYPE::MAGIC_STONE, 0, 20, "×20"},
+        {ITEM_TYPE::USER_TITLE, 9, 1, ""}, {ITEM_TYPE::CHARACTER, 1006, 1, ""}, {ITEM_TYPE::CHARACTER, 1006, 3, "×3"}};
+    for (auto& [type, id, number, text] : rewards) {
+        SCOPED_TRACE(Format("{0} x{1}", int(type), number));
+        const auto place = SceneObject::Make("Place", parent);
+        icons.Add({type, id, number}, place);
+        const auto counts = [](const Ref<Text>& part) {
+            return part->Object()->IsActive() && part->text->find("×") == 0;
+        };
+        const auto parts = place->GetAllBelow<Text>();
+        const auto count = std::ranges::find_if(parts, counts);
+        EXPECT_EQ(count == parts.end() ? "" : *(*count)->text, text);
+        MissionData mission;
+        mission.item_type = type;
+        mission.item_id = id;
+        mission.item_num = number;
+        row->SetMission(0, mission);
+        EXPECT_EQ(*row->Object()->Find("Count")->Get<Text>()->text, text);
+    }
 }
 
 TEST_F(RewardTest, AMissionTellsHowLongItIsOpen) {

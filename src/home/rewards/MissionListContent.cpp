@@ -26,7 +26,8 @@ void MissionListContent::SetMission(int contentId, const MissionData& mission) {
     _completeGauge->SetGaugeRatio(most < 1 ? 1 : float(count) / float(most));
     const bool isLimited = mission.mission_type != achievement && mission.status == underWay;
     _itemRemainDayTMP->text = isLimited ? RemainDayText(mission.transmission_term_remain) : "";
-    _itemNumText->text = Format("×{0:#,#}", mission.item_num);
+    const int number = RewardIcon::ShownNumber(mission.item_type, mission.item_num);
+    _itemNumText->text = number < 0 ? "" : Format("×{0:#,#}", number);
     RewardIcon{_itemIconPrefab, _unitIconPrefab}.Add({mission.item_type, mission.item_id, -1}, _itemIconContainer);
     SetStatus(mission.status);
 }

@@ -3,6 +3,7 @@
 #include "framework/util/Util.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
+#include "units/item/RewardIcon.h"
 
 namespace Game {
 CLASS(ItemListView)
@@ -51,11 +52,11 @@ void ItemListView::OnLateFrame() {
 void ItemListView::ShowPresent(ItemListContent& row, int place) {
     const PresentData& present = _presents->at(size_t(place));
     const std::string& title = present.presentTitle;
+    const int number = RewardIcon::ShownNumber(present.itemType, present.itemNum);
     if (present.itemType == ITEM_TYPE::CHARACTER) {
-        row.SetCharacterContent(place, present.itemId, present.itemNum, title, Mode::PRESENT);
+        row.SetCharacterContent(place, present.itemId, number, title, Mode::PRESENT);
     } else {
         const int icon = present.itemType == ITEM_TYPE::ITEM ? present.itemId : int(present.itemType);
-        const int number = present.itemType == ITEM_TYPE::USER_TITLE ? -1 : present.itemNum; // nobody has it twice
         row.SetItemContent(place, icon, number,
             MasterDataManager::GetItemTypeDataName(present.GetItemTypeData(), false), title, Mode::PRESENT);
     }

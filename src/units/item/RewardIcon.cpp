@@ -20,7 +20,8 @@ static void AddUnit(const Shared<Template>& prefab, const ItemTypeDataResponse& 
     if (auto* master = MasterDataManager::GetMasterCharacterData(reward.item_id))
         icon->SetStatus(*UserCharacterCardData::GetDummyData(*master, 1));
     icon->InitIcon();
-    if (reward.item_num >= 0) icon->SetItemNum(reward.item_num);
+    if (const int number = RewardIcon::ShownNumber(reward.item_type, reward.item_num); number >= 0)
+        icon->SetItemNum(number);
     icon->SetDefaultTapUnitDetail();
     icon->SetDefaultLongTapUnitDetail();
 }
@@ -36,7 +37,7 @@ void RewardIcon::Add(const ItemTypeDataResponse& reward, const Ref<SceneObject>&
     default: return;
     }
     const auto icon = itemIcon->Make<ItemIcon>(PlaceIn(parent));
-    icon->InitIcon(reward.item_type, reward.item_id, reward.item_num);
+    icon->InitIcon(reward.item_type, reward.item_id, ShownNumber(reward.item_type, reward.item_num));
     icon->SetDefaultTapItemDetail();
     icon->SetDefaultLongTapItemDetail();
 }

@@ -12,6 +12,11 @@ struct RewardIcon {
 
     // With its number, unless that is negative. An unknown kind has no icon.
     void Add(const ItemTypeDataResponse& reward, const Ref<SceneObject>& parent) const;
+
+    // -1 where it goes without saying: of a single unit, and of a title, which nobody has twice.
+    static int ShownNumber(ITEM_TYPE type, int number) {
+        return type == ITEM_TYPE::USER_TITLE || (type == ITEM_TYPE::CHARACTER && number == 1) ? -1 : number;
+    }
 };
 
 } // namespace Game

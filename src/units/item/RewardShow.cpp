@@ -7,11 +7,7 @@ CLASS(RewardShow)
 
 void RewardShow::Add(const std::vector<ItemTypeDataResponse>& rewards) {
     const RewardIcon icons{_itemIconTemplate, _unitIconTemplate};
-    for (auto reward : rewards) {
-        const bool isWhole = reward.item_type == ITEM_TYPE::CHARACTER || reward.item_type == ITEM_TYPE::USER_TITLE;
-        if (isWhole && reward.item_num == 1) reward.item_num = -1; // goes without saying
-        icons.Add(reward, _placeTemplate->Make(Object())->Find("Reward"));
-    }
+    for (auto& reward : rewards) icons.Add(reward, _placeTemplate->Make(Object())->Find("Reward"));
 }
 
 void RewardShow::Open() {
