@@ -101,13 +101,12 @@ TEST_F(SlowAnswers, WhoTapsOnUndoesNothing) {
     Step(40);
     Hold("/charcard/lock");
     Tap("Buttons/Lock");
-    Step(50);
-    const auto images = Scenes::FindAll<Image>();
-    EXPECT_EQ(
-        std::ranges::count_if(images,
-            [](auto& image) { return image->Object()->Parent()->Name() == "SceneBlocker" && image->color->a > 0; }),
-        1)
-        << "two would hide what he sees";
+    const auto shades = [] {
+        return std::ranges::count_if(Scenes::FindAll<Image>(),
+            [](auto& image) { return image->Object()->Parent()->Name() == "SceneBlocker" && image->color->a > 0; });
+    };
+    ASSERT_TRUE(WaitUntil(shades));
+    EXPECT_EQ(shades(), 1) << "two would hide what he sees";
     ASSERT_TRUE(WaitUntil([] { return !Scenes::Find("SceneBlocker"); }));
     Tap("Buttons/Lock");
     Pause(1);

@@ -109,7 +109,7 @@ TEST_F(UnitTest, AllAboutAUnitLiesOverTheScreen) {
     for (bool isLocked : {true, false}) {
         Tap("Buttons/Lock");
         EXPECT_TRUE(WaitUntil([&] { return unit->lockUnit == isLocked; }));
-        Step(10); // a second tap must not follow at once
+        Step(30); // a second tap must not follow at once
     }
     ASSERT_FALSE(unit->favorite);
     Tap("Buttons/Favourite");
