@@ -158,6 +158,15 @@ TEST_F(SlowAnswers, PresentsCountForWhoGoesOnAtOnce) {
     EXPECT_TRUE(WaitUntil([] { return *Find("Stones/Text")->Get<Text>()->text == "600"; })) << "he had 500";
 }
 
+TEST_F(SlowAnswers, WhatHasComeIsToldBeforeTheWindowCanBeClosed) {
+    Choose("プレゼント");
+    ASSERT_TRUE(Reads("7/200"));
+    Hold("/charcard/list");
+    Choose("すべて受取");
+    ASSERT_TRUE(WaitUntil([&] { return Reachable("OK") || Reachable("とじる"); }));
+    EXPECT_TRUE(Reachable("OK")) << "it would come above whatever he does next";
+}
+
 TEST_F(SlowAnswers, ADeckHasItsNewNameBeforeABattle) {
     Choose("デッキ");
     Choose("クエストデッキ");

@@ -62,14 +62,13 @@ Routine PresentListDialog::ReceiveCoroutine(int64_t presentId) {
     std::vector<PresentData> asked = _presents->presentList;
     if (presentId > 0) std::erase_if(asked, [=](auto& present) { return present.userPresentBoxId != presentId; });
     Rest();
-    PresentGetData answer;
-    co_await UserDataManager::Get()->RequestGetPresent(presentId, {this, [&answer](const Shared<ServerApiData>& call) {
-                                                                       answer = PresentGetData(
-                                                                           *call->Data<PresentGetResponse>());
-                                                                   }});
-    if (answer.getPresentList.empty() && answer.restPresentList.empty())
-        answer.restPresentList = std::move(asked); // who refuses the whole call names none
-    OpenReceiveDialog(answer);
+    const auto tell = [&](const Shared<ServerApiData>& call) { // before he can close this window
+        PresentGetData answer(*call->Data<PresentGetResponse>());
+        if (answer.getPresentList.empty() && answer.restPresentList.empty())
+            answer.restPresentList = std::move(asked); // who refuses the whole call names none
+        OpenReceiveDialog(answer);
+    };
+    co_await UserDataManager::Get()->RequestGetPresent(presentId, {this, tell});
     ReloadPresentList();
 }
 
