@@ -194,6 +194,7 @@ TEST_F(DeckTest, AMemberIsDroppedWhileNobodySeesTheWindow) {
 
 TEST_F(DeckTest, TheListTellsWhoCanStandInAPlace) {
     EnterWith(20);
+    UserDataManager::Get()->userInfoData->userDeckCost = 39;
     TapPlace(1);
     ChooseUnit(1002); // costs 14
     TapPlace(2);
@@ -205,7 +206,7 @@ TEST_F(DeckTest, TheListTellsWhoCanStandInAPlace) {
         const char* why;
     } rows[] = {{1005, SELECTED_MEMBER, "stands here"}, {1006, LEADER, "leads"}, {1017, MEMBER, "stands elsewhere"},
         {1105, EMPTY, "another form of the one that goes"}, {1102, SAME_NAME, "another form of a member"},
-        {1011, EMPTY, "39 of 40"}, {1111, COST_OVER, "41 of 40"}};
+        {1011, EMPTY, "39 of 39"}, {1111, COST_OVER, "41 of 39"}};
     for (auto& [kind, type, why] : rows) {
         ASSERT_TRUE(Icon(kind)) << kind;
         EXPECT_EQ(Icon(kind)->Type, type) << why;

@@ -253,11 +253,14 @@ TEST_F(GrowthTest, ScrollsAreChosenAnewAfterTheWayBack) {
     choose("Plus");
     choose("Plus");
     Choose("決定");
+    const int gold = Gold();
+    const std::string price = TextOf("SkillUp/Money/Cost");
     Push("SkillUpDecide/Action");
     EXPECT_TRUE(Shows("×2")) << "the question names them";
     Confirm();
     SkipResult();
     CloseResult(Units());
+    EXPECT_EQ(Format("{0:#,0}", gold - Gold()), price);
     Choose("タップして素材を選ぶ");
     EXPECT_TRUE(Shows("鍛錬に使えるアイテムはありません"));
 }
@@ -281,9 +284,14 @@ TEST_F(GrowthTest, AUnitAtItsHighestLevelEvolves) {
     const auto decide = [] { return Find("EvolutionDecide/Action")->Get<PushZoomButton>(); };
     EXPECT_FALSE(decide()->Enable()) << "there is nothing to evolve with";
     GiveWhatEvolutionNeeds(unit);
-    Choose("もどる");
-    OpenEvolution(unit);
-    ASSERT_TRUE(decide()->Enable());
+    Give("gold", Format("user_gold={0}", master.evolutionMoney)); // just enough
+    const auto own = UserDataManager::Get()->GetUserCharacterData(unit.userCharacterId);
+    for (bool isGrown : {false, true}) {
+        own->unitExp = unit.unitExp - !isGrown;
+        Choose("もどる");
+        OpenEvolution(unit);
+        ASSERT_EQ(decide()->Enable(), isGrown);
+    }
     std::erase_if(UserDataManager::Get()->albumListData->albumList, // as if he had never had that form
         [&](auto& met) { return met.character_card_id == master.nextEvolutionId; });
     Give("gold", "user_gold=0");
