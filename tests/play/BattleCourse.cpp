@@ -30,6 +30,11 @@ TEST_F(BattleCourse, WavesShareOneClockAndThePlayersDamage) {
     const int hp = Battle()->UserHp->GetMaxLife(), other = Battle()->EnemyHp->GetMaxLife();
     Hurt(false, 100);
     Step(20, 0.5f);
+    const auto open = SkillBase::CheckMagicSeal(false);
+    const auto seal = std::make_shared<SkillBase::SkillState>();
+    seal->skill_kind = SkillBase::SKILL_ID::ACTIVE_HANDPREVENT1;
+    seal->options = {open.at(0)};
+    BattleScene::user_skill_state->push_back(seal);
     Hurt(true, other);
     Step();
     EXPECT_EQ(Battle()->winnerState, State::USER);
@@ -53,6 +58,7 @@ TEST_F(BattleCourse, WavesShareOneClockAndThePlayersDamage) {
     EXPECT_EQ(Battle()->UserHp->GetCurrentLife(), hp - 100);
     EXPECT_EQ(Battle()->EnemyHp->GetCurrentLife(), other);
     EXPECT_TRUE(Shows(Format("{0}:{1:00}", left / 60, left % 60)));
+    EXPECT_EQ(SkillBase::CheckMagicSeal(false), open) << "a place that was sealed takes cards again";
     Hurt(true, other);
     Step();
     Choose("次へ");
