@@ -72,6 +72,13 @@ struct GrowthTest : PlayTest {
             Step(8);
         }
     }
+    void TapThoseWithTags() {
+        for (auto& icon : Icons()) {
+            if (icon->protectionTag == UnitIcon::ProtectionTag::NONE) continue;
+            Tap(*icon->Object());
+            Step(8);
+        }
+    }
     // ---- a presentation
     void Confirm() {
         Push("Buttons/Yes");
@@ -141,7 +148,8 @@ TEST_F(GrowthTest, TenUnitsTeachOne) {
     OpenGrowth("強化");
     ChooseUnit(1006);
     Choose("タップして素材を選ぶ");
-    ChooseMany(11);
+    ChooseMany(10);
+    TapThoseWithTags();
     EXPECT_TRUE(Shows("10/10")) << "the eleventh is refused";
     const std::string expected = TextOf("Base/LevelAfter");
     Choose("もどる");
