@@ -163,7 +163,8 @@ TEST_F(SlowAnswers, WhatHasComeIsToldBeforeTheWindowCanBeClosed) {
     ASSERT_TRUE(Reads("7/200"));
     Hold("/charcard/list");
     Choose("すべて受取");
-    ASSERT_TRUE(WaitUntil([&] { return Reachable("OK") || Reachable("とじる"); }));
+    ASSERT_TRUE(WaitUntil([] { return !Scenes::Find("SceneBlocker"); }));
+    Step(30);
     EXPECT_TRUE(Reachable("OK")) << "it would come above whatever he does next";
 }
 
