@@ -63,11 +63,17 @@ struct LostTask : SceneBaseTask {
     LostTask() : SceneBaseTask("LostScene") {}
 };
 
+// The heap and what is mapped beside it: where a large block lies depends on the sizes freed before.
+size_t MemoryInUse() {
+    const auto memory = mallinfo2();
+    return memory.uordblks + memory.hblkhd;
+}
+
 // Everything that is alive in the game.
 struct Alive {
     size_t things = Watched::Count();
     size_t routines = RoutineRunner::Count(), tweens = Tween::Count();
-    size_t memory = mallinfo2().uordblks;
+    size_t memory = MemoryInUse();
 };
 } // namespace
 
