@@ -161,12 +161,16 @@ TEST_F(ShopTest, APurchaseThatTheServerRefusesIsSettledByTheNextLogin) {
     Next(execute, R"({"code": "852"})");
     Expect("client_code:852");
     AnswerStore("Yes");
+    ASSERT_TRUE(Reads("商品をお渡しできませんでした"));
     Choose("OK");
     for (bool isSettling : {true, false}) {
         ASSERT_TRUE(Reads("タップしてスタート"));
         if (isSettling) Expect("ConsumeProducts need restart");
         Choose("タップしてスタート");
-        if (isSettling) Choose("OK");
+        if (isSettling) {
+            ASSERT_TRUE(Reads("購入処理を完了させました"));
+            Choose("OK");
+        }
     }
     ASSERT_TRUE(IsHome());
     EXPECT_EQ(Stones(), stones + 60);

@@ -28,7 +28,7 @@ struct Purchases : ClientTest {
     }
     void LogIn() { // as the title does it
         bool isReady = false;
-        LogicPurchase::Get().Initialize({holdsAll, [&] { isReady = true; }}, {holdsAll, [this] { ++restarts; }});
+        LogicPurchase::Get().Initialize({holdsAll, [&] { isReady = true; }}, {holdsAll, [this](bool) { ++restarts; }});
         ASSERT_TRUE(WaitUntil([&] { return isReady; }));
     }
     bool Settle() { // false: the restart road took over

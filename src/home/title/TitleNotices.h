@@ -47,4 +47,8 @@ inline constexpr TitleNotice latePurchase{"お知らせ",
     "正常に終了することのできなかった\n購入処理を完了させました。\n（この処理で追加の購入は発生していません）\n\n"
     "※通信切断などで購入処理が中断された場合\nこの画面が表示されることがあります。",
     "OK"};
+inline constexpr TitleNotice refusedPurchase{"お知らせ",
+    "購入の確認が取れなかったため\n商品をお渡しできませんでした。\n\n"
+    "代金をお支払い済みの場合は\nゲームの開始時か、次の購入の前に\nもう一度確認してお渡しします。",
+    "OK"};
 } // namespace TitleNotices

@@ -26,7 +26,7 @@ public:
     void SetButtonEnable(bool isEnable);
     void GetServerUrl(Action<> succeedCallback);                      // else says why the game can't be played
     static bool CheckLoginResponseError(std::string_view clientCode); // the account is no longer this device's
-    static void Restart(); // a purchase was settled late: the player begins again. On any screen.
+    static void Restart(bool isSettled); // after a purchase that came late, or was refused. On any screen.
     void MoveToHomeTopScene();
 
     void OnCreated() override;

@@ -41,9 +41,9 @@ void TitleScene::OpenConnectionError() {
     dialog->OpenWindow({0, 0}, Action(this, [this](bool) { SetButtonEnable(true); }));
 }
 
-void TitleScene::Restart() {
+void TitleScene::Restart(bool isSettled) {
     auto dialog = MessageDialog::MakeDialog2(BGCamera::GetDialogCanvas()->Object());
-    TitleNotices::latePurchase.Fill(*dialog);
+    (isSettled ? TitleNotices::latePurchase : TitleNotices::refusedPurchase).Fill(*dialog);
     dialog->OpenWindow({0, 0}, [](bool) { Root::ReturnToTitle(); });
 }
 

@@ -23,7 +23,7 @@ Kesh::Billing::ProductTable LogicPurchase::TableOf(const Articles& articleList) 
     return {std::move(ids), {}};
 }
 
-void LogicPurchase::Initialize(Action<> end, Action<> _onNeedRestart) {
+void LogicPurchase::Initialize(Action<> end, Action<bool> _onNeedRestart) {
     const auto articles = MasterDataManager::Get()->masterArticleData;
     Log::Assert(bool(articles), "マスタファイルがロードされていない");
     Clear();
@@ -46,7 +46,7 @@ void LogicPurchase::Clear() {
 
 void LogicPurchase::OnRefused() {
     hasRefusedRest = !alreadyConsumeProductsFlg;
-    onNeedRestart();
+    onNeedRestart(false);
 }
 
 void LogicPurchase::ConsumeProducts(Action<> end) {
@@ -56,7 +56,7 @@ void LogicPurchase::ConsumeProducts(Action<> end) {
             const bool isSuccess = ret == BillingLogic::ConsumeProductsResult::Success;
             if (isSuccess && !products.empty()) {
                 Log::Warning("ConsumeProducts need restart");
-                return onNeedRestart();
+                return onNeedRestart(true);
             }
             alreadyConsumeProductsFlg = isSuccess;
             end();

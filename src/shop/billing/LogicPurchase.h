@@ -25,7 +25,7 @@ public:
     ~LogicPurchase() override;
 
     // After each login, with the articles of the master data. Calls back whether or not there is a store.
-    void Initialize(Action<> end, Action<> _onNeedRestart);
+    void Initialize(Action<> end, Action<bool> _onNeedRestart); // with false when the server has refused a purchase
     void Clear();
     void ConsumeProducts(Action<> end); // settles what was paid and never confirmed
     void Purchase(const std::string& productid, const std::string& DeveloperPayload,
@@ -47,7 +47,7 @@ private:
 
     Kesh::Billing::BillingLogic billingLogic;
     std::unique_ptr<TavoBillingObserver> tavoBillingObserver;
-    Action<> onNeedRestart;
+    Action<bool> onNeedRestart;
     Kesh::Billing::ProductTable productTable;
     Shared<Kesh::Billing::QueryInventoryResult> queryInventoryResult; // null until it is asked for
     bool alreadyConsumeProductsFlg = false;                           // nothing is left to settle
