@@ -129,20 +129,23 @@ TEST_F(SlowAnswers, TheScreenStaysDarkFromOneCallToTheNext) {
 TEST_F(SlowAnswers, WhoClosesTheShopAtOnceHasHisStones) {
     const auto player = UserDataManager::Get();
     Run(player->RequestPaymentAgeSave(3, nullptr));
-    const int stones = player->userInfoData->userStoneTotal;
-    Choose("ガチャ");
-    ASSERT_TRUE(Reads("×"));
-    Settle();
-    Tap("Stones/Plus");
-    Buy();
-    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("StoreQuestion")); }));
-    Hold("/master/article");
-    EXPECT_TRUE(Answer("Yes"));
-    ASSERT_TRUE(Reads("購入完了"));
-    Choose("OK");
-    Choose("とじる");
-    EXPECT_TRUE(WaitUntil([=] { return player->userInfoData->userStoneTotal == stones + 60; }))
-        << "else he is offered more of them";
+    for (const bool goesOn : {true, false}) { // from home to the draws; or he is there already
+        SCOPED_TRACE(goesOn);
+        const int stones = player->userInfoData->userStoneTotal;
+        Settle();
+        Tap("Stones/Plus");
+        Buy();
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("StoreQuestion")); }));
+        Hold("/master/article");
+        EXPECT_TRUE(Answer("Yes"));
+        ASSERT_TRUE(Reads("購入完了"));
+        Choose("OK");
+        Choose("とじる");
+        if (goesOn) Choose("ガチャ");
+        if (goesOn) ASSERT_TRUE(Reads("×"));
+        EXPECT_TRUE(WaitUntil([=] { return player->userInfoData->userStoneTotal == stones + 60; }))
+            << "else he is offered more of them";
+    }
 }
 
 TEST_F(SlowAnswers, PresentsCountForWhoGoesOnAtOnce) {

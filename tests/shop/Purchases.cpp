@@ -7,7 +7,7 @@
 
 using namespace Game;
 using Tavo::Logic::LogicPurchase;
-using testing::ElementsAre;
+using testing::Contains;
 
 namespace {
 const std::string execute = "/payment/android/execute";
@@ -69,7 +69,7 @@ TEST_F(Purchases, TheServerGrantsEachOnce) {
     ServerCalls();
     Expect("ConsumeProducts need restart");
     EXPECT_EQ(Buy("Yes"), "") << "first settles what is left, and ends there";
-    EXPECT_THAT(ServerCalls(), ElementsAre(execute));
+    EXPECT_THAT(ServerCalls(), Contains(execute).Times(1));
     EXPECT_EQ(restarts, 1);
     EXPECT_EQ(Stones(), 120);
     EXPECT_TRUE(Settle());

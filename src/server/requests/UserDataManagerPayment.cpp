@@ -9,6 +9,13 @@ static ServerRequest Payment(const char* apiName, const ServerApiQuery& query) {
 static ServerApiQuery Article(const std::string& charge_article_item_id) {
     return {"charge_article_item_id", charge_article_item_id};
 }
+// The stones count at once, on whatever screen he is by now.
+static auto CountStones() {
+    return [](auto&) {
+        const auto player = UserDataManager::Get();
+        player->StartRoutine(player->RequestUserInfo(nullptr));
+    };
+}
 
 Routine UserDataManager::RequestPayment_Android_Reserve(
     std::string charge_article_item_id, ServerApiCallback completedCallback) {
@@ -20,7 +27,7 @@ Routine UserDataManager::RequestPayment_Android_Execute(int status, std::string 
     return Change(Payment("/payment/android/execute",
                       ServerApiQuery("status", status)("charge_article_item_id", charge_article_item_id)(
                           "receipt", receipt)("signature", signature)("portal_point", portal_point)),
-        completedCallback);
+        completedCallback, CountStones());
 }
 
 Routine UserDataManager::RequestPayment_iOS_Reserve(
@@ -33,7 +40,7 @@ Routine UserDataManager::RequestPayment_iOS_Execute(int status, std::string char
     return Change(Payment("/payment/ios/execute",
                       ServerApiQuery("status", status)("charge_article_item_id", charge_article_item_id)(
                           "transaction_id", transaction_id)("receipt", receipt)("portal_point", portal_point)),
-        completedCallback);
+        completedCallback, CountStones());
 }
 
 Routine UserDataManager::RequestPaymentAgeCheck(std::string charge_article_item_id, Action<bool> completedCallback) {
