@@ -132,16 +132,17 @@ void HomeDeckSettingScene::OnInputDeckName(const std::string& newName) {
     if (newName == deck->deckName) return;
     const auto player = UserDataManager::Get();
     player->StartRoutine(player->RequestDeckNameChange(deck, newName,
-        {holdsAll, [this, deck, screen = Ref(this)](const Shared<ServerApiData>& call, const std::string& name) {
+        {holdsAll, [deck, screen = Ref(this)](const Shared<ServerApiData>& call, const std::string& name) {
              const std::string before = deck->deckName;
              if (call->ClientCode() == "0") deck->deckName = name; // also for who has gone on to a battle
              if (!screen) return;
              if (call->ClientCode() == "103")
                  OpenNotice("<color=yellow>※警告※</color>",
                      "名前に使用できない文言が含まれています。\n名前を入力し直してください。");
-             if (_tmpDeck.deckName == before && deck == CurrentDeck()) _tmpDeck.deckName = deck->deckName;
-             _deckWindow->RefreshTotalStatus(*CurrentDeck());
-             _assistDeckWindow->RefreshTotalStatus(*CurrentDeck());
+             const auto current = CurrentDeck();
+             if (screen->_tmpDeck.deckName == before && deck == current) screen->_tmpDeck.deckName = deck->deckName;
+             screen->_deckWindow->RefreshTotalStatus(*current);
+             screen->_assistDeckWindow->RefreshTotalStatus(*current);
          }}));
 }
 
