@@ -1,7 +1,9 @@
 // What the device keeps, and who can read it.
 #include "engine/storage/KeyValueStore.h"
+#include "engine/storage/SaveFile.h"
 #include "framework/sound/SoundUtil.h"
 #include "harness/ClientTest.h"
+#include "harness/FullDisk.h"
 #include "server/save/UserSaveData.h"
 
 #include <mutex>
@@ -48,6 +50,25 @@ TEST_F(Save, WhoBeginsAnewKeepsHisSettings) {
     setting = {};
     save.LoadSettingData();
     EXPECT_EQ(setting.se_volume, 0.5f);
+}
+
+// Nobody changes anything else, and then the power fails.
+TEST_F(Save, ASettingIsKeptAsSoonAsTheDiskHasRoomAgain) {
+    const TestFolder folder;
+    KeyValueStore::Open(folder.path);
+    const auto isKept = [&] {
+        return SaveFile::Read(folder.path / "save.db")["SETTING"].find(R"("se_volume":0.5)") != std::string::npos;
+    };
+    {
+        const FullDisk disk;
+        setting.se_volume = 0.5f;
+        Expect("can't be written"); // once, not in each frame
+        save.KeepChanges();
+        for (int second = 0; second < 200; ++second) Step(1, 1);
+    }
+    EXPECT_FALSE(isKept());
+    for (int second = 0; second < 61; ++second) Step(1, 1);
+    EXPECT_TRUE(isKept());
 }
 
 TEST_F(Save, OldAndDamagedSettingsAreTaken) {

@@ -13,6 +13,7 @@
 #include "engine/scene/SceneLoad.h"
 #include "engine/scene/Scenes.h"
 #include "engine/sound/Sound.h"
+#include "engine/storage/KeyValueStore.h"
 #include "engine/text/Font.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Gui.h"
@@ -59,6 +60,7 @@ void GameLoop::Advance(float seconds, std::vector<RawInput> input) {
     Gui::Pass();
     Scenes::Sweep();
     LayoutPart::Update(); // what the GUI pass has changed is seen in this frame
+    KeyValueStore::TryAgain();
 }
 
 void GameLoop::Frame(float seconds, std::vector<RawInput> input, Window* window) {

@@ -1,11 +1,13 @@
 #include "engine/storage/KeyValueStore.h"
 #include "engine/core/PerRun.h"
 #include "engine/storage/SaveFile.h"
+#include "engine/time/Clock.h"
 
 #include <algorithm>
 #include <cstring>
 #include <fcntl.h>
 #include <filesystem>
+#include <optional>
 #include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -16,6 +18,7 @@ namespace fs = std::filesystem;
 static PerRun<Texts> saved, unsaved;
 static PerRun<std::string> file; // none: nothing outlives the run
 static PerRun<bool> hasComeBack;
+static PerRun<std::optional<double>> lastFailure; // none: all is on the disk
 
 // Several games may play with the same folder: one at a time reads the file or writes it.
 struct Turn {
@@ -153,9 +156,11 @@ static bool Flush(Turn& turn, bool isLoginToChange = false) {
         if (isLoginToChange) KeepLogin(turn, *saved, {});
     } catch (const std::exception& error) {
         turn.warnings.push_back(error.what());
+        lastFailure = Clock::RealSeconds();
         return false;
     }
     unsaved->clear();
+    lastFailure = std::nullopt;
     return true;
 }
 
@@ -163,6 +168,15 @@ bool KeyValueStore::Flush() {
     if (unsaved->empty() || file->empty()) return true;
     Turn turn;
     return ::Flush(turn);
+}
+
+// A failing disk may take long for each try, and has been complained about.
+void KeyValueStore::TryAgain() {
+    constexpr double pause = 60;
+    if (!*lastFailure || Clock::RealSeconds() - **lastFailure < pause) return;
+    Turn turn;
+    ::Flush(turn);
+    turn.warnings.clear();
 }
 
 bool KeyValueStore::MakeRoomForLogin() {

@@ -6,7 +6,7 @@
 // is whole at any moment, and so is each copy of it; when it is damaged or gone all the same, the files beside it tell
 // what it has lost. The login stands in two of them, and one that another has replaced keeps a file of its own. Changes
 // reach the disk together, at Flush; a game that is killed before it finds the old ones again. Nobody has to stop when
-// the disk is full: what finds no room there is kept until a later Flush.
+// the disk is full: what finds no room there is kept, and tried again every minute.
 class KeyValueStore {
 public:
     static void Open(const std::string& folder); // once, at the start; without it nothing outlives the run
@@ -18,5 +18,6 @@ public:
     static void Delete(std::string_view key);
     static void DeleteAll();        // the login stays in a file beside the new one
     static bool Flush();            // false: they are not on the disk yet
+    static void TryAgain();         // in each frame: what has found no room
     static bool MakeRoomForLogin(); // so that another one can take the place of this one on a full disk, too
 };
