@@ -87,11 +87,19 @@ static int64_t BookOfToday(Call& call, const Json& books) {
     return turns.empty() ? 0 : turns[size_t(call.player.Get("total_play_days")) % turns.size()];
 }
 
-static Json StampBooks(Call& call) {
+// For whom midnight comes between his login and home, it is still the day of his login. The new one begins when he
+// comes home again, as for those who were there in time.
+static std::string TimeOfVisit(const Call& call, const std::string& lastVisit) {
     const Rules& rules = call.world.rules;
-    const std::string today = rules.Today(), lastVisit = call.player.Text("last_stamp_day");
-    const bool isFirstToday = today > lastVisit.substr(0, 10);
-    if (isFirstToday) call.player.Set("last_stamp_day", today + Rules::Text(rules.Now()).substr(10));
+    const std::string now = rules.Today() + Rules::Text(rules.Now()).substr(10),
+                      login = Rules::Text(call.world.sessions.Find(call.sessionKey)->openedAt);
+    return login.substr(0, 10) > lastVisit.substr(0, 10) ? std::min(login, now) : now;
+}
+
+static Json StampBooks(Call& call) {
+    const std::string lastVisit = call.player.Text("last_stamp_day"), visit = TimeOfVisit(call, lastVisit);
+    const bool isFirstToday = visit.substr(0, 10) > lastVisit.substr(0, 10);
+    if (isFirstToday) call.player.Set("last_stamp_day", visit);
     Json running = call.world.content.Table("stampbook"), shown = Json::array();
     std::erase_if(running.get_ref<Json::array_t&>(),
         [&](const Json& book) { return book.at("stamp_book_type") == startDashBook && IsFull(call, book); });

@@ -8,7 +8,7 @@ std::string Sessions::Open(int64_t account, std::string commonKey, time_t now) {
     std::string& key = _keys[account];
     _sessions.erase(key);
     key = Secrets::RandomText(32);
-    _sessions[key] = {account, std::move(commonKey), now};
+    _sessions[key] = {account, std::move(commonKey), now, now};
     return key;
 }
 

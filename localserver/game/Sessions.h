@@ -12,8 +12,9 @@ public:
     struct Session {
         int64_t account = 0;
         std::string commonKey; // for the texts of both sides
-        time_t calledAt = 0;   // the last time
-        bool isNew = true;     // the player may still tell how the battle before this login ended
+        time_t openedAt = 0;
+        time_t calledAt = 0; // the last time
+        bool isNew = true;   // the player may still tell how the battle before this login ended
         std::deque<std::pair<std::string, Json>> answers = {};
     };
     // Gives the key that the client sends; ends the older session.

@@ -330,6 +330,17 @@ TEST_F(ProgressTest, GivesNothingUnheard) {
     EXPECT_EQ(takeAll(), 0);
 }
 
+TEST_F(ProgressTest, GivesBothDaysTheirStampsWhenMidnightComesBeforeHome) {
+    std::vector<int64_t> presents;
+    server.Change(R"({"now": "2019-05-21 00:00:05"})"); // since the login
+    for (int visit = 0; visit < 3; ++visit) {
+        presents.push_back(client.Ask("/home/info")["present_box_num"].Integer());
+        client.Ask("/achievement/list");
+    }
+    EXPECT_GT(presents[1], presents[0]) << "the second day";
+    EXPECT_EQ(presents[2], presents[1]);
+}
+
 TEST_F(ProgressTest, LetsNobodyWaitForLong) {
     const auto isAgainstComputer = [&](const std::string& mode, const std::string& match) {
         const bool isIt = client.Ask("/" + mode + "/matching", match + "&deck_no=1")["cpu_flag"].Integer() == 1;
