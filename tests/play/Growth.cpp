@@ -5,6 +5,7 @@
 #include "engine/data/Format.h"
 #include "engine/draw/SceneWalk.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/ScrollView.h"
 #include "server/api/ServerApiManager.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/player/AlbumListData.h"
@@ -148,6 +149,14 @@ TEST_F(GrowthTest, TenUnitsTeachOne) {
     OpenGrowth("強化");
     ChooseUnit(1006);
     Choose("タップして素材を選ぶ");
+    const auto list = Icons().front()->Object()->GetAbove<ScrollView>();
+    list->SetVerticalPosition(0); // where those are who can't teach him
+    Step();
+    EXPECT_EQ(Icon(1006)->protectionTag, UnitIcon::ProtectionTag::SAME_CARD);
+    TapThoseWithTags();
+    EXPECT_TRUE(Shows("0/10")) << "neither who fights nor another one of his kind";
+    list->SetVerticalPosition(1);
+    Step();
     ChooseMany(10);
     TapThoseWithTags();
     EXPECT_TRUE(Shows("10/10")) << "the eleventh is refused";
