@@ -57,10 +57,20 @@ void SpecialObject::SetStateIcon(int pos, bool enemy) {
 }
 
 // ---- how strong its attack is
+using Factors = DeckCharacter::Factors;
+
+// The cards in a circle don't count yet: the opponent's are a secret.
+static Factors WorthOf(int pos, bool enemy) {
+    const auto factor = [=](bool up) {
+        return SpecialCard::LastingEffect(pos, up, enemy) * SkillBase::AttackFactor(pos, up, enemy);
+    };
+    return {factor(true), factor(false)};
+}
+
 void SpecialObject::SetAura(int pos, double up, double down, bool enemy, bool trigger) {
     const auto unit = FieldEffect::ShownUnit(pos, enemy);
     if (!unit) return;
-    unit->aura = {up, down, Clock::Now()};
+    unit->aura = {{up, down}, WorthOf(pos, enemy), Clock::Now()};
     const auto aura = Util::FindAndGetComponent<Image>(unit->Object(), "Skill_aura");
     const int look = (up > 1) + 2 * (down < 1);
     aura->Object()->SetActive(look > 0);
@@ -71,7 +81,6 @@ void SpecialObject::SetAura(int pos, double up, double down, bool enemy, bool tr
         player->SetAttackEffect(look > 0 ? up * down : 1);
 }
 
-// The cards in a circle don't count yet: the opponent's are a secret.
 void SpecialObject::SetAura2(int pos, bool enemy) {
     const auto factor = [=](bool up) {
         return SpecialCard::LastingEffect(pos, up, enemy) * SkillBase::AttackEffectCheck(pos, up, enemy, false);
@@ -79,23 +88,23 @@ void SpecialObject::SetAura2(int pos, bool enemy) {
     SetAura(pos, factor(true), factor(false), enemy, false);
 }
 
-// Cards, skills, HP and gauges change what a unit's attack is worth, each at its own moment. What an attack or a new
-// skill shows may differ from it for a second.
+// Cards, skills, HP and gauges change what a unit's attack is worth, each at its own moment, and it is seen at once.
+// Only what an attack or a new skill shows may differ from it: for a second, unless something changes meanwhile.
 void SpecialObject::RenewAuras() {
     constexpr auto moment = std::chrono::seconds(1);
     for (const bool enemy : {false, true})
         for (auto& unit : BattleScene::GetCharacter(enemy)) {
             if (!unit) continue;
-            const int pos = unit->set_pos;
-            const auto factor = [=](bool up) {
-                return SpecialCard::LastingEffect(pos, up, enemy) * SkillBase::AttackFactor(pos, up, enemy);
-            };
-            const double up = factor(true), down = factor(false);
-            if (unit->aura.up == up && unit->aura.down == down)
-                unit->aura.since = Clock::Now();
-            else if (Clock::Now() - unit->aura.since > moment)
-                SetAura(pos, up, down, enemy, false);
+            const Factors worth = WorthOf(unit->set_pos, enemy);
+            const auto& aura = unit->aura;
+            const bool mayDiffer = aura.worth == worth && Clock::Now() - aura.since <= moment;
+            if (aura.seen != worth && !mayDiffer) SetAura(unit->set_pos, worth.up, worth.down, enemy, false);
         }
+}
+
+void SpecialObject::KeepAura(int pos, bool enemy) {
+    if (const auto unit = FieldEffect::ShownUnit(pos, enemy))
+        unit->aura = {unit->aura.seen, WorthOf(pos, enemy), Clock::Now()};
 }
 
 // A number that rises before the unit.

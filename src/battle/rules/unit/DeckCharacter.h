@@ -37,9 +37,13 @@ public:
     SpecialCard::ParamList specialParamList; // of the cards in the circle
     SpecialCard::StateList specialStateList; // what lies on the position
     Ref<SkillGauge> spGauge;
+    struct Factors { // of its attack
+        double up = 1, down = 1;
+        bool operator==(const Factors&) const = default;
+    };
     struct {
-        double up = 1, down = 1; // what is seen of its attack's factors
-        Clock::Time since;       // they were true for the last time, or are new
+        Factors seen, worth; // and the true ones at that moment
+        Clock::Time since;
     } aura;
 
     explicit DeckCharacter(bool enemy) : set_enemy(enemy) {}
