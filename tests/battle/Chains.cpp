@@ -28,6 +28,17 @@ TEST_F(Chains, JoinUnitsOfOneColour) {
         }
 }
 
+// After a pause of the network several circles can be complete in one frame.
+TEST_F(Chains, HitAlthoughAnotherColourFollowsAtOnce) {
+    Play("me red red blue blue green\n0 me 0 < y1 y5 y8");
+    for (const int unit : {1, 2})
+        for (const char* card : {"y1", "y5", "y8"}) Game::BattleScene::Unit(unit, false)->SetCard(Card(card));
+    Play("1 me 3 < y1 y5 y8");
+    Run(7);
+    std::erase_if(sent, [](auto& move) { return move.find("together") == move.npos; });
+    Play("0 sent = me together 0 1 200, me together 2 3 200\n0 foe hp = 9200");
+}
+
 TEST_F(Chains, TellHowManyHaveJoined) {
     Play("me red red red red blue"); // one more could join
     for (const int unit : {0, 1, 2}) {

@@ -52,6 +52,7 @@ void BattleScene::AddComboList(int pos, int value) {
     if (step == 0) return;
     if (step == -1) return SetComboRemain(false);
     if (step == 1) {
+        if (!Util::Find(UICanvas, "Effect_chance")->IsActiveSelf()) EndCombo(); // it was complete, and still hits
         for (int slot : comboWait.monster_list) CombinationAttackChance(slot, false, false);
         comboWait = ComboWait();
     }
