@@ -34,6 +34,16 @@ TEST_F(Auras, ChangeWithTheirCause) {
             3.4  foe 1 signs = aura
             3.7  foe 1 signs = aura
             4    foe 1 signs =)",
+        // so it is when another one frees the side meanwhile
+        R"(
+            me   red blue yellow green purple
+            foe  red blue yellow green purple
+            0    me 1 < r1_6 r3 r5
+            2    foe 1 < r1 r3 r5
+            2.2  foe 3 < r1_7 r3 r5
+            2.3  foe 1 signs = aura
+            2.6  foe 1 signs = aura
+            3    foe 1 signs =)",
         // a skill that weakens everybody ends with one unit's attack
         R"(
             me   red blue yellow green purple

@@ -89,7 +89,8 @@ void SpecialObject::SetAura2(int pos, bool enemy) {
 }
 
 // Cards, skills, HP and gauges change what a unit's attack is worth, each at its own moment, and it is seen at once.
-// Only what an attack or a new skill shows may differ from it: for a second, unless something changes meanwhile.
+// An attack on its way may show something else until it has struck, and a new skill for a second, unless something
+// changes meanwhile.
 void SpecialObject::RenewAuras() {
     constexpr auto moment = std::chrono::seconds(1);
     for (const bool enemy : {false, true})
@@ -97,14 +98,16 @@ void SpecialObject::RenewAuras() {
             if (!unit) continue;
             const Factors worth = WorthOf(unit->set_pos, enemy);
             const auto& aura = unit->aura;
-            const bool mayDiffer = aura.worth == worth && Clock::Now() - aura.since <= moment;
+            const bool mayDiffer = (aura.isOfAttack || aura.worth == worth) && Clock::Now() - aura.since <= moment;
             if (aura.seen != worth && !mayDiffer) SetAura(unit->set_pos, worth.up, worth.down, enemy, false);
         }
 }
 
 void SpecialObject::KeepAura(int pos, bool enemy) {
-    if (const auto unit = FieldEffect::ShownUnit(pos, enemy))
-        unit->aura = {unit->aura.seen, WorthOf(pos, enemy), Clock::Now()};
+    const auto unit = FieldEffect::ShownUnit(pos, enemy);
+    if (!unit) return;
+    unit->aura.since = Clock::Now();
+    unit->aura.isOfAttack = true;
 }
 
 // A number that rises before the unit.

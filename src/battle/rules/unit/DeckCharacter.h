@@ -44,6 +44,7 @@ public:
     struct {
         Factors seen, worth; // and the true ones at that moment
         Clock::Time since;
+        bool isOfAttack = false; // that is on its way
     } aura;
 
     explicit DeckCharacter(bool enemy) : set_enemy(enemy) {}
