@@ -55,6 +55,18 @@ TEST_F(SlowAnswers, NothingElseIsBoughtWhileHisAgeIsKept) {
     EXPECT_TRUE(Reads("購入完了"));
 }
 
+TEST_F(SlowAnswers, WhoBuysOnNeedsNoNewerList) {
+    Run(UserDataManager::Get()->RequestPaymentAgeSave(3, nullptr));
+    HomeSceneBase::NextScene<ShopEntranceSceneTask>(std::make_shared<ShopEntranceSceneStack>(1));
+    for (int i = 0; i < 2; ++i) {
+        Buy();
+        server.Change(R"({"next": {"/master/article": {"delay": 6}}})");
+        AnswerStore("Yes");
+        ASSERT_TRUE(Reads("購入完了"));
+        Choose("OK");
+    }
+}
+
 TEST_F(SlowAnswers, ATitleThatComesLateIsSeen) {
     Run(UserDataManager::Get()->RequestGetPresent(0, nullptr)); // there is one among them
     Choose("メニュー");

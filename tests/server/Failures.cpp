@@ -210,9 +210,30 @@ TEST_F(Failures, APageWithoutRowsIsAskedForAgain) {
         ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
         EXPECT_EQ(answer, *button == 'Y' ? "true" : "none");
         answer = "none";
-        EXPECT_EQ(player->GetUserCharacterList().size(), *button == 'Y' ? 5u : 0u);
+        EXPECT_EQ(player->GetUserCharacterList().size(), 5u);
         server.Change(R"({"page_size": 0})");
     }
+}
+
+// It may be overtaken by what was asked later.
+TEST_F(Failures, ALateAnswerTakesNothingAway) {
+    Run(player->RequestUserCharacterListData(nullptr));
+    const size_t units = player->GetUserCharacterList().size();
+    Next("/charcard/list", R"({"delay": 0.5})");
+    auto running = player->StartRoutine(player->RequestUserCharacterListData(nullptr));
+    Step(5);
+    EXPECT_GT(units, 0u);
+    EXPECT_EQ(player->GetUserCharacterList().size(), units) << "he has them all the time";
+    ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
+
+    Next("/user/info", R"({"delay": 1})");
+    ServerCalls();
+    running = player->StartRoutine(player->RequestUserInfo(nullptr));
+    ASSERT_TRUE(WaitUntil([this] { return !ServerCalls().empty(); }));
+    Run(player->RequestDebugSetGold(7, nullptr));
+    Run(player->RequestUserInfo(nullptr));
+    ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
+    EXPECT_EQ(player->userInfoData->userGold, 7);
 }
 
 TEST_F(Failures, ALostAnswerCostsNothingTwice) {

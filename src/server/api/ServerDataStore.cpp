@@ -8,6 +8,8 @@
 #include "framework/data/JsonUtil.h"
 #include "server/requests/UserDataManager.h"
 
+#include <unordered_map>
+
 namespace Game {
 
 const std::string& ServerDataStore::CommonKey() {
@@ -49,7 +51,6 @@ Routine ServerDataStore::Run(ServerRequest request, Asker ask, ServerApiCallback
     if (request.needsLogin && !UserDataManager::Get()->isLogin()) co_return;
     const auto blockers = request.holdsScreen ? HoldScreen() : std::vector<Ref<SceneObject>>();
     const AtEnd release{this, [&blockers] { ReleaseScreen(blockers); }};
-    if (steps.begin) steps.begin();
     for (int64_t offset = 0;;) {
         const auto call =
             ask(request.apiName, steps.pageOf ? request.query.WithFirst("offset", offset) : request.query.Text());
@@ -73,6 +74,19 @@ Routine ServerDataStore::Run(ServerRequest request, Asker ask, ServerApiCallback
         completedCallback(call);
         co_return;
     }
+}
+
+static PerRun<uint64_t> turns;
+static PerRun<std::unordered_map<const void*, uint64_t>> newest;
+
+uint64_t ServerDataStore::NextTurn() {
+    return ++*turns;
+}
+
+bool ServerDataStore::IsNewest(const void* record, uint64_t turn) {
+    uint64_t& last = (*newest)[record];
+    last = std::max(last, turn);
+    return last == turn;
 }
 
 Routine ServerDataStore::SendAll(std::vector<Part> parts, Action<bool> completedCallback) {

@@ -38,16 +38,23 @@ protected:
             {.keep = [keep](ServerApiData& call) { keep(static_cast<ServerApiResponse<Reply>&>(*call.resData)); }});
     }
 
-    // A list that comes in pages. `begin` puts an empty record into the store and returns it; `add` takes the rows of a
-    // page into that record.
-    template <class Reply, class Begin, class Add>
-    Routine SendPaged(ServerRequest request, Action<bool> completedCallback, Begin begin, Add add) {
-        const auto record = std::make_shared<Shared<typename std::invoke_result_t<Begin>::element_type>>();
+    // A list that comes in pages. `add` takes the rows of each into the new record, which takes the place of the one
+    // that is kept with the first of them.
+    template <class Reply, class Record, class Add>
+    Routine SendPaged(ServerRequest request, Action<bool> completedCallback, Shared<Record>& kept,
+        std::type_identity_t<Shared<Record>> record, Add add) {
         return Run(std::move(request), &Ask<Reply>, Answer(std::move(completedCallback)),
-            {.begin = [record, begin] { *record = begin(); },
-                .keep = [record, add](ServerApiData& call) { add(**record, *call.Data<Reply>()); },
+            {.keep =
+                    [=, &kept, turn = NextTurn()](ServerApiData& call) {
+                        add(*record, *call.Data<Reply>());
+                        if (IsNewest(&kept, turn)) kept = record;
+                    },
                 .pageOf = [](const ServerApiData& call) { return PageOf(*call.Data<Reply>()); }});
     }
+
+    // Answers may overtake each other. False when that record has come already by a request that was made later.
+    static uint64_t NextTurn();
+    static bool IsNewest(const void* record, uint64_t turn);
 
     // One after another, up to the first that fails. The callback gets false then.
     using Part = std::function<Routine(Action<bool>)>;
@@ -58,7 +65,6 @@ private:
         int64_t total = 0, count = 0; // rows in the whole list and in this page
     };
     struct Steps {
-        std::function<void()> begin = nullptr;
         std::function<void(ServerApiData&)> keep = nullptr;
         Page (*pageOf)(const ServerApiData&) = nullptr; // none for what comes in one reply
     };

@@ -11,8 +11,7 @@ Routine MasterDataManager::FetchTable(Shared<Table>& kept, Rows Table::* rows, s
     ServerRequest request, Action<bool> completedCallback) {
     const auto add = [=](Table& table, Reply& reply) { (table.*rows).Add(std::move(reply.*replyRows)); };
     if constexpr (requires(Reply reply) { reply.count; })
-        return SendPaged<Reply>(
-            std::move(request), std::move(completedCallback), [&kept] { return kept = Make<Table>(); }, add);
+        return SendPaged<Reply>(std::move(request), std::move(completedCallback), kept, Make<Table>(), add);
     else
         return Send<Reply>(std::move(request), std::move(completedCallback), [&kept, add](auto& reply) {
             kept = Make<Table>();

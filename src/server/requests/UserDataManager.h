@@ -218,8 +218,7 @@ private:
     template <class Record, class Row, class Reply, class ReplyRow>
     Routine FetchPages(Kept<Record>& kept, std::vector<Row> Record::* rows, std::vector<ReplyRow> Reply::* replyRows,
         const char* apiName, Action<bool> completedCallback) {
-        return SendPaged<Reply>(
-            {apiName}, std::move(completedCallback), [&kept] { return kept = std::make_shared<Record>(); },
+        return SendPaged<Reply>({apiName}, std::move(completedCallback), kept, std::make_shared<Record>(),
             [=](Record& record, Reply& page) { AddRows(record.*rows, page.*replyRows); });
     }
 

@@ -59,9 +59,8 @@ Routine UserDataManager::RequestGetAchievementAllReward(ServerApiCallback comple
 }
 
 Routine UserDataManager::RequestPresentList(Action<bool> completedCallback) {
-    return SendPaged<PresentListResponse>(
-        {"/present/list"}, completedCallback, [this] { return presentListData = std::make_shared<PresentListData>(); },
-        [this](PresentListData& box, PresentListResponse& page) {
+    return SendPaged<PresentListResponse>({"/present/list"}, completedCallback, presentListData,
+        std::make_shared<PresentListData>(), [this](PresentListData& box, PresentListResponse& page) {
             AddRows(box.presentList, page.present_list);
             homeInfoData->presentBoxNum = page.total;
         });

@@ -7,8 +7,9 @@ using Kesh::Log;
 namespace Game {
 
 Routine UserDataManager::RequestUserInfo(Action<bool> completedCallback) {
-    return Send<UserInfoResponse>({"/user/info"}, completedCallback, [this](auto& reply) {
+    return Send<UserInfoResponse>({"/user/info"}, completedCallback, [this, turn = NextTurn()](auto& reply) {
         if (!reply.data.user_level) return; // it tells nothing of the player
+        if (!IsNewest(&userInfoData, turn)) return;
         userLoginData->userName = reply.data.user_name;
         userInfoData = std::make_shared<UserInfoData>(reply.data);
     });
