@@ -29,14 +29,16 @@ TEST_F(Chains, JoinUnitsOfOneColour) {
 }
 
 // After a pause of the network several circles can be complete in one frame.
-TEST_F(Chains, HitAlthoughAnotherColourFollowsAtOnce) {
-    Play("me red red blue blue green\n0 me 0 < y1 y5 y8");
-    for (const int unit : {1, 2})
-        for (const char* card : {"y1", "y5", "y8"}) Game::BattleScene::Unit(unit, false)->SetCard(Card(card));
-    Play("1 me 3 < y1 y5 y8");
-    Run(7);
-    std::erase_if(sent, [](auto& move) { return move.find("together") == move.npos; });
-    Play("0 sent = me together 0 1 200, me together 2 3 200\n0 foe hp = 9200");
+TEST_F(Chains, HitAlthoughTheNextBeginsAtOnce) {
+    for (const int next : {0, 2}) { // one of the same colour, or of another one
+        Play("me red red blue blue green\nfoe red blue yellow green purple\n0 me 0 < y1 y5 y8");
+        for (const int unit : {1, next})
+            for (const char* card : {"y1", "y5", "y8"}) Game::BattleScene::Unit(unit, false)->SetCard(Card(card));
+        Play(fmt::format("1 me {} < y1 y5 y8", next + 1));
+        Run(7);
+        std::erase_if(sent, [](auto& move) { return move.find("together") == move.npos; });
+        Play(fmt::format("0 sent = me together 0 1 200, me together {} {} 200\n0 foe hp = 9200", next, next + 1));
+    }
 }
 
 TEST_F(Chains, TellHowManyHaveJoined) {

@@ -48,11 +48,11 @@ void BattleScene::RecvAddCombination(const GameSocket::SendDataAddCombination& p
 
 // ---- the player's chain
 void BattleScene::AddComboList(int pos, int value) {
+    if (!Util::Find(UICanvas, "Effect_chance")->IsActiveSelf()) EndCombo(); // a complete one still hits
     const int step = CheckCombo(pos, false);
     if (step == 0) return;
     if (step == -1) return SetComboRemain(false);
     if (step == 1) {
-        if (!Util::Find(UICanvas, "Effect_chance")->IsActiveSelf()) EndCombo(); // it was complete, and still hits
         for (int slot : comboWait.monster_list) CombinationAttackChance(slot, false, false);
         comboWait = ComboWait();
     }
