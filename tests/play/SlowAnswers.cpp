@@ -183,6 +183,14 @@ TEST_F(SlowAnswers, WhatHasComeIsToldBeforeTheWindowCanBeClosed) {
     EXPECT_TRUE(Reachable("OK")) << "it would come above whatever he does next";
 }
 
+TEST_F(SlowAnswers, WhatHeHasTakenLiesInTheListNoLonger) {
+    Choose("プレゼント");
+    ASSERT_TRUE(Reads("7/200"));
+    server.Change(R"({"next": {"/charcard/list": {"status": 0}}})"); // no answer, until he asks for it again
+    Choose("すべて受取");
+    EXPECT_TRUE(Reads("0/200")) << "he would tap on it once more, and nothing would happen";
+}
+
 TEST_F(SlowAnswers, ADeckHasItsNewNameBeforeABattle) {
     Choose("デッキ");
     Choose("クエストデッキ");

@@ -67,9 +67,9 @@ Routine PresentListDialog::ReceiveCoroutine(int64_t presentId) {
         if (answer.getPresentList.empty() && answer.restPresentList.empty())
             answer.restPresentList = std::move(asked); // who refuses the whole call names none
         OpenReceiveDialog(answer);
+        ReloadPresentList(); // while he reads
     };
     co_await UserDataManager::Get()->RequestGetPresent(presentId, {this, tell});
-    ReloadPresentList();
 }
 
 Routine PresentListDialog::HistoryCoroutine() {
