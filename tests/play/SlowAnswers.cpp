@@ -126,14 +126,25 @@ TEST_F(SlowAnswers, WhoTapsOnUndoesNothing) {
 }
 
 TEST_F(SlowAnswers, TheScreenStaysDarkFromOneCallToTheNext) {
+    const auto staysDark = [&] {
+        const auto blocker = [] { return Scenes::Find("SceneBlocker"); };
+        const auto isDark = [=] { return blocker() && blocker()->GetBelow<Image>()->color->a > 0.4f; };
+        ASSERT_TRUE(WaitUntil(isDark));
+        ASSERT_TRUE(WaitUntil([=, first = blocker()] { return blocker() != first; }));
+        EXPECT_TRUE(isDark());
+    };
     const auto player = UserDataManager::Get();
     Hold("/deck/set");
     player->StartRoutine(player->RequestSetDeckFromType(DECK_TYPE::QUEST, nullptr));
-    const auto blocker = [] { return Scenes::Find("SceneBlocker"); };
-    const auto isDark = [=] { return blocker() && blocker()->GetBelow<Image>()->color->a > 0.4f; };
-    ASSERT_TRUE(WaitUntil(isDark));
-    ASSERT_TRUE(WaitUntil([=, first = blocker()] { return blocker() != first; }));
-    EXPECT_TRUE(isDark());
+    staysDark();
+
+    Choose("ショップ");
+    Choose("所持枠");
+    Hold("/user/extend/charcard");
+    Choose("はい");
+    staysDark(); // what he has now is only read, but the screen waits for it
+    EXPECT_TRUE(Reads("所持枠が5枠増えました"));
+    EXPECT_TRUE(WaitUntil([] { return bool(Reachable("OK")); }));
 }
 
 // ---- he has gone on meanwhile

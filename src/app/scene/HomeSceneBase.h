@@ -63,7 +63,7 @@ public:
     // ---- for the screens
     // False: takes no input, and the back key does nothing. So it is while an answer is awaited that leads on.
     void SetRootCanvasBlockRaycast(bool enable);
-    bool TakesInput() const;
+    bool TakesInput() const override;
     Action<> _backButtonAction;                    // what the back key does, as long as nothing lies in front
     void OnBegin() final { SceneBase::OnBegin(); } // nobody has to think of it: screens begin with OnStart
     void OnFrame() override;                       // a screen that overrides it calls it

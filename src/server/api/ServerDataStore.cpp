@@ -1,4 +1,5 @@
 #include "server/api/ServerDataStore.h"
+#include "app/scene/SceneBase.h"
 #include "engine/core/AtEnd.h"
 #include "engine/core/PerRun.h"
 #include "engine/draw/Image.h"
@@ -29,7 +30,7 @@ static std::vector<Ref<SceneObject>> HoldScreen() {
     const auto blockers = ServerApiManager::CreateSceneBlockers();
     if (blockers.empty()) return blockers;
     const auto shade = blockers.front()->GetBelow<Image>(); // the first one lies above all
-    if (lastDarkFrame == Clock::FrameNumber())
+    if (std::exchange(*lastDarkFrame, 0) == Clock::FrameNumber())
         shade->SetAlpha(dark); // one call follows another, and nothing flickers
     else
         Tween::Delay(blockers.front(), usual, [=] { Tween::Alpha(shade, dark, fade); });
@@ -45,11 +46,18 @@ static void ReleaseScreen(const std::vector<Ref<SceneObject>>& blockers) {
     ServerApiManager::DestroySceneBlockers(blockers);
 }
 
+// The screen that was dark until now is still locked: it waits for this answer, too, and would look as if it were free.
+static bool IsStillHeld() {
+    const auto& screen = *SceneBase::scene;
+    return lastDarkFrame == Clock::FrameNumber() && screen && !screen->TakesInput();
+}
+
 // ---- one request
 
 Routine ServerDataStore::Run(ServerRequest request, Asker ask, ServerApiCallback completedCallback, Steps steps) {
     if (request.needsLogin && !UserDataManager::Get()->isLogin()) co_return;
-    const auto blockers = request.holdsScreen ? HoldScreen() : std::vector<Ref<SceneObject>>();
+    const bool holds = request.holdsScreen || IsStillHeld();
+    const auto blockers = holds ? HoldScreen() : std::vector<Ref<SceneObject>>();
     const AtEnd release{this, [&blockers] { ReleaseScreen(blockers); }};
     for (int64_t offset = 0;;) {
         const auto call =
