@@ -107,8 +107,8 @@ export const questBanners = {
     areas
       .filter((area) => area.list === 'event')
       .flatMap((area) => [
-        [`bnr_event_${area.id}`, areaStrip(area, 'イベントクエスト')],
-        [`bnr_eventquest_top_${area.id}`, gate(area.name, 'イベントクエスト', leadersOf(area))],
+        [`bnr_event_${area.id}`, areaStrip(area, `相手はLv.${area.sections.map(({ level }) => level).join('、')}`)],
+        [`bnr_eventquest_top_${area.id}`, gate(area.name, `イベントクエスト\n相手はLv.${area.sections[0].level}から`, leadersOf(area))],
       ]),
   ),
   ...Object.fromEntries(

@@ -125,7 +125,7 @@ TEST_F(ShopTest, StonesAreSoldInTheStore) {
     Choose("OK");
     EXPECT_THAT(ServerCalls(), Contains(execute)) << "the server hears of its refusal";
 
-    Buy("魔宝珠 560個 : 960円", "魔宝珠480個に、おまけの80個がつきます。");
+    Buy("魔宝珠 560個 : 960円", "魔宝珠480個と、おまけの80個です。");
     AnswerStore("Yes");
     ASSERT_TRUE(Reads("購入完了"));
     Choose("OK");
