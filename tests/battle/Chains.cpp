@@ -41,6 +41,22 @@ TEST_F(Chains, HitAlthoughTheNextBeginsAtOnce) {
     }
 }
 
+TEST_F(Chains, StayLitUntilTheirLastHit) {
+    Play(R"(
+        me   red red blue yellow green
+        foe  red blue yellow green purple
+        0    me 0 < y1 y5 y8
+        0    me 1 < y1 y5 y8
+        1.2  me 0 < y1 y5 y8
+        1.2  me 1 < y1 y5 y8
+    )");
+    for (const bool isLit : {true, false}) { // the first time has hit, and then both
+        Run(1.4);
+        for (const char* light : {"CardMonster1/Chara_collabo", "lightball"})
+            EXPECT_EQ(bool(Scenes::Find(light)), isLit) << light;
+    }
+}
+
 TEST_F(Chains, TellHowManyHaveJoined) {
     Play("me red red red red blue"); // one more could join
     for (const int unit : {0, 1, 2}) {

@@ -85,8 +85,7 @@ struct FieldAtRest : BattleTest {
         const auto lit = [&](const std::string& sign) { return signs.find(sign) != signs.npos; };
         const auto isPoisoned = [](auto& unit) { return unit && Has(*unit, CardType::Poison); };
         Compare("poison", lit("Icon_01"), std::ranges::any_of(BattleScene::GetCharacter(enemy), isPoisoned));
-        if (!has(PASSIVE_INVALIDRELEASE))
-            Compare("no healing", lit("Icon_02"), has(ACTIVE_INVALIDHEAL)); // both have one sign
+        Compare("no healing", lit("Icon_02"), has(ACTIVE_INVALIDHEAL) || has(PASSIVE_INVALIDRELEASE)); // one sign
         static constexpr const char* types[] = {"Bomb", "Poison", "Wall", "Trap", "ATKup", "ATKdown"};
         for (int type = 1; type <= OddsSkill::types; ++type)
             for (const std::string odds : {"OddsUp_", "OddsDown_"}) {
@@ -115,6 +114,7 @@ struct FieldAtRest : BattleTest {
             Compare(Format("card {0}", slot), shows(part), isThere);
             if (isThere) Compare("its number", image(part)->sprite.Get() == Number(card->second->no), true);
         }
+        if (unit.hand_list.empty()) Compare("a glow", shows("Effect_circle_red"), false);
         const bool isOpen = std::ranges::count(SkillBase::CheckMagicSeal(enemy), pos) > 0;
         Compare("a seal", shows("Lock_card"), !isOpen);
         if (!enemy) Compare("room for cards", BattleScene::GetScene()->dummyLine->IsOpen(pos), isOpen);

@@ -1,7 +1,10 @@
 #include "battle/BattleTest.h"
 #include "battle/rules/unit/SkillGauge.h"
+#include "engine/time/Random.h"
+#include "framework/util/Util.h"
 
 using namespace Game;
+using Kesh::Util;
 
 class SkillHands : public BattleTest {
 protected:
@@ -85,6 +88,18 @@ TEST_F(SkillHands, FireTheFirstSkillThatTheyFit) {
     )");
 }
 
+// Then three cards are a circle again, and a full gauge waits for another skill.
+TEST_F(SkillHands, AreNoneOfASkillThatHasFiredForGood) {
+    Play("me red blue+1001:200:3@00222 yellow green purple");
+    SkillAt(1).skill_activate_type = 100;
+    Play("0 me 1 < r1 b2 y3\n0 me 1 circle = r1 b2 y3\n0 me 1 < g4\n0 me skills = 1001@1:200:3");
+    BattleScene::Unit(1, false)->spGauge->SetVal(100, 100);
+    const int fired = *BattleScene::skill_count;
+    Play("0 me 1 < r1 b2 y3\n0 me 1 circle =\n0 me 1 gauge = 100");
+    EXPECT_EQ(*BattleScene::skill_count, fired);
+    EXPECT_FALSE(Util::Find(BattleScene::Unit(1, false)->Object(), "Making_skill")->IsActiveSelf());
+}
+
 TEST_F(SkillHands, FireStrongerWithAFullGauge) {
     Play("me red blue+1001:200:3 yellow green purple");
     auto gauge = BattleScene::Unit(1, false)->spGauge;
@@ -104,6 +119,24 @@ TEST_F(SkillHands, FireNothingWhileTheUnitIsSealed) {
         0    foe skills =
         0    foe 1 < r3 b5 y7
         0    foe skills = 1001@1:200:3
+    )");
+}
+
+// Whatever seals another unit, or the same one still.
+TEST_F(SkillHands, AreLockedAsLongAsTheUnitIsSealed) {
+    Begin();
+    Play("me red+3101:2:1 blue+6006:2:1 yellow green purple\nfoe red blue yellow green purple\n0 me 1 < r3 b5 y7");
+    Random::Script({0, 0});
+    StartSkills();
+    Random::Script({});
+    Play(R"(
+        0    foe 0 signs = Lock_character
+        0    foe 0 < r1 b2 y3
+        0    foe 0 signs =
+        0    foe 1 < r1 b2 y3
+        0    foe 1 signs = Lock_character
+        0    foe 1 < r1 b2 y3
+        0    foe 1 signs =
     )");
 }
 

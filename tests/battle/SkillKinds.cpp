@@ -1,6 +1,8 @@
-// What each kind of skill does, for either side.
+// What each kind of skill does, for either side. The first choice is never the circle that fires it, or its wall.
 #include "battle/BattleTest.h"
+#include "battle/rules/card/SpecialObject.h"
 #include "engine/data/EnumNames.h"
+#include "engine/scene/Scenes.h"
 #include "engine/time/Random.h"
 
 using namespace Game;
@@ -80,7 +82,7 @@ TEST_F(SkillKinds, FireWithACircle) {
              {"3002:1:2", "foe 2 signs = Lock_character"},
              {"3003:1:2", "foe 2 signs = Lock_card\nfoe 1 signs =", "", {0.5}},
              {"3004:1:2", "foe 2 signs = Lock_card"},
-             {"3005:2:1", "me 3 circle = g2 g2", "me 3 < r2 b2"},
+             {"3005:1:1", "me 3 circle = g2 g2", "me 3 < r2 b2", {0}},
              {"3006:1:1", "foe 0 < r9\nfoe 2 circle = y2 p2", "foe 2 < r2 b2", {0, 0.25, 0.5}},
              {"3007:1:1", "foe 0 < r9\nfoe 2 circle = p2 y2", "foe 2 < r2 b2", {0, 0.99, 0.99}},
 
@@ -100,14 +102,15 @@ TEST_F(SkillKinds, FireWithACircle) {
 
              {"6001:150:5", "foe 0 hits 100 = 85\nfoe 4 hits 100 = 85"},
              {"6003:100:1", "me hp = 5500"},
-             {"6004:1:1", "me 3 circle = r2 r2", "me 3 < r2 b2", {0.99}},
+             {"6004:1:1", "me 3 circle = r2 r2", "me 3 < r2 b2", {0}},
              {"6005:1:1", "foe 0 < r9\nfoe 2 circle = r2 y2", "foe 2 < p2 b2"},
              {"6006:2:1", "foe 1 signs = Lock_character\nfoe skills = 6006@1:2:2"},
              {"6007:35:1", "foe hp = 9550"},
              {"6008:400:20000", "foe hp = 9880"},
              {"6009:2:1", "foe signs = Icon_02\nfoe skills = 6009:2:2"},
              {"6010:80:1", "foe hp = 9820"},
-             {"6012:1:1", "me 3 states =\nfoe 3 states = Wall:1:0\nfoe 3 signs = Skill_wall", "foe 3 < r3_3 r4 r5"},
+             {"6012:1:1", "me 3 states =\nfoe 3 states = Wall:1:0\nfoe 3 signs = Skill_wall",
+                 "foe 1 < r3_3 r4 r5\nfoe 3 < r3_3 r4 r5", {0}},
          })
         for (bool mirrored : {false, true}) {
             SCOPED_TRACE(skill);
@@ -273,4 +276,6 @@ TEST_F(SkillKinds, CloseAPlaceForSoManyCircles) {
     EXPECT_FALSE(drag());
     Play("0 me 1 < y3 y5 y7\n1 me 0 signs =");
     EXPECT_TRUE(drag());
+    for (const int anime : {1, 0}) SpecialObject::LockCard(0, false, anime, nullptr);
+    EXPECT_FALSE(Scenes::Find("CardSetBase1/CardList")) << "the same card comes again";
 }

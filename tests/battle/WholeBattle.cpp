@@ -33,5 +33,5 @@ TEST_F(TestGame, OneBattleIsAlwaysTheSame) {
         },
         60 * 310));
     EXPECT_GT(packets, 100);
-    EXPECT_EQ(sum, 14671862339184969667u) << packets << " packets";
+    EXPECT_EQ(sum, 17540771071376133103u) << packets << " packets";
 }

@@ -58,6 +58,7 @@ TEST_F(BattleCourse, WavesShareOneClockAndThePlayersDamage) {
     EXPECT_EQ(Battle()->UserHp->GetCurrentLife(), hp - 100);
     EXPECT_EQ(Battle()->EnemyHp->GetCurrentLife(), other);
     EXPECT_TRUE(Shows(Format("{0}:{1:00}", left / 60, left % 60)));
+    EXPECT_TRUE(Shows("優勢")) << "the other one leads";
     EXPECT_EQ(SkillBase::CheckMagicSeal(false), open) << "a place that was sealed takes cards again";
     Hurt(true, other);
     Step();

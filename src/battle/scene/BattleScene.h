@@ -219,6 +219,7 @@ private:
     Routine PollingTimer();
     void SetComboNum(int count);
     void AttackChance(bool flag);
+    bool WillHit(int pos, bool enemy) const; // in a combination that is announced; -1: anybody
     void CombinationAttackWait(const std::vector<int>& slots, bool enemy, Action<> end);
     void CombinationAttack(const GameSocket::SendDataCombination& combination, bool success);
     void BreakCombination(const Ref<SceneObject>& arrow, bool enemy);

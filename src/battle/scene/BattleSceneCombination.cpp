@@ -53,8 +53,8 @@ void BattleScene::AddComboList(int pos, int value) {
     if (step == 0) return;
     if (step == -1) return SetComboRemain(false);
     if (step == 1) {
-        for (int slot : comboWait.monster_list) CombinationAttackChance(slot, false, false);
-        comboWait = ComboWait();
+        const auto old = std::exchange(comboWait, ComboWait());
+        for (int slot : old.monster_list) CombinationAttackChance(slot, false, false);
     }
     comboWait.damage += value;
     comboWait.combo_timer = *dateTimeNow;
@@ -130,11 +130,22 @@ static bool IsChained(int pos, bool enemy) {
     return unit && Util::Find(unit->Object(), "Chara_collabo")->IsActiveSelf();
 }
 
-// Chained units grow; those side by side less, so that they don't hide each other's numbers.
+bool BattleScene::WillHit(int pos, bool enemy) const {
+    return std::ranges::any_of(announced, [&](auto& other) {
+        const auto& slots = other.combination.attack_list;
+        return !other.isResolved && (other.combination.player_no != player_no) == enemy &&
+               (pos < 0 || std::ranges::count(slots, pos));
+    });
+}
+
+// Chained units grow; those side by side less, so that they don't hide each other's numbers. One chain may still have
+// to hit when a unit of it joins the next.
 void BattleScene::CombinationAttackChance(int pos, bool flag, bool enemy) {
     const auto unit = Unit(pos, enemy);
     if (!unit) return;
-    Util::Find(unit->Object(), "Chara_collabo")->SetActive(flag);
+    const bool isInOther =
+        WillHit(pos, enemy) || std::ranges::count((enemy ? enemyComboWait : comboWait).monster_list, pos);
+    Util::Find(unit->Object(), "Chara_collabo")->SetActive(flag || isInOther);
     for (int other = pos - 1; other <= pos + 1; ++other) {
         const bool hasRoom = !IsChained(other - 1, enemy) && !IsChained(other + 1, enemy);
         const float scale = !IsChained(other, enemy) ? 1 : hasRoom ? 1.25f : 1.125f;
@@ -181,15 +192,12 @@ void BattleScene::CombinationAttackWait(const std::vector<int>& slots, bool enem
     const float seconds = float(combination_wait) / 1000, untilHit = 0.5f;
     WaitSecond(seconds > untilHit ? seconds - untilHit : seconds,
         {this, [=] { BattleVoice::PlayCombinationVoice(slots, enemy); }});
-    WaitSecond(seconds, Action(this, [=, this] {
-        for (int slot : slots) CombinationAttackChance(slot, false, enemy);
-        end();
-    }));
+    WaitSecond(seconds, std::move(end));
 }
 
 void BattleScene::CombinationAttack(const GameSocket::SendDataCombination& combination, bool success) {
     const bool enemy = combination.player_no != player_no;
-    combination_bom[enemy]->SetActive(false);
+    combination_bom[enemy]->SetActive(WillHit(-1, enemy));
     for (int slot : combination.attack_list) {
         CombinationAttackChance(slot, false, enemy);
         Unit(slot, enemy)->AttackAnime(nullptr, nullptr);

@@ -170,6 +170,7 @@ void BattleScene::SetHp() {
     UserHp = Util::FindAndAddComponentIfNotExist<HpInfo>(gauge, "UserInfo");
     UserHp->InitHpInfo(user_hp_max, user_hp_max - now_damage);
     PlayerInfo(UserHp->Object(), false);
+    DispHpAdvance(); // the last wave may have cost some
 }
 
 void BattleScene::PlayerInfo(const Ref<SceneObject>& parent, bool enemy) {

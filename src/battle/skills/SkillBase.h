@@ -149,6 +149,7 @@ public:
         int skill_count = 0;   // how often it has fired, of those of type 100
 
         void SkillIdSet(int id, int skill_level);
+        bool IsSpent() const; // it fires no more, and no hand is its own
     };
     using SkillList = std::vector<Shared<SkillData>>;
 

@@ -73,7 +73,12 @@ bool SkillBase::HandCheck(const std::string& skill_hand, int idx, const CardData
     return number == 0 || number == card.no;
 }
 
+bool SkillBase::SkillData::IsSpent() const {
+    return skill_activate_type == onceInBattle && skill_count > 0;
+}
+
 int SkillBase::SkillHandCheck(const SkillData& skill, const CardList& card_list) {
+    if (skill.IsSpent()) return 0;
     for (auto& hand : skill.skill_hand)
         if (Begins(hand, card_list)) return int(CountCards(hand));
     return 0;
@@ -87,6 +92,7 @@ int SkillBase::SkillHandCheck(const SkillList& skill_list, const CardList& card_
 
 CardList SkillBase::SkillHandHint(const SkillData& skill, const CardList& card_list) {
     CardList hints;
+    if (skill.IsSpent()) return hints;
     for (auto& hand : skill.skill_hand) {
         if (card_list.size() >= CountCards(hand) || !Begins(hand, card_list)) continue;
         const auto next = CardOf(hand, card_list.size());
@@ -113,7 +119,7 @@ bool SkillBase::SkillCheck(Ref<DeckCharacter> character, const CardList& card_li
 }
 
 bool SkillBase::SkillCheck(SkillData& skill, const CardList& card_list, bool skill_up, int pos, bool enemy) {
-    if (skill.skill_activate_type == onceInBattle && skill.skill_count > 0) return false;
+    if (skill.IsSpent()) return false;
     const bool isComplete = std::ranges::any_of(skill.skill_hand,
         [&](const std::string& hand) { return CountCards(hand) == card_list.size() && Begins(hand, card_list); });
     if (!isComplete) return false;
@@ -162,6 +168,7 @@ void SkillBase::SkillFunc(int pos, int suit, int skill_no, std::vector<int> skil
         if (record.skill_activate_type == onceInBattle) {
             if (auto scene = BattleScene::GetScene()) scene->CutinSkillAnime(pos, suit, enemy, nullptr);
             ++record.skill_count;
+            if (const auto player = As<BattleCharacter>(unit)) player->ShowSkillHand();
         }
     }
     auto data = Fired(record, suit, std::move(skill_param), skill_up);

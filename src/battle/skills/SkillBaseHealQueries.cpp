@@ -138,19 +138,17 @@ void SkillBase::SkillStartPassiveCheck(int pos, bool enemy) {
 
 bool SkillBase::SkillSealCharacterCheck(int pos, bool enemy, bool count) {
     const SkillSide side(enemy);
+    const auto seals = [pos](const SkillState& state) {
+        return state.pos == pos &&
+               IsOneOf(state, {ACTIVE_PREVENT1, ACTIVE_PREVENT2, PASSIVE_PREVENT1, PASSIVE_PREVENT2, ACTIVE_PREVENT3});
+    };
     bool isSealed = false, hasEnded = false;
     for (auto& state : side.StatesAt(pos)) {
-        if (state->pos != pos ||
-            !IsOneOf(*state, {ACTIVE_PREVENT1, ACTIVE_PREVENT2, PASSIVE_PREVENT1, PASSIVE_PREVENT2, ACTIVE_PREVENT3}))
-            continue;
+        if (!seals(*state)) continue;
         isSealed = true;
         if (count && side.UseUp(state)) hasEnded = true;
     }
-    const auto keepsLock = [pos](const SkillState& state) {
-        return (state.skill_kind == ACTIVE_PREVENT1 && state.pos == pos) ||
-               IsOneOf(state, {ACTIVE_PREVENT2, PASSIVE_PREVENT1, PASSIVE_PREVENT2});
-    };
-    if (hasEnded && !side.Has(keepsLock)) SpecialObject::LockCharacter(pos, enemy, 0, nullptr);
+    if (hasEnded && !side.Has(seals)) SpecialObject::LockCharacter(pos, enemy, 0, nullptr);
     return isSealed;
 }
 

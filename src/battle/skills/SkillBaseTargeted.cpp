@@ -53,8 +53,11 @@ void SkillBase::ChooseOthers(SkillData& data, int pos, bool enemy) {
     Draw(data, PositionsOf(SkillSide(!enemy), IsAny), First(data));
 }
 
+// Not the one that fires the skill: it will be empty.
 void SkillBase::ChooseOwnCircles(SkillData& data, int pos, bool enemy) {
-    Draw(data, PositionsOf(SkillSide(enemy), HasCards), First(data));
+    auto circles = PositionsOf(SkillSide(enemy), HasCards);
+    std::erase(circles, pos);
+    Draw(data, std::move(circles), First(data));
 }
 
 void SkillBase::ChooseOtherCircles(SkillData& data, int pos, bool enemy) {
@@ -93,8 +96,8 @@ void SkillBase::PreActiveCharge2(SkillData& data, int pos, bool enemy) {
 
 void SkillBase::PreActiveReverseWall(SkillData& data, int pos, bool enemy) {
     const auto isWalled = [](const DeckCharacter& unit) {
-        return std::ranges::any_of(
-            unit.specialStateList, [](const auto& state) { return state->type == SpecialCard::SpecialCardType::Wall; });
+        return std::ranges::any_of(unit.specialStateList,
+            [](const auto& state) { return state->type == SpecialCard::SpecialCardType::Wall && !state->remove; });
     };
     Draw(data, PositionsOf(SkillSide(enemy), isWalled), First(data));
 }

@@ -77,7 +77,8 @@ void SkillSide::ShowHealBlock() const {
     int uses = 0;
     for (auto& state : BattleScene::GetSkillState(enemy))
         if (state->skill_kind == ACTIVE_INVALIDHEAL) uses += state->count;
-    SpecialObject::SetGaugeState(SpecialCardType::InvalidHeal, uses > 0, enemy, uses);
+    const bool hasNoRelease = Has([](auto& state) { return state.skill_kind == PASSIVE_INVALIDRELEASE; }); // same sign
+    SpecialObject::SetGaugeState(SpecialCardType::InvalidHeal, uses > 0 || hasNoRelease, enemy, uses);
 }
 
 void SkillSide::AddWall(int pos, int hits) const {

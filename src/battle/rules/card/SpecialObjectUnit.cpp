@@ -146,7 +146,9 @@ void SpecialObject::LockCard(int pos, bool enemy, int anime, Action<> end) {
     SetLock("Lock_card", pos, enemy, anime, std::move(end));
     const auto scene = BattleScene::GetScene();
     if (!scene || enemy || !BattleScene::Unit(pos, false)) return;
-    scene->CardBaseList.at(pos)->SetActive(anime < 1);
+    const auto place = scene->CardBaseList.at(pos);
+    place->SetActive(anime < 1);
+    place->Get<Animator>()->JumpTo(1); // or its last card would fly into the circle again
     scene->dummyLine->onoff_list.at(pos) = anime < 1;
 }
 

@@ -11,8 +11,13 @@ void BattleCharacter::SetDeckCard(Shared<GameSocket::UserCardData> data, int pos
     Write("Text_atk", std::to_string(attack));
     Write("Text_lv", std::to_string(status.lv));
     SetAttackEffect(1);
+    ShowSkillHand();
+}
+
+void BattleCharacter::ShowSkillHand() {
+    Show("Making_skill", false);
     for (auto& skill : skill_list)
-        if (skill->skill_type == 1) SetSkillHand(*skill);
+        if (skill->skill_type == 1 && !skill->IsSpent()) SetSkillHand(*skill);
 }
 
 void BattleCharacter::SetAttackEffect(double atk_effect) {

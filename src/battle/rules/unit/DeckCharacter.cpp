@@ -198,6 +198,7 @@ void DeckCharacter::ClearHand() {
     hand_list.clear();
     ClearHint();
     SetPartsAnime(0, nullptr);
+    SetEffectCircle(false);
     if (wasFour) SetMagicCircleMatAnime(3);
     SetReachAnime(0);
     CheckSpecialCard();

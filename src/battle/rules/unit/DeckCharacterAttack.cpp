@@ -42,7 +42,7 @@ void DeckCharacter::SetMagicalCircle(int suit, int kind, bool skill) {
     const int player_no = set_enemy ? -1 : 0;
     Tween::Delay(this, untilAttack, [=, this] {
         if (!isStronger) spGauge->AddVal(10);
-        SetEffectCircle(false);
+        if (hand_list.empty()) SetEffectCircle(false); // else the next circle has begun
         SetMagicCircleMatAnime(3);
         if (success)
             (*BattleScene::clientSocket)

@@ -18,9 +18,8 @@ void EnemyCharacter::AddComboList(int monster_id, int damage, bool) {
         return;
     }
     if (joins == 1) { // the old one is given up
-        for (int place : chain.monster_list) scene->CombinationAttackChance(place, false, true);
         chain.damage = 0;
-        chain.monster_list.clear();
+        for (int place : std::exchange(chain.monster_list, {})) scene->CombinationAttackChance(place, false, true);
     }
     chain.damage += damage;
     chain.combo_timer = now;
@@ -39,11 +38,11 @@ Routine EnemyCharacter::pollingTimer() {
         const milliseconds wait(comboTimerWait + chain.combo_timer_delta);
         return *BattleScene::dateTimeNow - chain.combo_timer >= wait;
     }};
-    if (chain.monster_list.size() > 1)
-        (*BattleScene::clientSocket)->SendCombination(chain.monster_list, chain.damage, -1, 1);
+    const auto closed = std::exchange(chain, {.combo_timer = chain.combo_timer});
+    if (closed.monster_list.size() > 1)
+        (*BattleScene::clientSocket)->SendCombination(closed.monster_list, closed.damage, -1, 1);
     else
-        for (int place : chain.monster_list) BattleScene::GetScene()->CombinationAttackChance(place, false, true);
-    chain = {.combo_timer = chain.combo_timer};
+        for (int place : closed.monster_list) BattleScene::GetScene()->CombinationAttackChance(place, false, true);
 }
 
 } // namespace Game
