@@ -2,6 +2,7 @@
 #include "PlayTest.h"
 #include "engine/app/Device.h"
 #include "engine/app/Settings.h"
+#include "engine/scene/Scenes.h"
 #include "harness/FullDisk.h"
 #include "harness/TestBrowser.h"
 #include "shop/billing/LogicPurchase.h"
@@ -30,6 +31,42 @@ TEST_F(PlayTest, ANewPlayerComesBack) {
     ASSERT_TRUE(IsHome());
     EXPECT_TRUE(Reads("すすまる"));
     EXPECT_THAT(ServerCalls(), Not(Contains(create)));
+}
+
+// Two windows stand at the title, and he begins in the other one.
+TEST_F(PlayTest, AnAccountOfAnotherWindowIsKept) {
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    const char* start = "タップしてスタート";
+    const auto beginElsewhere = [&](const char* device) {
+        std::filesystem::copy_file(folder.path / "phone/save.db", folder.path / device / "save.db",
+            std::filesystem::copy_options::overwrite_existing);
+    };
+    Start("tablet");
+    beginElsewhere("tablet");
+    Choose(start);
+    ASSERT_TRUE(IsHome());
+    EXPECT_TRUE(Reads("すすまる"));
+
+    Start("laptop");
+    for (const char* step : {start, "はじめる", "最初から"}) Choose(step);
+    beginElsewhere("laptop");
+    Choose("決定"); // his name
+    ASSERT_TRUE(IsHome());
+    EXPECT_TRUE(Reads("すすまる"));
+
+    Start("watch");
+    Enter("ナイン");
+    ASSERT_TRUE(IsHome());
+    Start("watch");
+    server.Change(R"({"next": {"/user/login/android": {"code": "210"}}})");
+    Choose(start);
+    ASSERT_TRUE(Reads("この端末は無効化されたため"));
+    beginElsewhere("watch");
+    Choose("決定");
+    Choose(start);
+    ASSERT_TRUE(IsHome());
+    EXPECT_TRUE(Reads("すすまる"));
 }
 
 TEST_F(PlayTest, AMouseAndAKeyboardLeadInToo) {
@@ -293,6 +330,14 @@ TEST_F(PlayTest, AConnectionLostAtAnyStepIsTakenUpAgain) {
         Enter("すすまる");
         Choose("タイトルへ");
         if (step == naming) Start(naming.substr(1)); // he has had enough for today
+        if (step == login) {                         // nor does a code that nobody has take his name away
+            Choose("データ引継ぎ");
+            Write("引継ぎID（8文字）", "WRONG123");
+            Choose("決定");
+            ASSERT_TRUE(Reads("引継ぎIDが間違っています。"));
+            Choose("決定");
+            Choose("キャンセル");
+        }
         Choose("タップしてスタート");
         if (step == create) {
             Choose("はじめる");
@@ -312,6 +357,11 @@ TEST_F(PlayTest, TheBackKeyAsksBeforeItEndsTheGame) {
     Choose("いいえ");
     WaitUntil([&] { return !Shows("アプリを終了しますか？"); });
     EXPECT_FALSE(Device::IsQuitting());
+    Enter("すすまる");
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("LoadingDialog")); }));
+    Key("Escape");
+    EXPECT_FALSE(Shows("アプリを終了しますか？")) << "behind the loading screen";
+    Start();
     Key("Escape");
     Choose("はい");
     EXPECT_TRUE(WaitUntil(Device::IsQuitting));

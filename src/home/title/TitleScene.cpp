@@ -90,6 +90,7 @@ void TitleScene::_OnStartButton() {
 
 void TitleScene::GetServerUrl(Action<> succeedCallback) {
     StartRoutine(ServerApiManager::GetServerUrl(Action(this, [=, this](int result) {
+        UserSaveData::Get().LoadUserLoginData(); // he may have begun in another window
         switch (result) {
         case 0: return succeedCallback();
         case 2: return ServerApiManager::OpenTitleMaintenanceDialog();
@@ -116,7 +117,10 @@ void TitleScene::RequestLogin() {
     _buttonStart->SetLoading(true);
     StartRoutine(RequestLoginCoroutine(Action(this, [this](bool success) {
         if (success) return SettlePurchases();
-        ClearSave();
+        auto& save = UserSaveData::Get();
+        const std::string lost = save.uuid;
+        save.LoadUserLoginData();
+        if (save.uuid == lost) ClearSave(); // else he has begun anew in another window
         SetButtonEnable(true);
     })));
 }

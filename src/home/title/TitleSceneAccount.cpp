@@ -114,13 +114,18 @@ void TitleScene::OpenPassCodeDialog() {
         const std::string passCode = id + password;
         if (TextTools::Trim(passCode).empty())
             return OpenNotice(TitleNotices::emptyPassCode, {this, [this](bool) { OpenPassCodeDialog(); }});
-        SetNewUser(false); // the account has its name
         RequestUserCreate(passCode);
     };
     dialog->OpenWindow(DialogCenter(), {this, answered});
 }
 
 void TitleScene::RequestUserCreate(const std::string& passCode) {
+    auto& save = UserSaveData::Get();
+    save.LoadUserLoginData();
+    if (passCode.empty() && save.HasAccount()) { // he has begun in another window, and has his name
+        SetNewUser(false);
+        return RequestLogin();
+    }
     if (!KeyValueStore::MakeRoomForLogin()) // the device could not keep the account
         return OpenNotice(TitleNotices::noRoom, {this, [this](bool) { SetButtonEnable(true); }});
     StartRoutine(RequestUserCreateCoroutine(passCode, {this, &TitleScene::RequestLogin}));
@@ -131,6 +136,7 @@ Routine TitleScene::RequestUserCreateCoroutine(std::string passCode, Action<> co
     const auto player = UserDataManager::Get();
     co_await player->RequestUserCreate(
         passCode, {this, [&call](const Shared<ServerApiData>& answer) { call = answer; }});
+    if (!passCode.empty() && call->ClientCode() == "0") SetNewUser(false); // the account has its name
     if (!player->SaveAccount(*call)) {
         OpenNotice(TitleNotices::wrongPassCode, {this, [this](bool) { OpenPassCodeDialog(); }});
         co_return;
