@@ -5,6 +5,7 @@
 #include "engine/draw/Image.h"
 #include "engine/scene/Scenes.h"
 #include "home/profile/UserTitleListContent.h"
+#include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
 #include "shop/window/ShopEntranceSceneTask.h"
 #include "units/enhance/HomeUnitMenuSceneTask.h"
 #include "units/icon/UnitIcon.h"
@@ -145,6 +146,31 @@ TEST_F(SlowAnswers, TheScreenStaysDarkFromOneCallToTheNext) {
     staysDark(); // what he has now is only read, but the screen waits for it
     EXPECT_TRUE(Reads("所持枠が5枠増えました"));
     EXPECT_TRUE(WaitUntil([] { return bool(Reachable("OK")); }));
+}
+
+TEST_F(SlowAnswers, WhoeverHasToWaitSeesIt) {
+    const auto darkens = [this] {
+        return WaitUntil([] {
+            const auto blocker = Scenes::Find("SceneBlocker");
+            return blocker && blocker->GetBelow<Image>()->color->a > 0.4f;
+        });
+    };
+    Choose("メニュー");
+    Choose("プロフィール");
+    ASSERT_TRUE(Reads("連続ログイン"));
+    Settle();
+    Hold("/user/title/list");
+    Tap("Card/Panel/Title/Change");
+    EXPECT_TRUE(darkens()) << "nothing has been dark before it";
+    Choose("とじる");
+
+    HomeSceneBase::NextScene<HomeUnitSelectGachaSceneTask>(std::make_shared<HomeUnitSelectGachaSceneStack>(1005));
+    for (const char* words : {"1回", "はい", "スキップ", "全て売却"}) Choose(words);
+    Step(30);
+    Hold("/user/info");
+    Tap("SellUnitConfirmDialog/Window/Buttons/Yes");
+    EXPECT_TRUE(darkens()) << "a sale from the results";
+    EXPECT_TRUE(WaitUntil([] { return bool(Reachable("1回")); }));
 }
 
 // ---- he has gone on meanwhile

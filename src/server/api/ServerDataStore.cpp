@@ -46,18 +46,25 @@ static void ReleaseScreen(const std::vector<Ref<SceneObject>>& blockers) {
     ServerApiManager::DestroySceneBlockers(blockers);
 }
 
-// The screen that was dark until now is still locked: it waits for this answer, too, and would look as if it were free.
-static bool IsStillHeld() {
+// It waits for what is only read, too, and would look as if it were free.
+static bool IsLocked() {
     const auto& screen = *SceneBase::scene;
-    return lastDarkFrame == Clock::FrameNumber() && screen && !screen->TakesInput();
+    return screen && !screen->TakesInput();
+}
+
+// Not all that is read while it is locked is what it waits for.
+static Routine ReleaseWithLock(std::vector<Ref<SceneObject>> blockers) {
+    co_await Until{[] { return !IsLocked(); }};
+    ReleaseScreen(blockers);
 }
 
 // ---- one request
 
 Routine ServerDataStore::Run(ServerRequest request, Asker ask, ServerApiCallback completedCallback, Steps steps) {
     if (request.needsLogin && !UserDataManager::Get()->isLogin()) co_return;
-    const bool holds = request.holdsScreen || IsStillHeld();
-    const auto blockers = holds ? HoldScreen() : std::vector<Ref<SceneObject>>();
+    const bool isLocked = !request.holdsScreen && IsLocked();
+    const auto blockers = request.holdsScreen || isLocked ? HoldScreen() : std::vector<Ref<SceneObject>>();
+    if (isLocked) StartRoutine(ReleaseWithLock(blockers));
     const AtEnd release{this, [&blockers] { ReleaseScreen(blockers); }};
     for (int64_t offset = 0;;) {
         const auto call =

@@ -1,6 +1,5 @@
 // Straight from the gate to the market.
 #include "app/scene/HomeSceneBase.h"
-#include "framework/util/Touchable.h"
 #include "server/requests/UserDataManager.h"
 #include "shop/gacha/GachaResultDialog.h"
 #include "ui/sound/SoundUISE.h"
@@ -47,14 +46,15 @@ void GachaResultDialog::RefreshSellUnitConfirmDialog() {
 
 Routine GachaResultDialog::SellCoroutine() {
     const auto player = UserDataManager::Get();
-    Kesh::Touchable::AttachTouchableObject(Object());
+    const auto screen = HomeSceneBase::scene();
+    screen->SetRootCanvasBlockRaycast(false);
     std::string code;
     co_await player->RequestCharacterSell(
         GetSellCharaIdList(), {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
     co_await player->RequestUserCharacterListData(nullptr);
     co_await player->RequestUserInfo(nullptr);
     ShowRoom();
-    Kesh::Touchable::DetachTouchableObject(Object());
+    screen->SetRootCanvasBlockRaycast(true);
     if (code != "0") co_return; // all of them are still there
     SoundUISE::PlaySe(SEID::GOLD_GET);
     CloseWindow(false);

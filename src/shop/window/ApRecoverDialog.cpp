@@ -1,7 +1,7 @@
 #include "shop/window/ApRecoverDialog.h"
+#include "app/scene/HomeSceneBase.h"
 #include "app/widgets/HomePlayerInfoHeader.h"
 #include "engine/data/Format.h"
-#include "framework/util/Touchable.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/dialog/CommonConfirmDialog.h"
@@ -59,19 +59,20 @@ void ApRecoverDialog::Ask(const std::string& name, int amount, Remedy remedy) {
 }
 
 Routine ApRecoverDialog::Use(Remedy remedy) {
-    Kesh::Touchable::AttachTouchableObject(Object());
+    const auto screen = HomeSceneBase::scene();
+    screen->SetRootCanvasBlockRaycast(false);
     SoundUISE::PlaySe(SEID::AP_RECOVER);
     const auto player = UserDataManager::Get();
     std::string code;
     co_await player->RequestRecoveryAp(remedy.useItemType, remedy.useItemId,
         {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
     co_await player->RequestUserInfo(nullptr);
+    screen->SetRootCanvasBlockRaycast(true);
     if (code != "800") {
         CloseWindow(true);
         co_return;
     }
-    Kesh::Touchable::DetachTouchableObject(Object()); // less was left than this device knew
-    Refresh();
+    Refresh(); // less was left than this device knew
     TellOfTooFew(remedy.useItemType);
 }
 
