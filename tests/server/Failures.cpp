@@ -8,6 +8,8 @@
 #include "harness/ClientTest.h"
 #include "server/player/ExtendCharCardData.h"
 #include "server/player/UnitResponses.h"
+#include "server/records/home/HomeInfoData.h"
+#include "server/records/home/MissionListData.h"
 #include "ui/dialog/CommonConfirmDialog.h"
 
 using namespace Game;
@@ -234,6 +236,17 @@ TEST_F(Failures, ALateAnswerTakesNothingAway) {
     Run(player->RequestUserInfo(nullptr));
     ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
     EXPECT_EQ(player->userInfoData->userGold, 7);
+
+    Run(player->RequestHomeInfo(nullptr));
+    const size_t missions = player->missionListData->missionDataList.size();
+    Next("/achievement/list", R"({"delay": 1})");
+    running = player->StartRoutine(player->RequestHomeInfo(nullptr));
+    ASSERT_TRUE(WaitUntil([this] { return std::ranges::count(ServerCalls(), "/achievement/list") > 0; }));
+    Run(player->RequestGetPresent(0, nullptr));
+    Run(player->RequestHomeInfo(nullptr));
+    ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
+    EXPECT_EQ(player->homeInfoData->presentBoxNum, 0);
+    EXPECT_EQ(player->missionListData->missionDataList.size(), missions) << "each achievement stands there once";
 }
 
 TEST_F(Failures, ALostAnswerCostsNothingTwice) {

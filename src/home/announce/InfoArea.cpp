@@ -31,6 +31,7 @@ void InfoArea::OnBegin() {
     _buttonLeft->onClickAction = {this, [this] { PageChange(-1); }};
     _buttonRight->onClickAction = {this, [this] { PageChange(1); }};
     _buttonBunner->onClickAction = {this, &InfoArea::OnClick};
+    _buttonBunner->onButtonDownAction = {this, [this] { nowChangeBannerTime = 0; }}; // none turns under his finger
     _flickInput->pageDragCallback = {this, &InfoArea::PageChange};
     SetParam();
 }

@@ -18,7 +18,10 @@ public:
     PresentListDialog() { _destroy = false; }
     Action<> _reloadListCallback; // after each look at what is in the box
 
-    void ReloadPresentList() { StartRoutine(ReloadPresentListCoroutine()); }
+    void ReloadPresentList() {
+        _reload.Stop(); // an older list has presents that he has taken since
+        _reload = StartRoutine(ReloadPresentListCoroutine());
+    }
     void OnBegin() override;
 
 protected:
@@ -43,6 +46,7 @@ private:
     Ref<Text> _PresentNumTMP;
     Ref<PushZoomButton> _buttonRecent, _buttonReceiveAll, _buttonReturn;
     Shared<Template> _commonScrollConfirmDialogPrefab;
+    Routine _reload;
     Shared<PresentListData> _presents; // that the rows were made from; none while they rest
 };
 

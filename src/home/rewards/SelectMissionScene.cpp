@@ -32,8 +32,7 @@ Routine SelectMissionScene::ReloadMissionListCoroutine() {
     co_await UserDataManager::Get()->RequestAchievementList(nullptr);
     const auto player = UserDataManager::Get(); // a new one, when the player has gone to the title meanwhile
     const Shared<MissionListData> missions = player->missionListData;
-    for (auto& achievement : player->achievementListData->achievementDataList)
-        missions->missionDataList.emplace_back(achievement);
+    missions->SetAchievements(*player->achievementListData);
 
     HomeSceneBaseTask::RewardList rewards;
     for (auto& mission : missions->missionDataList)

@@ -34,6 +34,7 @@ void HomeTopScene::OnStart() {
     BindButtons();
     BindMenu();
     _playerInfoHeader->UpdatePlayerInfo();
+    _playerInfoHeader->_refreshEndCallback2 += {this, &HomeTopScene::RefreshBadge}; // what he buys may bring presents
     RefreshBadge();
     const auto* unit = HomeTopSceneTask::FavoriteUnit();
     _buttonFavoriteUnit->Object()->SetActive(unit != nullptr);

@@ -204,16 +204,19 @@ private:
     // Requests whose reply takes the place of a kept record: as a whole, row by row, and page by page.
     template <class Reply, class Record, class Callback>
     Routine Fetch(Kept<Record>& kept, ServerRequest request, Callback completedCallback) {
-        return Send<Reply>(std::move(request), std::move(completedCallback),
-            [&kept](auto& reply) { kept = std::make_shared<Record>(reply.data); });
+        return Send<Reply>(std::move(request), std::move(completedCallback), [&kept, turn = NextTurn()](auto& reply) {
+            if (IsNewest(&kept, turn)) kept = std::make_shared<Record>(reply.data);
+        });
     }
     template <class Record, class Row, class Reply, class ReplyRow, class Callback>
     Routine FetchList(Kept<Record>& kept, std::vector<Row> Record::* rows, std::vector<ReplyRow> Reply::* replyRows,
         ServerRequest request, Callback completedCallback) {
-        return Send<Reply>(std::move(request), std::move(completedCallback), [=, &kept](auto& reply) {
-            kept = std::make_shared<Record>();
-            AddRows(kept.get()->*rows, reply.data.*replyRows);
-        });
+        return Send<Reply>(
+            std::move(request), std::move(completedCallback), [=, &kept, turn = NextTurn()](auto& reply) {
+                if (!IsNewest(&kept, turn)) return;
+                kept = std::make_shared<Record>();
+                AddRows(kept.get()->*rows, reply.data.*replyRows);
+            });
     }
     template <class Record, class Row, class Reply, class ReplyRow>
     Routine FetchPages(Kept<Record>& kept, std::vector<Row> Record::* rows, std::vector<ReplyRow> Reply::* replyRows,

@@ -11,6 +11,7 @@ namespace Game {
 
 Routine UserDataManager::RequestHomeInfo(Action<bool> completedCallback) {
     const auto info = std::make_shared<HomeInfoData>();
+    const uint64_t turn = NextTurn();
     bool isWhole = false;
     co_await SendAll({[=, this](Action<bool> done) {
                           return Send<HomeInfoResponse>({"/home/info"}, done, [info](auto& reply) {
@@ -23,10 +24,10 @@ Routine UserDataManager::RequestHomeInfo(Action<bool> completedCallback) {
         {this, [&isWhole](bool success) { isWhole = success; }});
     if (isWhole) {
         constexpr int achieved = 2; // the reward waits to be taken
-        auto& missions = missionListData->missionDataList;
-        AddRows(missions, achievementListData->achievementDataList);
-        info->missionRewardNum = int(std::ranges::count(missions, achieved, &MissionData::status));
-        homeInfoData = info;
+        missionListData->SetAchievements(*achievementListData);
+        info->missionRewardNum =
+            int(std::ranges::count(missionListData->missionDataList, achieved, &MissionData::status));
+        if (IsNewest(&homeInfoData, turn)) homeInfoData = info;
     }
     completedCallback(isWhole);
 }

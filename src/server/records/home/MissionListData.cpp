@@ -15,4 +15,10 @@ MissionData::MissionData(const AchievementDataResponse& achievement)
           .item_num = achievement.item_num,
           .transmission_term_datetime = achievement.achievement_transmission_term} {}
 
+void MissionListData::SetAchievements(const AchievementListData& achievements) {
+    constexpr int achievement = 3;
+    std::erase_if(missionDataList, [](auto& mission) { return mission.mission_type == achievement; });
+    for (auto& each : achievements.achievementDataList) missionDataList.emplace_back(each);
+}
+
 } // namespace Game

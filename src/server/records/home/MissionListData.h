@@ -30,6 +30,7 @@ struct MissionData : MissionDataResponse {
 };
 struct MissionListData {
     std::vector<MissionData> missionDataList;
+    void SetAchievements(const AchievementListData& achievements); // in the place of those that it has
 };
 struct MissionRewardData {
     std::vector<MissionRewardResponse> missionRewardList;
