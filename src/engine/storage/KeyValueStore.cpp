@@ -59,23 +59,23 @@ static bool Load() {
     return texts == *saved;
 }
 
-// The account's login has two halves, which open nothing when they come from two accounts.
-static constexpr const char* halves[] = {"UUID", "USER_UNIQUE_NAME"};
+// None when a part is missing: parts of two logins open nothing.
 static std::string LoginIn(const Texts& texts) {
     std::string login;
-    for (const char* half : halves) {
-        const auto text = texts.find(half);
+    for (const char* key : KeyValueStore::loginKeys) {
+        const auto text = texts.find(key);
         if (text == texts.end() || text->second.empty()) return "";
         login += text->second + '\n';
     }
     return login;
 }
 
-// What a damaged save still tells, and what only the one before it does. One that was given up is better than no login.
+// All that the damaged save still tells, and the rest from the one before it. Without a login in either, the last of
+// the older files that has one takes their place.
 static Texts Rescue() {
     Texts texts = SaveFile::Read(*file), before = SaveFile::Read(*file + ".next");
     if (LoginIn(texts).empty() && !LoginIn(before).empty())
-        for (const char* half : halves) texts.erase(half);
+        for (const char* key : KeyValueStore::loginKeys) texts.erase(key);
     texts.merge(before);
     for (int number = OldNames(); number > 0 && LoginIn(texts).empty(); --number)
         if (Texts old = SaveFile::Read(OldName(number)); !LoginIn(old).empty()) texts = std::move(old);
@@ -122,9 +122,9 @@ static void Exchange(const std::string& fresh) {
     std::rename(old.c_str(), fresh.c_str());
 }
 
-// Nothing else changes the files. No login is written over by another, and the new one stands in both. The file is
-// whole at any moment: the new one is written beside it, over the one before, and the two change places. When it is
-// damaged, the one before may be the only whole one, and stays as it is.
+// Nothing else changes the files. The new one is written beside the file, over the one before, and the two change
+// places: so the file is whole at any moment. When it is damaged, the one before may be the only whole one, and stays
+// as it is. The new login comes into both, and one that it replaces is kept.
 static void Save(const Turn& turn, const Texts& texts, bool isWhole) {
     const std::string next = *file + ".next";
     const auto writeNext = [&] {
@@ -151,7 +151,7 @@ static bool Flush(Turn& turn, bool isLoginToChange = false) {
         const std::string next = *file + ".next";
         if (!isWhole || texts != *saved || !IsWhole(next) || LoginIn(texts) != LoginIn(SaveFile::Read(next)))
             Save(turn, texts, isWhole);
-        if (LoginIn(texts) != LoginIn(*saved)) hasComeBack = false; // he plays another one
+        if (LoginIn(texts) != LoginIn(*saved)) hasComeBack = false; // that news was of another account
         *saved = std::move(texts);
         if (isLoginToChange) KeepLogin(turn, *saved, {});
     } catch (const std::exception& error) {
@@ -243,7 +243,7 @@ void KeyValueStore::Delete(std::string_view key) {
     Write(key, "");
 }
 
-// Leaves a save without texts: a missing one would be taken from the files beside it.
+// Leaves a file without texts: if it were missing, the next start would take the login from the files beside it.
 void KeyValueStore::DeleteAll() {
     Write(damagedKey, "");
     Flush();

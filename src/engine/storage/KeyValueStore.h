@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <string>
 #include <string_view>
 
@@ -9,6 +10,8 @@
 // the disk is full: what finds no room there is kept, and tried again every minute.
 class KeyValueStore {
 public:
+    static const std::array<const char*, 2> loginKeys; // together their texts are the login; the game defines them
+
     static void Open(const std::string& folder); // once, at the start; without it nothing outlives the run
     static bool WasDamaged();                    // since all was deleted, if ever: then some of the texts may be lost
     static bool TellComebackOnce();              // the file was gone, and those beside it have told the account

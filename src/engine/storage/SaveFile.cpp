@@ -48,8 +48,8 @@ static Database OpenDatabase(const std::string& path) {
     return {opened, sqlite3_close};
 }
 
-// Older versions kept a journal beside the file, whose byte 18 then is 2. Any other journal has outlived its file, and
-// would be played over the copy that somebody has put back.
+// Older versions kept a journal beside the file: byte 18 of the file is 2 then. Any other journal belongs to a file
+// that is gone, and would be played over the copy that somebody has put back.
 static Database OpenSave(const std::string& path) {
     if (std::ifstream(path).seekg(18).get() == 1)
         for (const char* end : {"-wal", "-shm"}) std::filesystem::remove(path + end);

@@ -24,8 +24,8 @@ bool UntoldMatch::WasLeft() {
     return !KeyValueStore::Read(MatchKey).empty() && !KeyValueStore::Read(LeftKey).empty();
 }
 
-// Not now: the server has no room for it, rests, or knows another device. All else that it says would be the same at
-// the next start, and nobody shall be led back to the title each time.
+// Not when the server has no room now, rests, or knows another device. Any other answer would be the same at the next
+// start, and lead the player back to the title each time.
 static bool IsSettled(const ServerApiData& call) {
     constexpr std::string_view later[] = {"110", "199", "202"};
     return call.resData && std::ranges::count(later, call.resData->client_code) == 0;

@@ -54,3 +54,5 @@ void UserSaveData::KeepChanges() {
 }
 
 } // namespace Game
+
+constinit const std::array<const char*, 2> KeyValueStore::loginKeys = {Game::UuidKey, Game::NameKey};
