@@ -195,8 +195,8 @@ void Root::OnErrorClosed() {
     _watch = StartRoutine(WatchOver());
 }
 
-// Who can't do anything any more, and has nothing to wait for, is led to the title. A way on that begins after the
-// error has nothing to do with it.
+// Leads to the title when the player can't tap anything any more and nothing is on its way. A way to another screen
+// that begins after the error ends the watch.
 Routine Root::WatchOver() {
     constexpr float glance = 0.5f, longest = 8; // seconds; a battle begins with seven without a tap
     const auto way = [this] { return taskRootNode ? taskRootNode->taskTransitionInfo() : nullptr; };

@@ -15,11 +15,9 @@ CLASS(HomePlayerInfoHeader)
 // ---- the strip
 
 void HomePlayerInfoHeader::OnBegin() {
-    const auto& login = *UserDataManager::Get()->userLoginData;
-    _userNameText->text = login.userName;
     _buttonApRecover->onClickAction = SoundUISE::With(SEID::DECIDE, {this, &HomePlayerInfoHeader::OnApButton});
     _buttonBuyStone->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this] { OpenShopBuyDialog(); }});
-    SetButtonEnable(login.tutorialNo == 0);
+    SetButtonEnable(UserDataManager::Get()->userLoginData->tutorialNo == 0);
 }
 
 void HomePlayerInfoHeader::SetButtonEnable(bool isEnable) {
@@ -31,11 +29,19 @@ void HomePlayerInfoHeader::Show(bool bShow) {
     _objVisible->SetActive(bShow);
 }
 
+// What is shown as soon as it is new: the record, and what changes within it. Gold does, too, but waits for the next
+// record or a call of UpdatePlayerInfo.
+static auto Told() {
+    const auto player = UserDataManager::Get();
+    const auto& info = player->userInfoData;
+    return std::tie(info, player->userLoginData->userName, info->userTitleId, info->userRegion);
+}
+
 void HomePlayerInfoHeader::UpdatePlayerInfo() {
     const auto player = UserDataManager::Get();
     if (!player->isLogin()) return;
-    _shown = player->userInfoData;
-    const auto& info = *_shown;
+    _shown = Told();
+    const auto& info = *player->userInfoData;
     _userNameText->text = UserDataManager::GetUserName();
     _userTitleText->text = info.GetUserTitleName();
     _LvNumText->text = std::to_string(info.userLevel);
@@ -48,9 +54,8 @@ void HomePlayerInfoHeader::UpdatePlayerInfo() {
     UpdateAp();
 }
 
-// An answer may come when he is on another screen already.
-void HomePlayerInfoHeader::OnFrame() {
-    UserDataManager::Get()->userInfoData == _shown ? UpdateAp() : UpdatePlayerInfo();
+void HomePlayerInfoHeader::OnLateFrame() {
+    Told() == _shown ? UpdateAp() : UpdatePlayerInfo();
 }
 
 void HomePlayerInfoHeader::UpdateAp() {
@@ -83,7 +88,6 @@ void HomePlayerInfoHeader::RefreshHomeInfo() {
 Routine HomePlayerInfoHeader::RefreshHomeInfoRoutine() {
     co_await UserDataManager::Get()->RequestUserInfo(nullptr);
     co_await UserDataManager::Get()->RequestHomeInfo(nullptr);
-    UpdatePlayerInfo();
     _refreshEndCallback();
     _refreshEndCallback2();
 }
@@ -124,10 +128,7 @@ void HomePlayerInfoHeader::OpenApRecoverDialog() {
 void HomePlayerInfoHeader::OpenApRecoverDialog(const Ref<SceneObject>& parentTf, Vector2 openPos) {
     const auto dialog = _apRecoverDialogPrefab->Make<ApRecoverDialog>(parentTf);
     dialog->_playerInfoHeader = this;
-    dialog->OpenWindow(openPos, {this, [this](bool) {
-                                     UpdatePlayerInfo();
-                                     _refreshEndCallback2();
-                                 }});
+    dialog->OpenWindow(openPos, {this, [this](bool) { _refreshEndCallback2(); }});
 }
 
 void HomePlayerInfoHeader::OpenTransactionsLawDialog() {

@@ -12,16 +12,14 @@ struct UserInfoData;
 
 // The strip along the upper edge of the screens between battles: who plays, and what the player has. From here open the
 // windows in which more can be had, also while the strip is hidden.
-//
-//     _playerInfoHeader->UpdatePlayerInfo(); // as the screen begins, and after its requests that changed something
 class HomePlayerInfoHeader : public Component {
 public:
     FIELDS(Component, _userTitleText, _userNameText, _LvNumText, _apNumText, _apRecoverTimeText, _apGauge,
         _buttonApRecover, _expNextText, _expGauge, _moneyNumText, _stoneNumText, _buttonBuyStone, _regionSymbol,
         _commonUiAtlas, _objVisible, _commonConfirmDialogPrefab, _noticeDialogPrefab, _apRecoverDialogPrefab)
 
-    void UpdatePlayerInfo();             // shows what the stores know
-    void RefreshHomeInfo();              // asks the server first, and tells all callbacks in the end
+    void UpdatePlayerInfo();             // comes by itself, but for gold that a unit's growth has cost
+    void RefreshHomeInfo();              // asks the server, and tells all callbacks in the end
     Action<> _refreshEndCallback;        // the shop's
     Event<> _refreshEndCallback2;        // of whoever shows more of what the player has
     void SetButtonEnable(bool isEnable); // shows the ways to more AP and stones
@@ -52,7 +50,7 @@ public:
     static void PlayShopBuyVoice(int typeId, int variationId);
 
     void OnBegin() override;
-    void OnFrame() override;
+    void OnLateFrame() override; // what changes in a frame is seen in the same one
 
 private:
     void UpdateAp();
@@ -70,7 +68,7 @@ private:
     Shared<Template> _apRecoverDialogPrefab;
     Shared<Template> _commonConfirmDialogPrefab, _noticeDialogPrefab; // read with the screen, so that they open at once
 
-    Shared<UserInfoData> _shown; // without the AP, which grow by themselves
+    std::tuple<Shared<UserInfoData>, std::string, int, int> _shown; // without the AP, which grow by themselves
     bool isAPMax = false;
     int prev_apNow = -1, prev_apMax = -1, prev_calcSec = -1; // what is shown, or on its way there
 };

@@ -1,6 +1,5 @@
 #include "home/profile/HomeUnitSelectCountryScene.h"
 #include "app/media/BgmManager.h"
-#include "app/widgets/HomePlayerInfoHeader.h"
 #include "framework/sound/SoundUtil.h"
 #include "home/profile/HomeUnitSelectCountrySceneTask.h"
 #include "server/requests/UserDataManager.h"
@@ -20,7 +19,6 @@ void HomeUnitSelectCountryScene::OnStart() {
     _buttonReturn->Object()->SetActive(!isTutorial);
     if (!isTutorial) _backButtonAction = _buttonReturn->onClickAction;
     _pages->Show(player->userInfoData->userRegion);
-    _playerInfoHeader->UpdatePlayerInfo();
 }
 
 Routine HomeUnitSelectCountryScene::RequestUserRegionChangeCoroutine() {

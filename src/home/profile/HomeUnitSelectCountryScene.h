@@ -3,12 +3,11 @@
 #include "app/widgets/CountryPages.h"
 
 namespace Game {
-class HomePlayerInfoHeader;
 
 // The player can move to another country.
 class HomeUnitSelectCountryScene : public HomeSceneBase {
 public:
-    FIELDS(HomeSceneBase, _playerInfoHeader, _pages, _buttonDecide, _buttonReturn)
+    FIELDS(HomeSceneBase, _pages, _buttonDecide, _buttonReturn)
 
     void OnStart() override;
 
@@ -16,7 +15,6 @@ private:
     Routine RequestUserRegionChangeCoroutine();
     static void OnPressBackScene();
 
-    Ref<HomePlayerInfoHeader> _playerInfoHeader;
     Ref<CountryPages> _pages;
     Ref<PushZoomButton> _buttonDecide, _buttonReturn;
 };

@@ -50,7 +50,6 @@ void HomeUnitUserInfoScene::BindButtons() {
 
 void HomeUnitUserInfoScene::UpdateInfo() {
     const auto& info = *UserDataManager::Get()->userInfoData;
-    _playerInfoHeader->UpdatePlayerInfo();
     _textTitleName->text = info.GetUserTitleName();
     _textUserName->text = UserDataManager::GetUserName();
     _textComment->text = info.userComment;

@@ -33,7 +33,6 @@ void HomeTopScene::OnStart() {
     sceneStacks->clear(); // the way back from everywhere ends here
     BindButtons();
     BindMenu();
-    _playerInfoHeader->UpdatePlayerInfo();
     _playerInfoHeader->_refreshEndCallback2 += {this, &HomeTopScene::RefreshBadge}; // what he buys may bring presents
     RefreshBadge();
     const auto* unit = HomeTopSceneTask::FavoriteUnit();
@@ -58,7 +57,6 @@ void HomeTopScene::RefreshBadge() {
 Routine HomeTopScene::RefreshPlayerInfoCoroutine() {
     const auto player = UserDataManager::Get();
     co_await player->RequestUserInfo(nullptr);
-    _playerInfoHeader->UpdatePlayerInfo();
     RefreshBadge();
 }
 

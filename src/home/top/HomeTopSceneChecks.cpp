@@ -43,8 +43,8 @@ static const StampSquareList* PassportToday(const std::vector<StampBookList>& bo
     return today;
 }
 
-// What the player has seen is remembered while the server lists it, or something later. After that it may come again:
-// the calendar of ./play begins anew after four weeks.
+// Forgets what the player has seen when the server lists neither that nor anything later. It may come again: the
+// calendar of ./play begins anew after four weeks.
 static void ForgetWhatIsGone(const std::vector<AnnounceMessageList>& announcements) {
     if (announcements.empty()) return;
     const auto forget = [&](SeenNews::Kind kind, auto isOfKind) {

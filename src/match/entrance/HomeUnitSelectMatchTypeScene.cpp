@@ -1,6 +1,5 @@
 #include "match/entrance/HomeUnitSelectMatchTypeScene.h"
 #include "app/media/BgmManager.h"
-#include "app/widgets/HomePlayerInfoHeader.h"
 #include "engine/ui/ScrollView.h"
 #include "framework/util/Util.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
@@ -23,7 +22,6 @@ void HomeUnitSelectMatchTypeScene::OnStart() {
     sceneStackData = GetNowSceneStackData<HomeUnitSelectMatchTypeSceneStack>();
     _backButtonAction = {this, &HomeUnitSelectMatchTypeScene::OnPressBackScene};
     _buttonReturn->onClickAction = _backButtonAction;
-    _playerInfoHeader->UpdatePlayerInfo();
     _questBannerAtlas = task()->assetResourceManager->GetAsset<Atlas>("QUEST_BANNER", "atlas");
     BgmManager::Play("ID_BGM_MATCH");
 

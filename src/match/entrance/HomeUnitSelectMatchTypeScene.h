@@ -7,13 +7,12 @@
 #include "ui/layout/SlideHideObject.h"
 
 namespace Game {
-class HomePlayerInfoHeader;
 
 // What to fight in: the types of matches, and behind two of them a list of their own.
 class HomeUnitSelectMatchTypeScene : public HomeSceneBase {
 public:
-    FIELDS(HomeSceneBase, _playerInfoHeader, _buttonReturn, _matchTypeListSlide, _matchTypeListContent,
-        _matchAreaListSlide, _matchAreaListContent, _topBannerTemplate, _bannerTemplate)
+    FIELDS(HomeSceneBase, _buttonReturn, _matchTypeListSlide, _matchTypeListContent, _matchAreaListSlide,
+        _matchAreaListContent, _topBannerTemplate, _bannerTemplate)
 
     void OnStart() override;
     void OnOpening() override { OpenAssistDeckDescriptionDialog(); }
@@ -31,7 +30,6 @@ private:
     void OnPressBackScene();
     static void OpenAssistDeckDescriptionDialog(); // once on each device
 
-    Ref<HomePlayerInfoHeader> _playerInfoHeader;
     Ref<PushZoomButton> _buttonReturn;
     Ref<SlideHideObject> _matchTypeListSlide, _matchAreaListSlide;
     Ref<SceneObject> _matchTypeListContent, _matchAreaListContent;

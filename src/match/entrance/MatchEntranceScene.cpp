@@ -28,7 +28,6 @@ void MatchEntranceScene::OnStart() {
     sceneStackData = GetNowSceneStackData<MatchEntranceSceneStack>();
     UserSaveData::GetUserLocalSetting().currentDeckType = sceneStackData->DeckType();
     BindButtons();
-    _playerInfoHeader->UpdatePlayerInfo();
     _startButtonApText->text = Format("消費AP{0}", BattleCost());
     SetMatchWindow();
     if (const auto deck = UserDataManager::Get()->GetCurrentDeck()) _deckSelecter->SetDeckAllMembers(*deck);

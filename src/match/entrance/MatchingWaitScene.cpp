@@ -22,7 +22,6 @@ SCREEN(MatchingWaitSceneTask)
 void MatchingWaitScene::OnStart() {
     sceneStackData = GetNowSceneStackData<MatchingWaitSceneStack>();
     _buttonReturn->onClickAction = SoundUISE::With(SEID::CANCEL, {this, &MatchingWaitScene::OnPressBackScene});
-    _playerInfoHeader->UpdatePlayerInfo();
     StartMatching();
 }
 

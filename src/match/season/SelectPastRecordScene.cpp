@@ -1,5 +1,4 @@
 #include "match/season/SelectPastRecordScene.h"
-#include "app/widgets/HomePlayerInfoHeader.h"
 #include "match/season/SelectPastRecordSceneTask.h"
 #include "server/records/match/ClassMatchData.h"
 #include "server/records/match/CupMatchData.h"
@@ -13,7 +12,6 @@ SCREEN(SelectPastRecordSceneTask)
 void SelectPastRecordScene::OnStart() {
     _backButtonAction = SoundUISE::With(SEID::CANCEL, &HomeSceneBase::BackScene);
     _buttonReturn->onClickAction = _backButtonAction;
-    _playerInfoHeader->UpdatePlayerInfo();
     _tabs->onChange = {this, &SelectPastRecordScene::ShowTab};
     _tabs->Open(GetNowSceneStackData<SelectPastRecordSceneStack>()->_nStartType);
 }

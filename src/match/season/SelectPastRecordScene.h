@@ -5,12 +5,11 @@
 #include "ui/button/TabBar.h"
 
 namespace Game {
-class HomePlayerInfoHeader;
 
 // How the player did in past seasons and cups, in a tab each.
 class SelectPastRecordScene : public HomeSceneBase {
 public:
-    FIELDS(HomeSceneBase, _buttonReturn, _tabs, _itemListView, _playerInfoHeader)
+    FIELDS(HomeSceneBase, _buttonReturn, _tabs, _itemListView)
 
     void OnStart() override;
 
@@ -20,7 +19,6 @@ private:
     Ref<PushZoomButton> _buttonReturn;
     Ref<TabBar> _tabs;
     Ref<PastRecordListView> _itemListView;
-    Ref<HomePlayerInfoHeader> _playerInfoHeader;
 };
 
 } // namespace Game

@@ -23,7 +23,6 @@ void QuestStageSelectScene::OnStart() {
     sceneStackData = GetNowSceneStackData<QuestStageSelectSceneStack>();
     UserSaveData::GetUserLocalSetting().currentDeckType = DECK_TYPE::QUEST;
     BindButtons();
-    _playerInfoHeader->UpdatePlayerInfo();
     _questBannerAtlas = task()->assetResourceManager->GetAsset<Atlas>("QUEST_BANNER", "atlas");
     OpenInitialList();
 }

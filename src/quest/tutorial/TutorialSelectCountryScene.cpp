@@ -1,6 +1,5 @@
 #include "quest/tutorial/TutorialSelectCountryScene.h"
 #include "app/media/BgmManager.h"
-#include "app/widgets/HomePlayerInfoHeader.h"
 #include "framework/sound/SoundUtil.h"
 #include "quest/tutorial/TutorialSelectCountrySceneTask.h"
 #include "server/records/quest/TutorialNo.h"
@@ -24,7 +23,6 @@ void TutorialSelectCountryScene::OnStart() {
     _buttonReturn->Object()->SetActive(!IsTutorial());
     if (!IsTutorial()) _backButtonAction = _buttonReturn->onClickAction;
     _pages->Show(UserDataManager::Get()->userInfoData->userRegion);
-    _playerInfoHeader->UpdatePlayerInfo();
 }
 
 Routine TutorialSelectCountryScene::RequestUserRegionChangeRoutine() {
@@ -46,7 +44,6 @@ Routine TutorialSelectCountryScene::endCallback_RequestTutorialSave() {
     player->StartRoutine(player->RequestUserInfo(nullptr));
     co_await player->RequestUserCharacterListData(nullptr);
     co_await player->RequestDeckListData(nullptr);
-    _playerInfoHeader->UpdatePlayerInfo();
     OpenCommonConfirmDialog();
 }
 

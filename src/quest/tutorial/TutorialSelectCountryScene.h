@@ -3,12 +3,11 @@
 #include "app/widgets/CountryPages.h"
 
 namespace Game {
-class HomePlayerInfoHeader;
 
 // A new player chooses a country, and its queen sends a gift.
 class TutorialSelectCountryScene : public HomeSceneBase {
 public:
-    FIELDS(HomeSceneBase, _playerInfoHeader, _pages, _buttonDecide, _buttonReturn, _commonConfirmDialogPrefab)
+    FIELDS(HomeSceneBase, _pages, _buttonDecide, _buttonReturn, _commonConfirmDialogPrefab)
 
     void OnStart() override;
 
@@ -19,7 +18,6 @@ private:
     void OpenCommonConfirmDialog();
     static void OnPressBackScene();
 
-    Ref<HomePlayerInfoHeader> _playerInfoHeader;
     Ref<CountryPages> _pages;
     Ref<PushZoomButton> _buttonDecide, _buttonReturn;
     Shared<Template> _commonConfirmDialogPrefab;

@@ -26,7 +26,6 @@ void HomeUnitSelectGachaScene::OnStart() {
     BindButtons();
     SetStartPage(GetNowSceneStackData<HomeUnitSelectGachaSceneStack>()->_startGachaId);
     SetParam();
-    _playerInfoHeader->UpdatePlayerInfo();
     _playerInfoHeader->_refreshEndCallback2 += {this, &HomeUnitSelectGachaScene::RefreshOffers};
 }
 

@@ -92,7 +92,6 @@ Routine HomeUnitSelectGachaScene::ShowDraw() {
     }
     co_await player->RequestUserInfo(nullptr);
     co_await player->RequestUserCharacterListData(nullptr);
-    _playerInfoHeader->UpdatePlayerInfo();
     ShowCosts();
 
     const std::vector<GachaUnit> drawn = GetDrawnUnits();
@@ -171,7 +170,6 @@ void HomeUnitSelectGachaScene::OpenGachaResultDialog(const std::vector<GachaUnit
 }
 
 void HomeUnitSelectGachaScene::ClosedGachaResultDialog() {
-    _playerInfoHeader->UpdatePlayerInfo();
     BgmManager::Play(bTutorial ? "ID_BGM_TUTORIAL" : "ID_BGM_TOP");
     if (bTutorial) BackScene();
 }

@@ -106,7 +106,6 @@ Routine ShopWindows::RequestExtension() {
         Header()->CommonDialog("<color=yellow>※警告※</color>", RefusalText(code), "OK");
         co_return;
     }
-    Header()->UpdatePlayerInfo();
     const auto dialog = MakeDialog(Header(), _shopBuyConfirmDialogResult, ShopBuyConfirmDialog::Mode::RESULT,
         "所持枠が5枠増えました\n\n< 契約者の保有数 / 現在の所持枠 >\n" + BoxText());
     dialog->OpenWindow({0, 0}, {this, [](bool) { SoundUISE::PlaySe(SEID::DECIDE); }});

@@ -40,7 +40,6 @@ void HomeUnitMenuScene::OnStart() {
     BindSkillUp();
     BindEvolution();
     BindSale();
-    _playerInfoHeader->UpdatePlayerInfo();
     BgmManager::Play("ID_BGM_COMMON1");
     const StartMode mode = std::exchange(sceneStackData->_startMode, StartMode::NONE); // only once
     if (mode == StartMode::NONE) return;
@@ -72,7 +71,7 @@ void HomeUnitMenuScene::Show(const Panels& next, bool isForward, Action<> back) 
     _currentSlideList = next;
     _backButtonAction = std::move(back);
     _returnText->text = "もどる";
-    _playerInfoHeader->UpdatePlayerInfo(); // gold comes and goes
+    _playerInfoHeader->UpdatePlayerInfo(); // what growth has cost counts beside its result
 }
 
 void HomeUnitMenuScene::OpenList(const Panels& next, Action<> fill) {

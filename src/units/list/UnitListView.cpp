@@ -42,8 +42,8 @@ void UnitListView::RefreshIcons() {
     ShowLines();
 }
 
-// He has tapped a place of his deck, in this column. Who taps on there must not throw out whom he finds there, nor put
-// in whom he has not seen yet: the list has the place itself below his finger, and the units around it.
+// The player has tapped a place of his deck, in this column. A second tap there must neither throw out a unit nor put
+// in one that he has not seen yet. So the list has the place itself below his finger.
 void UnitListView::ShowDeckPlace(int column) {
     const float depth = -Input::PointOn(*_content->Parent(), Input::PointerPosition()).y;
     const int line = int(std::floor(depth / _list.RowHeight()));
