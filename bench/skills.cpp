@@ -1,8 +1,8 @@
 // What skills are worth in the computer's hands, in the order of the table in localserver/game/Rivals.cpp, and how far
-// chance may have moved each figure. Most are some 3 higher than there, as the neighbours are not just anybody: when
-// skills have changed, take over how much a figure has moved since before. An ordinary player fights fives of one
-// colour, as the neighbours have them, and least squares tell what each class of skills adds. --rounds 4000 fights so
-// often; the usual 2000 take a quarter of an hour, and leave about one percent to chance.
+// chance may have moved each figure. Most are some 3 higher than in that table, which was measured against the
+// neighbours. When skills have changed, add to the table what a figure has changed by. An ordinary player fights fives
+// of one colour, as the neighbours have them, and least squares tell what each class of skills adds. --rounds 4000
+// fights so often; the usual 2000 take a quarter of an hour, and leave about one percent to chance.
 #include "Battles.h"
 
 #include <fmt/ranges.h>

@@ -46,8 +46,8 @@ void Match::Receive(int player, const Packet& packet) {
     }
 }
 
-// The first hand cards are drawn while the other player may still be loading, and what units can do from the start
-// comes before both have opened.
+// A player may draw his first hand cards while the other one is still loading. What units can do from the start may
+// come before both have opened.
 void Match::Move(Seat& from, const std::string& text) {
     const auto move = Packets::ReadMove(text);
     if (!move) return;

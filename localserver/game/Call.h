@@ -20,9 +20,9 @@ struct Call {
     Json Page(const char* listName, const Json& rows) const;
     Json Page(const char* listName, const Json& rows, int64_t mostRows) const;
 
-    // For a call that gives something and has no query: its repetition looks like a new one. But whoever has the answer
-    // asks for the achievements next. Until then the same call gets the same answer, on that day also after another
-    // login.
+    // For a call that gives something and has no query: when it comes again, it looks like a new one. But the client
+    // asks for the achievements after each answer. Until then the same call gets the same answer, on that day also
+    // after another login.
     Json GiveOnce(Json (*give)(Call&));
     void MarkAsHeard();
 

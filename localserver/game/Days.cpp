@@ -2,8 +2,8 @@
 
 #include "game/Seasons.h"
 
-// What happened stays as long ago as it is when the date goes back by so many days. What belongs to a round moves only
-// with that.
+// The date goes back by so many days, and what happened moves with it: so it stays as long ago as it is. What belongs
+// to a round moves only when a new one begins.
 static void MoveDates(Database& database, int64_t days, int64_t daysOfRounds) {
     const std::string earlier = std::to_string(-days) + " days", rounds = std::to_string(-daysOfRounds) + " days";
     database.Run("UPDATE calendar SET latest_day = date(latest_day, ?)", earlier);
@@ -28,22 +28,22 @@ static void MoveDates(Database& database, int64_t days, int64_t daysOfRounds) {
     }
 }
 
-// Only the calendar begins a round. The clock may also go back: by a day for who travels west, by more when it was
-// wrong until now.
+// The date goes back when a new round begins, and when the clock does: by a day when the player travels west, by more
+// when it was wrong until now.
 void Days::Follow(World& world) {
     constexpr int64_t journey = 1; // day
     Database& database = world.database;
     Rules& rules = world.rules;
-    // How far the date has gone back since the latest day, and the days of the rounds that have begun since. Who played
-    // before these were written down has come to a new round, of 28 days, when he comes earlier.
+    // `back`: how far the date has gone back since the latest day. `passed`: the days of the rounds that have begun
+    // since. Older files don't know these: when the date went back, it was by rounds of 28 days.
     const Json known = database.Row(
         "SELECT latest_day, back, ?1 - ifnull(days_before, ?1 - (max(back, 0) + 27) / 28 * 28) AS passed FROM"
         " (SELECT *, ifnull(CAST(julianday(latest_day) - julianday(?2) AS INTEGER), 0) AS back FROM calendar)",
         rules["days_before"], rules.Date());
     const int64_t back = known.at("back"), passed = known.at("passed");
     const bool wasWrong = back - passed > journey;
-    // That day has begun in another round, and stays there: the last evening of a round comes again before the first
-    // day of the next, and who has played past midnight on it still has what he was promised until the next one.
+    // By the dates of the old round, today is a day that has begun there already. So the old round goes on until
+    // midnight, with all that it has promised.
     if (passed && back >= passed && !wasWrong) {
         rules.Change({{"now", Rules::Later(Rules::Text(rules.Now()), passed)},
             {"days_before", rules["days_before"].get<int64_t>() - passed}});

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/Player.h"
 
-// A battle is paid when it begins. But whoever is back at the login so soon, and has no end of it to tell, has hardly
-// seen it: the answer that begins it was lost, or his game closed. He gets back what he paid.
+// A battle is paid when it begins. A player who logs in again soon after, and has no result of it to tell, gets back
+// what he paid: an answer was lost, or his game has closed.
 namespace Fees {
 enum Kind : int64_t { ap = 1, item, gold, stones }; // as quests name them
 

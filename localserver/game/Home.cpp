@@ -87,8 +87,8 @@ static int64_t BookOfToday(Call& call, const Json& books) {
     return turns.empty() ? 0 : turns[size_t(call.player.Get("total_play_days")) % turns.size()];
 }
 
-// For whom midnight comes between his login and home, it is still the day of his login. The new one begins when he
-// comes home again, as for those who were there in time.
+// Midnight may pass between the login and the home screen. The visit still counts for the day of the login then, and
+// the new day begins with the next visit.
 static std::string TimeOfVisit(const Call& call, const std::string& lastVisit) {
     const Rules& rules = call.world.rules;
     const std::string now = rules.Today() + Rules::Text(rules.Now()).substr(10),

@@ -150,8 +150,7 @@ static const Json& Entered(Call& call, const MatchMode& mode) {
 
 constexpr int64_t search = 30; // seconds, by the client's countdown
 
-// Nobody waits for somebody who can't come, and nobody waits long: who has searched in vain, all the time that there
-// is, meets the computer when he tries again within a minute.
+// When nobody else is there, or when the player has searched until the time was up, and tries again within a minute.
 static bool PlaysComputer(const Call& call) {
     constexpr int64_t present = 300, patience = search + 60;
     const int64_t now = call.world.rules.Now();

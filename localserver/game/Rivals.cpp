@@ -47,11 +47,10 @@ Kinds KindsAt(const Content& content, const Json& player, int64_t level) {
     return kinds;
 }
 
-// What a unit's skills add in the computer's hands, in percent of the side: measured in 12,000 fights of the same
-// players against each neighbour. The computer plays what it can complete, so rare hands keep it from attacks, and it
-// makes nothing of special cards. `./measure skills` measures it against any units, where most hands are worth some 3
-// more: so run it before and after a change to skills, and add the difference here. Copying its figures would make
-// opponents no more alike, but promotions easier.
+// What a unit's skills add when the computer plays it, in percent of the side: measured in 12,000 fights of the same
+// players against each neighbour. Rare hands keep the computer from attacks, and it makes nothing of special cards.
+// `./measure skills` finds some 3 more for most hands, as it fights any units. So run it before and after a change to
+// skills, and add only the difference here: its own figures would make promotions easier.
 int64_t Skills(const Content& content, const Json& kind) {
     enum { passive = 2 };
     struct Worth {

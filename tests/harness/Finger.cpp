@@ -98,8 +98,8 @@ void Finger::HasChanged(const std::string& call) {
 void Finger::Judge(const std::string& what, const Press& before, const Press& last) {
     if (last.button.empty() || before.button.empty()) return;
     const Rect &answer = last.area, &lead = before.area;
-    // Windows see the finger, also those of scene 0, which lie over all screens. A new screen doesn't: there, it may be
-    // anywhere on the button that led to it.
+    // A window steps aside from the point that was tapped, also one of scene 0, which lies over all screens. A new
+    // screen doesn't: the finger may lie anywhere on the button that led there.
     const bool isNewScreen = last.scene != before.scene && last.scene != 0 && before.scene != 0;
     const bool isBelow = !isNewScreen ? answer.Contains(before.place)
                                       : answer.Min().x < lead.Max().x && lead.Min().x < answer.Max().x &&

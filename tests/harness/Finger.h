@@ -6,10 +6,10 @@
 #include <map>
 #include <string>
 
-// Nothing that costs or changes something may lie under the finger that led to it: who taps on there would pay, choose
-// or give up without having read anything. This one looks at each press of a test, whatever the test is about, and
-// fails it when that happens. CHANGES=build/changes.txt ./test PlayTest adds a line to that file for each change: what
-// it was, by which button, where, and which one led there.
+// Nothing that costs or changes something may lie under the finger that led to it: a second tap would pay, choose or
+// give up something unread. This class looks at each press of a test, whatever the test is about, and fails it when
+// that happens. CHANGES=build/changes.txt ./test PlayTest adds a line to that file for each change: what it was, by
+// which button, where, and which one led there.
 class Finger {
 public:
     void LookAtDecks();                       // before a frame: a tap changes them at once

@@ -25,8 +25,8 @@ inline void RestAMoment() {
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
 }
 
-// Before a frame of that length. While a real answer is on its way it takes as long as for a player: else one that is
-// only slow would count as lost.
+// Call it before a frame of that length. It waits so long while a real answer is on its way: else one that is only slow
+// would count as lost.
 void KeepPace(float seconds);
 
 // False when it didn't come.

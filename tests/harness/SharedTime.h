@@ -5,9 +5,9 @@
 #include <chrono>
 #include <thread>
 
-// Lets two games in two processes live through the same time, so many times as fast as the real one. Who is held up
-// catches up in longer frames and, as in the real game, by a leap of the clock; otherwise one clock would end the
-// other's battle too soon.
+// Lets two games in two processes live through the same time, so many times as fast as the real one. A game that is
+// held up catches up in longer frames and, as in the real game, by a leap of the clock; otherwise one clock would end
+// the other's battle too soon.
 class SharedTime {
 public:
     explicit SharedTime(double speed) : _speed(speed) {}

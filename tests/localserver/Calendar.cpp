@@ -206,8 +206,8 @@ TEST_F(CalendarTest, EndsNoSeasonTwice) {
     EXPECT_EQ(rewards(), 2) << "now the other one is over";
 }
 
-// He plays past midnight, flies to Honolulu and back, and has a clock that is wrong until he sets it right. Now and
-// then an answer is lost. Each day that his clock reaches has its gifts once, and no season ends again for who has not
+// A player plays past midnight, flies to Honolulu and back, and has a wrong clock until he sets it right. Now and then
+// an answer is lost. Each day that his clock reaches has its gifts once. No season ends for him again, unless he has
 // fought there since.
 TEST_F(CalendarTest, GivesWhatItShouldInAnyLife) {
     constexpr int64_t hour = 60, day = 24 * hour;

@@ -288,8 +288,8 @@ TEST(Days, ComeAgain) {
     EXPECT_EQ(last.Find("present_title").Text(), "雨の灯環戦 最終報酬") << "though it had not ended";
 }
 
-// What the calendar will repeat ends first, with the places of its last day: soon after its start the others have few
-// points.
+// Before the calendar repeats a match, it ends with the places of its last day: soon after its start the others have
+// few points.
 TEST_F(ProgressTest, ClosesWhatTheCalendarCutsShort) {
     server.Change(R"({"greets": false})");
     client.Ask("/cupmatch/cpu/start", "cup_match_id=2&cup_match_deliver_id=1&deck_no=1");

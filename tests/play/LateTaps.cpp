@@ -1,5 +1,5 @@
-// Who taps on where a screen ended has not asked for what the next one has there, in whichever window. That nothing
-// that costs lies there, the test itself sees in all that it taps.
+// A player who goes on tapping where a screen has ended starts nothing on the next one, whatever the window's shape.
+// That such a tap costs nothing, every PlayTest sees by itself.
 #include "MatchPlayer.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/core/Screen.h"

@@ -236,8 +236,8 @@ extern "C" int renameat2(int from, const char* old, int to, const char* name, un
     return -1;
 }
 
-// What he, his disk and his plug do to the saves of many accounts. He may lose a login, with the last file that has it:
-// the game never does.
+// What a player, his disk and power cuts do to the saves of many accounts. He may lose a login, with the last file that
+// has it: the game never does.
 struct LifeWithSaves : DamagedSaves {
     Dice dice{unsigned(Wish("SAVE_SEED", 1))};
     const std::string copy = elsewhere.path / "copy";

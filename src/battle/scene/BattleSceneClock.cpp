@@ -89,8 +89,8 @@ void BattleScene::TurnClockRing(int seconds) {
     turn("Left", 360 - std::max(angle, 180.f));
 }
 
-// The other player's clock is ahead, and has just come to this second: ours ends with it. Exactly so many seconds from
-// now would be one less in the next frame, which would put the other one's clock forward in its turn.
+// The other player's clock is ahead, and has just come to this second. Ours comes there, too, and has nearly all of it
+// left: else the next frame would show one less, and put the other clock forward in its turn.
 void BattleScene::RecvTimeSync(const GameSocket::SendDataTimeSync& packet) {
     if (packet.remain_time >= last_time) return;
     constexpr auto restOfSecond = std::chrono::microseconds(999'999);

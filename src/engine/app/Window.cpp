@@ -162,8 +162,8 @@ void Window::State::EndEditing() {
     SDL_StopTextInput();
 }
 
-// The player presses elsewhere or goes to another window while a text is still underlined: it is typed as it stands. Of
-// itself, one input method drops it, and another one brings it into the text that is edited next.
+// When the player presses elsewhere or goes to another window, a text that is still underlined is typed as it stands.
+// By itself, one input method drops it, and another one brings it into the text that is edited next.
 void Window::State::KeepComposing(std::vector<RawInput>& inputs, std::vector<RawInput>::iterator place) {
     if (composing.empty()) return;
     inputs.insert(place, TextInput{composing});

@@ -2,8 +2,8 @@
 #include "engine/core/Ref.h"
 
 // Does something when the function or routine around it ends, also by an error: so what it has shown or held back for
-// that time never stays. A screen is unlocked only while no call was given up: else the player is on his way to the
-// title. When the owner has gone, there is nothing left to do.
+// that time never stays. It does nothing when the owner has gone. Before it unlocks a screen, ask whether a call was
+// given up: then the player is on his way to the title.
 //
 //     _skip->SetActive(true);
 //     const AtEnd hide{this, [this] { _skip->SetActive(false); }};

@@ -35,7 +35,7 @@ public:
     static void LookAgain(); // things move in this frame: the next one looks anew what lies below the pointers
     static void Reset();     // as if nobody had touched anything
 
-    // For whoever shows something new, as each new scene does by itself: a press in the place of the last one is heard
-    // once the player can have seen it.
+    // Call it when you show something new; each new scene does. Until the player can have seen it, a press in the place
+    // of the last one does nothing.
     static void AwaitGlance();
 };

@@ -42,8 +42,8 @@ SoundDevice::~SoundDevice() {
     if (_end.wait_for(std::chrono::seconds(2)) != std::future_status::ready) _player.detach();
 }
 
-// Begins anew each time, as the desktop's sound server may have. Where that was heard before, it does not turn to the
-// bare card: the server could not have it any more.
+// Starts the sound anew each time, as the desktop's sound server may have started anew. Once that was heard, the bare
+// card is not tried: the server could not have it any more.
 bool SoundDevice::Card::Open() {
     id = 0;
     if (SDL_AudioInit(driver) != 0) return false;

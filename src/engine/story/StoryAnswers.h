@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/LayoutFile.h"
 
-// What the player can say, one button below the other. Its object is shown for as long as it asks. Who only taps on
+// What the player can say, one button below the other. Its object is shown for as long as it asks. A tap anywhere else
 // answers nothing.
 class StoryAnswers : public Component {
 public:

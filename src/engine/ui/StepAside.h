@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/scene/SceneObject.h"
 
-// Who taps on in one place, at whatever rhythm, must not answer what comes up there, not even with a no: it may give up
-// a battle. A window that asks something steps up or down for that, as little as it takes: none of its answers lies
-// where somebody has tapped last. One that slides in has to do so before it leaves the place where it will stand.
+// A player who goes on tapping in one place must not answer a question that comes up there, not even with a no: it may
+// give up a battle. So a window that asks something moves up or down, as little as it takes, until none of its answers
+// lies where the last tap was. One that slides in does so before it leaves its place.
 //
-// Nor does any of them lie over a part of the screen that is to be kept clear, as long as the window has room beside
-// it. That also holds for the one button of a window that only tells something, which may well lie below the finger.
+// Nor do the answers lie over a part of the screen that is to be kept clear, while there is room beside it. The one
+// button of a window that only tells something may lie below the finger, but not there either.
 void StepAside(SceneObject& window, const std::vector<Ref<SceneObject>>& answers);
 
 // Where one tap pays for something or gives it up: who taps on after a window has closed must not hit it.

@@ -81,8 +81,8 @@ Shared<ServerApiData> ServerApiManager::Start(Request request) {
     return apiData;
 }
 
-// Routines have their turns in the order in which they were started: this one comes after the call. Who asks for the
-// call was there before it, and would see its end only a frame later.
+// Routines have their turns in the order in which they were started. This one was started after the call, and sees its
+// end in the same frame; whoever asked for the call would see it a frame later.
 Routine ServerApiManager::WaitFor(Shared<ServerApiData> apiData) {
     co_await Until{[apiData] { return apiData->isDone; }};
     if (!apiData->isSucceed) throw GivenUp();

@@ -88,9 +88,9 @@ void SpecialObject::SetAura2(int pos, bool enemy) {
     SetAura(pos, factor(true), factor(false), enemy, false);
 }
 
-// Cards, skills, HP and gauges change what a unit's attack is worth, each at its own moment, and it is seen at once.
-// An attack on its way may show something else until it has struck, and a new skill for a second, unless something
-// changes meanwhile.
+// Cards, skills, HP and gauges change what a unit's attack is worth, and each change is seen at once. Only an attack on
+// its way may show something else until it has struck, and a new skill for a second, unless something changes
+// meanwhile.
 void SpecialObject::RenewAuras() {
     constexpr auto moment = std::chrono::seconds(1);
     for (const bool enemy : {false, true})
