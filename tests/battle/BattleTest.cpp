@@ -95,7 +95,7 @@ static void Put(std::vector<Ref<Unit>>& side, int pos, Shared<GameSocket::UserCa
     unit->specialStateList.clear();
     SpecialObject::LockCard(pos, enemy, 0, nullptr);
     for (const char* effect : effects) FieldEffect(pos, enemy, effect).Hide();
-    SpecialObject::SetAura(pos, 1, 1, enemy, false);
+    SpecialObject::SetAura2(pos, enemy);
     SpecialObject::SetStateIcon(pos, enemy);
 }
 

@@ -42,7 +42,6 @@ void BattleScene::OnCreated() {
     }
     SceneBase::scene = Ref<SceneBase>(this);
     dateTimeNow = Clock::Now();
-    comboWait = enemyComboWait = ComboWait();
     Util::FindAndAddComponentIfNotExist<SoundListener>(Object(), "MainCamera")->SetEnabled(false);
     Util::Find(Object(), "FgCanvas/TouchArea")->SetActive(false);
     AnimeEvent::onDefault = [](std::string id) { SoundUISE::PlaySe(id); };

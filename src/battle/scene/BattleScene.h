@@ -33,11 +33,10 @@ public:
 
     // A chain of units that attack together, while it is open.
     struct ComboWait {
-        int combo_num = 0, damage = 0;
-        Clock::Time combo_timer = *dateTimeNow; // when the last one joined
-        int combo_timer_delta = 0;
+        int damage = 0;
         std::vector<int> monster_list; // their positions; empty when no chain is open
         ATTRIBUTE attribute{};
+        Clock::Time until = Clock::Time::max(); // others can join
     };
 
     static constexpr int places = 5; // of each side
@@ -105,7 +104,7 @@ public:
     int CheckCombo(int pos, bool enemy) const;
     ATTRIBUTE GetAttribute(int pos, bool enemy) const;
     void CombinationAttackChance(int pos, bool flag, bool enemy);
-    ComboWait comboWait, enemyComboWait;
+    void AddComboList(int pos, int value, bool enemy); // a circle is complete
 
     // ---- results
     void DispWinnerDialog();
@@ -213,11 +212,10 @@ private:
     void DispHpAdvance();
 
     // ---- chains
-    void AddComboList(int pos, int value);
-    void SetComboRemain(bool isOpen);
-    void EndCombo();
-    Routine PollingTimer();
+    BothSides<ComboWait> comboWait;
+    void EndCombo(bool enemy);
     void SetComboNum(int count);
+    void PollingTimer();
     void AttackChance(bool flag);
     bool WillHit(int pos, bool enemy) const; // in a combination that is announced; -1: anybody
     void CombinationAttackWait(const std::vector<int>& slots, bool enemy, Action<> end);

@@ -20,6 +20,9 @@ void BattleScene::OnFrame() {
         DispTimeRemain(-1);
         DispWarning();
     }
+    for (const bool enemy : {false, true})
+        if (*dateTimeNow >= comboWait[enemy].until) EndCombo(enemy);
+    PollingTimer();
     SpecialObject::RenewAuras();
     CheckHandHint();
 }

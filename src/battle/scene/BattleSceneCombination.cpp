@@ -12,8 +12,6 @@ using Kesh::Util;
 
 namespace Game {
 
-static constexpr std::chrono::milliseconds comboTimerWait{3000};
-
 // ---- who can join a chain
 ATTRIBUTE BattleScene::GetAttribute(int pos, bool enemy) const {
     const auto unit = Unit(pos, enemy);
@@ -22,7 +20,7 @@ ATTRIBUTE BattleScene::GetAttribute(int pos, bool enemy) const {
 
 // 0: nothing happens; 1: it begins a chain; 2: it joins; 3: and completes it; -1: it ends the open one.
 int BattleScene::CheckCombo(int pos, bool enemy) const {
-    const auto& chain = enemy ? enemyComboWait : comboWait;
+    const auto& chain = comboWait[enemy];
     const auto attribute = GetAttribute(pos, enemy);
     int count = 0; // of the side's units in this colour
     for (int other = 0; other < places; ++other) count += GetAttribute(other, enemy) == attribute;
@@ -43,85 +41,64 @@ void BattleScene::RecvAddCombination(const GameSocket::SendDataAddCombination& p
         const double down = double(packet.effect_down) * SkillBase::AttackEffectCheck(pos, false, enemy, false);
         value = ToDamage(up / 1000 * packet.damage * (down / 1000));
     }
-    enemy ? EnemyCharacter::AddComboList(pos, value, false) : AddComboList(pos, value);
+    enemy ? EnemyCharacter::AddComboList(pos, value, false) : AddComboList(pos, value, false);
 }
 
-// ---- the player's chain
-void BattleScene::AddComboList(int pos, int value) {
-    if (!Util::Find(UICanvas, "Effect_chance")->IsActiveSelf()) EndCombo(); // a complete one still hits
-    const int step = CheckCombo(pos, false);
+// ---- the chains
+// Each one that joins keeps it open for three seconds more, unless nobody is left to join.
+void BattleScene::AddComboList(int pos, int value, bool enemy) {
+    auto& chain = comboWait[enemy];
+    const int step = CheckCombo(pos, enemy);
     if (step == 0) return;
-    if (step == -1) return SetComboRemain(false);
+    if (step == -1) return EndCombo(enemy);
     if (step == 1) {
-        const auto old = std::exchange(comboWait, ComboWait());
-        for (int slot : old.monster_list) CombinationAttackChance(slot, false, false);
+        const auto old = std::exchange(chain, ComboWait());
+        for (int slot : old.monster_list) CombinationAttackChance(slot, false, enemy);
     }
-    comboWait.damage += value;
-    comboWait.combo_timer = *dateTimeNow;
-    comboWait.monster_list.push_back(pos);
-    comboWait.combo_num = int(comboWait.monster_list.size());
-    comboWait.attribute = GetAttribute(pos, false);
-    CombinationAttackChance(pos, true, false);
-    SetComboNum(comboWait.combo_num);
-    SetComboRemain(step != 3);
+    chain.damage += value;
+    chain.monster_list.push_back(pos);
+    chain.attribute = GetAttribute(pos, enemy);
+    chain.until = *dateTimeNow + std::chrono::seconds(3);
+    CombinationAttackChance(pos, true, enemy);
+    if (step == 3) return EndCombo(enemy);
+    if (!enemy) SetComboNum(int(chain.monster_list.size()));
 }
 
-// Opens the window in which others can join, or lets it begin anew. It lasts as long as its animation; hiding it ends
-// it in the next frame.
-void BattleScene::SetComboRemain(bool isOpen) {
-    const auto window = Util::Find(UICanvas, "Effect_chance");
-    if (!isOpen) {
-        window->SetActive(false);
-        return AttackChance(false);
-    }
-    const auto animator = Util::FindAndGetComponent<Animator>(window, "Effect_chance/Effect_chance");
-    const bool wasOpen = window->IsActiveSelf();
-    window->SetActive(true);
-    animator->Play("Chain_chance");
-    AttackChance(true);
-    if (wasOpen) return;
-    WaitAnime(animator, {this, &BattleScene::EndCombo});
-    StartRoutine(PollingTimer());
-}
-
-void BattleScene::EndCombo() {
-    Util::Find(UICanvas, "Effect_chance")->SetActive(false);
-    AttackChance(false);
-    SetComboNum(0);
-    const auto chain = std::exchange(comboWait, ComboWait());
+void BattleScene::EndCombo(bool enemy) {
+    const auto chain = std::exchange(comboWait[enemy], ComboWait());
+    if (!enemy) SetComboNum(0);
     if (chain.monster_list.size() > 1)
-        (*clientSocket)->SendCombination(chain.monster_list, chain.damage, 0, 1);
+        (*clientSocket)->SendCombination(chain.monster_list, chain.damage, enemy ? -1 : 0, 1);
     else
-        for (int slot : chain.monster_list) CombinationAttackChance(slot, false, false);
+        CombinationAttackChance(chain.monster_list.front(), false, enemy);
 }
 
-// The seconds that are left, a little rounded up.
-Routine BattleScene::PollingTimer() {
-    const auto text = Util::FindAndGetComponent<Text>(UICanvas, "Effect_chance/Text_countdown");
-    for (int shown = -1;;) {
-        const auto left = comboTimerWait - (*dateTimeNow - comboWait.combo_timer);
-        const auto seconds =
-            int(float(std::chrono::duration_cast<std::chrono::milliseconds>(left).count() + 900) / 1000);
-        if (seconds != shown) text->text = Format("残り<b><size=56>{0}</size>秒</b>", seconds);
-        shown = seconds;
-        if (left.count() <= 0 || comboWait.monster_list.empty()) co_return;
-        co_await NextFrame();
-    }
-}
-
+// The player sees how many have joined, and how long others can.
 void BattleScene::SetComboNum(int count) {
-    const auto chain = Util::Find(UICanvas, "Effect_chain");
-    Util::Find(UICanvas, "Effect_chance/Effect_chance/Invitation")->SetActive(count == 1);
+    const auto window = Util::Find(UICanvas, "Effect_chance"), chain = Util::Find(UICanvas, "Effect_chain");
+    window->SetActive(count > 0);
+    if (count > 0) window->GetBelow<Animator>()->Play("Chain_chance");
+    Util::Find(window, "Invitation")->SetActive(count == 1);
     chain->SetActive(count > 1);
     Util::FindAndGetComponent<Text>(chain, "Chain_num")->text = std::to_string(count);
     if (count > 1) chain->Get<Animator>()->Play("effect_chain");
+    AttackChance(count > 0);
+    PollingTimer();
+}
+
+// The seconds that are left, a little rounded up.
+void BattleScene::PollingTimer() {
+    if (comboWait[false].monster_list.empty()) return;
+    const auto left = comboWait[false].until - *dateTimeNow + std::chrono::milliseconds(900);
+    Util::FindAndGetComponent<Text>(UICanvas, "Effect_chance/Text_countdown")->text =
+        Format("残り<b><size=56>{0}</size>秒</b>", left / std::chrono::seconds(1));
 }
 
 // Marks the places whose units can join.
 void BattleScene::AttackChance(bool flag) {
     for (int pos = 0; pos < places; ++pos) {
         const auto mark = Util::Find(UICanvas, Format("CardSetBase{0}/AttackChance", pos + 1));
-        mark->SetActive(flag && Unit(pos, false) && GetAttribute(pos, false) == comboWait.attribute);
+        mark->SetActive(flag && Unit(pos, false) && GetAttribute(pos, false) == comboWait[false].attribute);
     }
 }
 
@@ -143,8 +120,7 @@ bool BattleScene::WillHit(int pos, bool enemy) const {
 void BattleScene::CombinationAttackChance(int pos, bool flag, bool enemy) {
     const auto unit = Unit(pos, enemy);
     if (!unit) return;
-    const bool isInOther =
-        WillHit(pos, enemy) || std::ranges::count((enemy ? enemyComboWait : comboWait).monster_list, pos);
+    const bool isInOther = WillHit(pos, enemy) || std::ranges::count(comboWait[enemy].monster_list, pos);
     Util::Find(unit->Object(), "Chara_collabo")->SetActive(flag || isInOther);
     for (int other = pos - 1; other <= pos + 1; ++other) {
         const bool hasRoom = !IsChained(other - 1, enemy) && !IsChained(other + 1, enemy);

@@ -47,7 +47,6 @@ public:
     static void SetAura(int pos, double up, double down, bool enemy, bool trigger); // for a moment
     static void SetAura2(int pos, bool enemy); // from the unit's factors as they are
     static void RenewAuras();                  // each frame, so that none outlasts what it stands for
-    static void KeepAura(int pos, bool enemy); // until the attack that is on its way has struck
     static void SetAmplification(int pos, double up, double down, bool enemy);
     static void LockCard(int pos, bool enemy, int anime, Action<> end);
     static void LockCharacter(int pos, bool enemy, int anime, Action<> end);

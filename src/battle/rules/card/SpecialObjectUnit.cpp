@@ -57,10 +57,8 @@ void SpecialObject::SetStateIcon(int pos, bool enemy) {
 }
 
 // ---- how strong its attack is
-using Factors = DeckCharacter::Factors;
-
 // The cards in a circle don't count yet: the opponent's are a secret.
-static Factors WorthOf(int pos, bool enemy) {
+static DeckCharacter::Factors WorthOf(int pos, bool enemy) {
     const auto factor = [=](bool up) {
         return SpecialCard::LastingEffect(pos, up, enemy) * SkillBase::AttackFactor(pos, up, enemy);
     };
@@ -70,7 +68,7 @@ static Factors WorthOf(int pos, bool enemy) {
 void SpecialObject::SetAura(int pos, double up, double down, bool enemy, bool trigger) {
     const auto unit = FieldEffect::ShownUnit(pos, enemy);
     if (!unit) return;
-    unit->aura = {{up, down}, WorthOf(pos, enemy), Clock::Now()};
+    unit->aura = {WorthOf(pos, enemy)};
     const auto aura = Util::FindAndGetComponent<Image>(unit->Object(), "Skill_aura");
     const int look = (up > 1) + 2 * (down < 1);
     aura->Object()->SetActive(look > 0);
@@ -82,32 +80,20 @@ void SpecialObject::SetAura(int pos, double up, double down, bool enemy, bool tr
 }
 
 void SpecialObject::SetAura2(int pos, bool enemy) {
-    const auto factor = [=](bool up) {
-        return SpecialCard::LastingEffect(pos, up, enemy) * SkillBase::AttackEffectCheck(pos, up, enemy, false);
-    };
-    SetAura(pos, factor(true), factor(false), enemy, false);
+    SkillBase::AttackEffectCheck(pos, true, enemy, false); // one skill costs HP at each look
+    const auto [up, down] = WorthOf(pos, enemy);
+    SetAura(pos, up, down, enemy, false);
 }
 
-// Cards, skills, HP and gauges change what a unit's attack is worth, and each change is seen at once. Only an attack on
-// its way may show something else until it has struck, and a new skill for a second, unless something changes
-// meanwhile.
+// Cards, skills, HP and gauges change what a unit's attack is worth, each at its own moment, and it is seen at once,
+// also in place of what a new skill shows.
 void SpecialObject::RenewAuras() {
-    constexpr auto moment = std::chrono::seconds(1);
     for (const bool enemy : {false, true})
         for (auto& unit : BattleScene::GetCharacter(enemy)) {
-            if (!unit) continue;
-            const Factors worth = WorthOf(unit->set_pos, enemy);
-            const auto& aura = unit->aura;
-            const bool mayDiffer = (aura.isOfAttack || aura.worth == worth) && Clock::Now() - aura.since <= moment;
-            if (aura.seen != worth && !mayDiffer) SetAura(unit->set_pos, worth.up, worth.down, enemy, false);
+            if (!unit || Clock::Now() <= unit->aura.keptUntil) continue;
+            const auto worth = WorthOf(unit->set_pos, enemy);
+            if (worth != unit->aura.worth) SetAura(unit->set_pos, worth.up, worth.down, enemy, false);
         }
-}
-
-void SpecialObject::KeepAura(int pos, bool enemy) {
-    const auto unit = FieldEffect::ShownUnit(pos, enemy);
-    if (!unit) return;
-    unit->aura.since = Clock::Now();
-    unit->aura.isOfAttack = true;
 }
 
 // A number that rises before the unit.

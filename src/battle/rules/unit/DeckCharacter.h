@@ -42,9 +42,8 @@ public:
         bool operator==(const Factors&) const = default;
     };
     struct {
-        Factors seen, worth; // and the true ones at that moment
-        Clock::Time since;
-        bool isOfAttack = false; // that is on its way
+        Factors worth;           // when it was last painted
+        Clock::Time keptUntil{}; // whatever changes: an attack is on its way
     } aura;
 
     explicit DeckCharacter(bool enemy) : set_enemy(enemy) {}

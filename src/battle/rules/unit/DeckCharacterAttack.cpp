@@ -1,4 +1,3 @@
-#include "battle/rules/card/SpecialObject.h"
 #include "battle/rules/unit/SkillGauge.h"
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/BattleVoice.h"
@@ -54,7 +53,7 @@ void DeckCharacter::SetMagicalCircle(int suit, int kind, bool skill) {
     hand_list.clear();
     CheckSpecialCard();
     SpecialCard::SpecialStateRemoveCheck(set_enemy);
-    if (success) SpecialObject::KeepAura(set_pos, set_enemy); // a weakness that ends here still weakens this attack
+    if (success) aura.keptUntil = Clock::Now() + std::chrono::seconds(1); // what ends here still weakens this attack
 }
 
 // The numbers are single-precision ones: both players must come to the same result.
