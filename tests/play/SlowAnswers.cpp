@@ -5,6 +5,8 @@
 #include "engine/draw/Image.h"
 #include "engine/scene/Scenes.h"
 #include "home/profile/UserTitleListContent.h"
+#include "quest/tutorial/TutorialSelectCountrySceneTask.h"
+#include "server/records/quest/TutorialNo.h"
 #include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
 #include "shop/window/ShopEntranceSceneTask.h"
 #include "units/enhance/HomeUnitMenuSceneTask.h"
@@ -127,24 +129,25 @@ TEST_F(SlowAnswers, WhoTapsOnUndoesNothing) {
 }
 
 TEST_F(SlowAnswers, TheScreenStaysDarkFromOneCallToTheNext) {
-    const auto staysDark = [&] {
-        const auto blocker = [] { return Scenes::Find("SceneBlocker"); };
-        const auto isDark = [=] { return blocker() && blocker()->GetBelow<Image>()->color->a > 0.4f; };
+    const auto staysDark = [&](const std::function<bool()>& hasAll) {
+        const auto isDark = [] {
+            const auto blocker = Scenes::Find("SceneBlocker");
+            return blocker && blocker->GetBelow<Image>()->color->a > 0.4f;
+        };
         ASSERT_TRUE(WaitUntil(isDark));
-        ASSERT_TRUE(WaitUntil([=, first = blocker()] { return blocker() != first; }));
-        EXPECT_TRUE(isDark());
+        ASSERT_TRUE(WaitUntil([&] { return hasAll() || !isDark(); }));
+        EXPECT_TRUE(hasAll());
     };
     const auto player = UserDataManager::Get();
     Hold("/deck/set");
-    player->StartRoutine(player->RequestSetDeckFromType(DECK_TYPE::QUEST, nullptr));
-    staysDark();
+    const Routine saving = player->StartRoutine(player->RequestSetDeckFromType(DECK_TYPE::QUEST, nullptr));
+    staysDark([&] { return saving.IsOver(); });
 
     Choose("ショップ");
     Choose("所持枠");
     Hold("/user/extend/charcard");
     Choose("はい");
-    staysDark(); // what he has now is only read, but the screen waits for it
-    EXPECT_TRUE(Reads("所持枠が5枠増えました"));
+    staysDark([&] { return Shows("所持枠が5枠増えました"); }); // what he has now is only read, but he waits for it
     EXPECT_TRUE(WaitUntil([] { return bool(Reachable("OK")); }));
 }
 
@@ -171,6 +174,17 @@ TEST_F(SlowAnswers, WhoeverHasToWaitSeesIt) {
     Tap("SellUnitConfirmDialog/Window/Buttons/Yes");
     EXPECT_TRUE(darkens()) << "a sale from the results";
     EXPECT_TRUE(WaitUntil([] { return bool(Reachable("1回")); }));
+}
+
+TEST_F(SlowAnswers, WhatNobodyWaitsForHoldsNothing) {
+    UserDataManager::Get()->userLoginData->tutorialNo = TUTORIAL_NO::TutorialCountry;
+    HomeSceneBase::NextScene<TutorialSelectCountrySceneTask>(std::make_shared<TutorialSelectCountrySceneStack>());
+    Choose("この国に決める");
+    server.Change(R"({"next": {"/user/info": {"delay": 5}}})");
+    Choose("はい");
+    ASSERT_TRUE(Reads("魔女王からの贈り物"));
+    Step(60);
+    EXPECT_TRUE(Reachable("決定"));
 }
 
 // ---- he has gone on meanwhile

@@ -65,11 +65,6 @@ void HomeSceneBase::SetRootCanvasBlockRaycast(bool enable) {
     if (_sceneRootCanvas && !_isBeingLeft) _sceneRootCanvas->Object()->GetOrAdd<CanvasGroup>()->takesInput = enable;
 }
 
-bool HomeSceneBase::TakesInput() const {
-    const auto input = _sceneRootCanvas ? _sceneRootCanvas->Object()->Get<CanvasGroup>() : nullptr;
-    return !input || input->takesInput;
-}
-
 void HomeSceneBase::OnFrame() {
     if (_backButtonAction && CheckBackButton()) _backButtonAction();
 }
@@ -77,7 +72,8 @@ void HomeSceneBase::OnFrame() {
 // Every window and every busy screen has an active object of that name.
 bool HomeSceneBase::CheckBackButton() const {
     if (!Root::CheckBackButton() || Scenes::Find(TouchBlocker::_touchObjName)) return false;
-    return TakesInput() && !(_touchBlocker && _touchBlocker->IsActiveAndEnabled());
+    const auto input = _sceneRootCanvas ? _sceneRootCanvas->Object()->Get<CanvasGroup>() : nullptr;
+    return (!input || input->takesInput) && !(_touchBlocker && _touchBlocker->IsActiveAndEnabled());
 }
 
 Shared<Sprite> HomeSceneBase::GetAssetSprite(

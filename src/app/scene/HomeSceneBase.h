@@ -61,9 +61,9 @@ public:
     static inline PerRun<std::vector<Shared<HomeSceneBaseStack>>> sceneStacks; // the last one is the current screen's
 
     // ---- for the screens
-    // False: takes no input, and the back key does nothing. So it is while an answer is awaited that leads on.
+    // False: takes no input, and the back key does nothing. So it is while something loads or moves; who waits for the
+    // server has a ServerWait.
     void SetRootCanvasBlockRaycast(bool enable);
-    bool TakesInput() const override;
     Action<> _backButtonAction;                    // what the back key does, as long as nothing lies in front
     void OnBegin() final { SceneBase::OnBegin(); } // nobody has to think of it: screens begin with OnStart
     void OnFrame() override;                       // a screen that overrides it calls it

@@ -18,7 +18,6 @@ public:
     virtual void OnOpening() {} // the switch to this screen is over
     virtual void OnLeaving() {} // the switch to another one begins
 
-    virtual bool TakesInput() const { return true; }    // else an answer is awaited that leads on
     virtual bool AwaitsOthers() const { return false; } // it goes on as soon as another player does something
 
     void OnCreated() override; // a view that overrides it calls it first

@@ -22,7 +22,6 @@ void HomeUnitSelectCountryScene::OnStart() {
 }
 
 Routine HomeUnitSelectCountryScene::RequestUserRegionChangeCoroutine() {
-    SetRootCanvasBlockRaycast(false);
     co_await UserDataManager::Get()->RequestUserRegionChange(_pages->Region(), nullptr);
     OnPressBackScene();
 }

@@ -175,9 +175,8 @@ ServerApiCallback HomeUnitUserInfoScene::Changed(const char* refusal) {
 // ---- the title
 
 Routine HomeUnitUserInfoScene::UserTitleChange() {
-    SetRootCanvasBlockRaycast(false);
+    const ServerWait wait;
     co_await UserDataManager::Get()->RequestUserTitleList(nullptr);
-    SetRootCanvasBlockRaycast(true);
     OpenUserTitleListDialog();
 }
 

@@ -46,7 +46,6 @@ void QuestSupporterSelectScene::ShowSupporters() {
 
 // ---- the choice
 void QuestSupporterSelectScene::OnPressSupporterContent(const Shared<SupporterData>& supporter) {
-    SetRootCanvasBlockRaycast(false); // the quest is paid for now
     SoundUISE::PlaySe(SEID::DECIDE);
     UserDataManager::Get()->selectedSupporterData = supporter;
     StartRoutine(MoveToBattleRoutine());

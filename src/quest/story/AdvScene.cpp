@@ -34,6 +34,7 @@ void AdvScene::TutorialBatleStart() {
 
 Routine AdvScene::TutorialBattleStartRoutine() {
     constexpr int firstQuest = 1, firstSection = 1;
+    const ServerWait wait;
     const auto player = UserDataManager::Get();
     const auto deck = player->GetCurrentDeck();
     co_await player->RequestQuestList(nullptr);

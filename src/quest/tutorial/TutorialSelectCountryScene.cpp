@@ -26,7 +26,7 @@ void TutorialSelectCountryScene::OnStart() {
 }
 
 Routine TutorialSelectCountryScene::RequestUserRegionChangeRoutine() {
-    SetRootCanvasBlockRaycast(false); // one choice at a visit
+    const ServerWait wait;
     const auto player = UserDataManager::Get();
     Watched here;
     bool isChosen = false;

@@ -2,6 +2,7 @@
 #include "engine/core/Shared.h"
 #include "server/api/ServerApiManager.h"
 #include "server/api/ServerApiQuery.h"
+#include "server/api/ServerWait.h"
 
 namespace Game {
 
@@ -9,9 +10,8 @@ namespace Game {
 struct ServerRequest {
     const char* apiName;
     ServerApiQuery query = {};
-    bool needsLogin = false;  // without one nothing is sent and nobody called back
-    bool isSecret = false;    // nothing of the reply gets into the log
-    bool holdsScreen = false; // until the answer; Change sees to it
+    bool needsLogin = false; // without one nothing is sent and nobody called back
+    bool isSecret = false;   // nothing of the reply gets into the log
 };
 
 // How the stores of the player's and of the master data ask the game server. A request is a routine: nothing is sent
@@ -23,11 +23,10 @@ public:
     Routine Send(ServerRequest request, Callback completedCallback) {
         return Run(std::move(request), &Ask<Reply>, Answer(std::move(completedCallback)), {});
     }
-    // For what costs, makes or changes something: whoever sees nothing happen would ask once more, or go. So until the
-    // answer nobody can tap anything or go back, and when it is long in coming, the screen darkens.
+    // For what costs, makes or changes something: whoever sees nothing happen would ask once more, or go.
     template <class Reply = ServerApiResponseBase, class... Rest> Routine Change(ServerRequest request, Rest... rest) {
-        request.holdsScreen = true;
-        return Send<Reply>(std::move(request), std::move(rest)...);
+        const ServerWait wait;
+        co_await Send<Reply>(std::move(request), std::move(rest)...);
     }
 
 protected:

@@ -76,7 +76,7 @@ Routine UserDataManager::RequestPassCode(Action<bool, const std::string&> comple
 }
 
 Routine UserDataManager::RequestTutorialSave(int tutorial_no, Action<bool> completedCallback) {
-    return Send(
+    return Change(
         {.apiName = "/tutorial/save", .query = {"tutorial_no", tutorial_no}, .needsLogin = true}, completedCallback);
 }
 

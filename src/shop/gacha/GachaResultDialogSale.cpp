@@ -45,16 +45,14 @@ void GachaResultDialog::RefreshSellUnitConfirmDialog() {
 }
 
 Routine GachaResultDialog::SellCoroutine() {
+    const ServerWait wait;
     const auto player = UserDataManager::Get();
-    const auto screen = HomeSceneBase::scene();
-    screen->SetRootCanvasBlockRaycast(false);
     std::string code;
     co_await player->RequestCharacterSell(
         GetSellCharaIdList(), {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
     co_await player->RequestUserCharacterListData(nullptr);
     co_await player->RequestUserInfo(nullptr);
     ShowRoom();
-    screen->SetRootCanvasBlockRaycast(true);
     if (code != "0") co_return; // all of them are still there
     SoundUISE::PlaySe(SEID::GOLD_GET);
     CloseWindow(false);

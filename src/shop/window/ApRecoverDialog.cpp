@@ -1,5 +1,4 @@
 #include "shop/window/ApRecoverDialog.h"
-#include "app/scene/HomeSceneBase.h"
 #include "app/widgets/HomePlayerInfoHeader.h"
 #include "engine/data/Format.h"
 #include "server/masters/MasterDataManager.h"
@@ -59,15 +58,13 @@ void ApRecoverDialog::Ask(const std::string& name, int amount, Remedy remedy) {
 }
 
 Routine ApRecoverDialog::Use(Remedy remedy) {
-    const auto screen = HomeSceneBase::scene();
-    screen->SetRootCanvasBlockRaycast(false);
+    const ServerWait wait;
     SoundUISE::PlaySe(SEID::AP_RECOVER);
     const auto player = UserDataManager::Get();
     std::string code;
     co_await player->RequestRecoveryAp(remedy.useItemType, remedy.useItemId,
         {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
     co_await player->RequestUserInfo(nullptr);
-    screen->SetRootCanvasBlockRaycast(true);
     if (code != "800") {
         CloseWindow(true);
         co_return;

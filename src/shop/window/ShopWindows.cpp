@@ -94,14 +94,12 @@ static std::string RefusalText(std::string_view code) {
 }
 
 Routine ShopWindows::RequestExtension() {
+    const ServerWait wait;
     const auto player = UserDataManager::Get();
-    const auto screen = HomeSceneBase::scene();
-    screen->SetRootCanvasBlockRaycast(false); // who sees nothing happen would pay once more
     std::string code;
     co_await player->RequestExtendCharCard(
         {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
     if (code == "0") co_await player->RequestUserInfo(nullptr);
-    screen->SetRootCanvasBlockRaycast(true);
     if (code != "0") {
         Header()->CommonDialog("<color=yellow>※警告※</color>", RefusalText(code), "OK");
         co_return;

@@ -121,11 +121,9 @@ void HomeDeckSettingScene::SetSkillList(const DeckData& deck) {
 Routine HomeDeckSettingScene::Save(Action<> then) {
     const auto deck = CurrentDeck();
     bool isSaved = DeckData::Compare(*deck, _tmpDeck);
-    SetRootCanvasBlockRaycast(false);
     if (!isSaved)
         co_await UserDataManager::Get()->RequestSetDeck(
             deck, {this, [&isSaved](bool isAccepted) { isSaved = isAccepted; }});
-    SetRootCanvasBlockRaycast(true);
     if (isSaved) {
         DeckCurrentToTemp();
         then();
@@ -150,8 +148,8 @@ void HomeDeckSettingScene::OnPressDeckDecide() {
 
 // The next steps of the tutorial need the deck, whatever has changed.
 Routine HomeDeckSettingScene::DecideTutorial() {
+    const ServerWait wait;
     const auto player = UserDataManager::Get();
-    SetRootCanvasBlockRaycast(false);
     player->userLoginData->tutorialNo = TUTORIAL_NO::Tutorial5;
     co_await player->RequestTutorialSave(TUTORIAL_NO::Tutorial5, nullptr);
     co_await player->RequestSetDeckFromType(sceneStackData->deckType, nullptr);

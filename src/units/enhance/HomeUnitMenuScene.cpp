@@ -111,11 +111,10 @@ void HomeUnitMenuScene::OpenUnitDetail(const Ref<UnitIcon>& icon, void (HomeUnit
 }
 
 Routine HomeUnitMenuScene::FetchUnits() {
+    const ServerWait wait;
     const auto player = UserDataManager::Get();
-    SetRootCanvasBlockRaycast(false);
     co_await player->RequestUserCharacterListData(nullptr);
     co_await player->RequestUserInfo(nullptr);
-    SetRootCanvasBlockRaycast(true);
 }
 
 } // namespace Game

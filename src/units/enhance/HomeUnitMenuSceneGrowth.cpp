@@ -145,7 +145,6 @@ void HomeUnitMenuScene::OpenConfirmDialog(
         if (!yes) return;
         if (CheckAndRemoveSelectedMaterialList()) // one was locked meanwhile: nothing goes that was not asked for
             return (this->*CurrentGrowth().refreshEstimate)();
-        SetRootCanvasBlockRaycast(false);
         StartRoutine((this->*run)());
     }));
 }
@@ -153,7 +152,6 @@ void HomeUnitMenuScene::OpenConfirmDialog(
 // ---- the presentation
 Routine HomeUnitMenuScene::PlayEffect(Ref<TrainingCutIn> cutin, std::function<bool()> isOver) {
     Leave({}, true);
-    SetRootCanvasBlockRaycast(true);
     Tween::Alpha(_charaImage, 0, 0.2f); // while that of the cut-in appears
     const auto skip = _effectSkipButton->Object();
     const AtEnd hide{this, [skip] { skip->SetActive(false); }};

@@ -107,8 +107,8 @@ void HomeUnitMenuScene::OpenSellLowerUnitConfirmDialog() {
 }
 
 Routine HomeUnitMenuScene::SellRoutine() {
+    const ServerWait wait;
     Shared<ServerApiData> call;
-    SetRootCanvasBlockRaycast(false);
     co_await UserDataManager::Get()->RequestCharacterSell(
         _selectedMaterialIdList, {this, [&call](const Shared<ServerApiData>& answer) { call = answer; }});
     _selectedMaterialIdList.clear();
