@@ -266,6 +266,24 @@ TEST_F(HomeTest, ASingleBannerHasNowhereToTurn) {
     EXPECT_TRUE(Reads("アシストデッキ"));
 }
 
+TEST_F(HomeTest, WhatIsSoldOnceTakesItsBannerWithIt) {
+    server.Change(R"({"greets": true})");
+    Run(UserDataManager::Get()->RequestPaymentAgeSave(3, nullptr));
+    const auto banners = [] { return Find("Lower/Banner")->Find("Dots")->ChildCount(); };
+    size_t before = 0;
+    for (const char* article : {"魔宝珠 60個 : 120円", "旅のはじまりセット : 120円"}) {
+        before = banners();
+        Tap("Stones/Plus");
+        Buy(article);
+        AnswerStore("Yes");
+        Choose("OK");
+        Choose("とじる");
+        EXPECT_TRUE(WaitUntil([&] { return banners() != before; })) << article;
+        Step(30);
+    }
+    EXPECT_EQ(banners(), before - 1);
+}
+
 TEST_F(HomeTest, SomeBannersOpenPagesOrNothingAndOneLetsTheDeviceForget) {
     auto& banners = UserDataManager::Get()->homeInfoData->announceMessageList;
     banners.clear();

@@ -401,8 +401,8 @@ TEST_F(QuestTest, TellWhyTheyCantBegin) {
     Push("第3節");
     ASSERT_TRUE(Shows("月見だんご×1"));
     Push("出発");
-    EXPECT_TRUE(Shows("AP回復")) << "he has none";
-    Push("とじる");
+    EXPECT_TRUE(Shows("月見だんごが足りない")) << "no AP would help";
+    Push("閉じる");
 
     Run(user->RequestDebugSetItem(dango, 2, nullptr));
     Run(user->RequestUserInfo(nullptr));

@@ -22,17 +22,24 @@ CLASS(InfoAreaWindow)
 CLASS(InfoArea)
 
 void InfoArea::OnBegin() {
-    const int kind = nSceneType == 2 ? 20 : nSceneType == 0 || nSceneType == 1 ? 10 : 0;
-    for (auto& message : UserDataManager::Get()->homeInfoData->announceMessageList)
-        if (kind != 0 && message.announce_kind == kind) announceList.push_back(message);
-    _pageGuidGrid->SetPage(current_page_index, int(announceList.size()));
-    for (auto& part : {_pageGuidGrid->Object(), _buttonLeft->Object(), _buttonRight->Object()})
-        part->SetActive(announceList.size() > 1);
     _buttonLeft->onClickAction = {this, [this] { PageChange(-1); }};
     _buttonRight->onClickAction = {this, [this] { PageChange(1); }};
     _buttonBunner->onClickAction = {this, &InfoArea::OnClick};
     _buttonBunner->onButtonDownAction = {this, [this] { nowChangeBannerTime = 0; }}; // none turns under his finger
     _flickInput->pageDragCallback = {this, &InfoArea::PageChange};
+    Refresh();
+}
+
+void InfoArea::Refresh() {
+    const int kind = nSceneType == 2 ? 20 : nSceneType == 0 || nSceneType == 1 ? 10 : 0;
+    announceList.clear();
+    for (auto& message : UserDataManager::Get()->homeInfoData->announceMessageList)
+        if (kind != 0 && message.announce_kind == kind) announceList.push_back(message);
+    const int pages = int(announceList.size());
+    current_page_index = std::clamp(current_page_index, 0, std::max(0, pages - 1)); // the last one may have gone
+    _pageGuidGrid->SetPage(current_page_index, pages);
+    for (auto& part : {_pageGuidGrid->Object(), _buttonLeft->Object(), _buttonRight->Object()})
+        part->SetActive(pages > 1);
     SetParam();
 }
 

@@ -20,6 +20,7 @@ public:
     float changeBannerTime = 5; // seconds
 
     void PageChange(int nDir); // -1: the one before, else the next
+    void Refresh();            // when the server has told anew what there is
     const Ref<InfoAreaWindow>& currentGachaWindow() const { return _currentBannerWindow; }
 
     void OnBegin() override;

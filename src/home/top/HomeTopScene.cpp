@@ -4,6 +4,7 @@
 #include "app/widgets/HomePlayerInfoHeader.h"
 #include "engine/time/Random.h"
 #include "framework/sound/SoundUtil.h"
+#include "home/announce/InfoArea.h"
 #include "home/announce/InformationSceneTask.h"
 #include "home/rewards/PresentListDialog.h"
 #include "home/rewards/SelectMissionSceneTask.h"
@@ -34,6 +35,7 @@ void HomeTopScene::OnStart() {
     BindButtons();
     BindMenu();
     _playerInfoHeader->_refreshEndCallback2 += {this, &HomeTopScene::RefreshBadge}; // what he buys may bring presents
+    _playerInfoHeader->_refreshEndCallback2 += {Object()->GetBelow<InfoArea>(), &InfoArea::Refresh}; // or be sold once
     RefreshBadge();
     const auto* unit = HomeTopSceneTask::FavoriteUnit();
     _buttonFavoriteUnit->Object()->SetActive(unit != nullptr);

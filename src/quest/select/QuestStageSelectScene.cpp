@@ -184,7 +184,9 @@ void QuestStageSelectScene::OnPressBackScene() {
 
 void QuestStageSelectScene::OnPressQuestStart() {
     const auto& quest = *sceneStackData->_questSendData;
-    if (!BeforeBattle::Check(_playerInfoHeader, _buttonStart, quest.questSectionData->CheckQuestCost())) return;
+    const QuestSectionData& section = *quest.questSectionData;
+    const std::string item = section.itemId == 0 ? "" : MasterDataManager::GetItemName(section.itemId);
+    if (!BeforeBattle::Check(_playerInfoHeader, _buttonStart, section.CheckQuestCost(), item)) return;
     if (quest.questAreaData->isOver())
         OpenNotice("クエスト", "このクエストは有効ではありません", [](bool) { BackScene(); });
     else

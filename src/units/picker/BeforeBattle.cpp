@@ -35,11 +35,14 @@ void BeforeBattle::MoveToDeckSetting() {
         std::make_shared<HomeDeckSettingSceneStack>(UserSaveData::GetUserLocalSetting().currentDeckType));
 }
 
-bool BeforeBattle::Check(const Ref<HomePlayerInfoHeader>& header, const Ref<PushZoomButton>& buttonStart, bool canPay) {
+bool BeforeBattle::Check(const Ref<HomePlayerInfoHeader>& header, const Ref<PushZoomButton>& buttonStart, bool canPay,
+    const std::string& item) {
     const auto player = UserDataManager::Get();
     const auto deck = player->GetCurrentDeck();
     if (!deck || !deck->CheckDeckValid(0))
         HomeSceneBase::OpenNotice("バトルできないデッキ", "このデッキではバトルできません");
+    else if (!canPay && !item.empty())
+        HomeSceneBase::OpenNotice(item, item + "が足りないので\nこのクエストには行けません");
     else if (!canPay)
         header->OpenApRecoverDialog(HomeSceneBase::DialogCanvas()->Object(), HomeSceneBase::DialogCenter());
     else if (int(player->GetUserCharacterList().size()) > player->userInfoData->GetCharacterBoxTotal())

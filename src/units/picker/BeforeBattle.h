@@ -16,8 +16,10 @@ public:
     static void BindDecks(const Ref<DeckSelecterWindow>& decks, const Ref<HomePlayerInfoHeader>& header);
     static void MoveToDeckSetting(); // of the current kind
 
-    // Whether the deck, the price and the room for units are in order. If not, the player is told.
-    static bool Check(const Ref<HomePlayerInfoHeader>& header, const Ref<PushZoomButton>& buttonStart, bool canPay);
+    // Whether the deck, the price and the room for units are in order. If not, the player is told. The item is the
+    // price's name when that is no AP.
+    static bool Check(const Ref<HomePlayerInfoHeader>& header, const Ref<PushZoomButton>& buttonStart, bool canPay,
+        const std::string& item = "");
 };
 
 } // namespace Game
