@@ -122,7 +122,7 @@ std::optional<Entrance::Ticket> Entrance::Admit(World& world, const Packet& logi
     return ticket;
 }
 
-// Unless he searches again already.
+// A newer search of the same player goes on.
 void Entrance::BreakOff(World& world, const Ticket& ticket) {
     world.database.Run("UPDATE account SET last_matching = '' WHERE account_id = ? AND last_matching = ?",
         ticket.account, ticket.waiting);
@@ -140,7 +140,7 @@ void Entrance::Meet(World& world, Ticket& one, Ticket& other) {
 void Entrance::Charge(World& world, const Ticket& ticket) {
     Player player(world, ticket.account);
     const int64_t cost = world.content.Table("setting").at("user_battle_cost");
-    player.PayAp(std::min(player.Ap(), cost)); // it had enough at the door
+    player.PayAp(std::min(player.Ap(), cost)); // the player had enough AP when he began to search
     Matches::CountToday(player, *ticket.mode, ticket.match);
 }
 

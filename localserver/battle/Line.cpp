@@ -58,13 +58,13 @@ void Line::Close() {
     if (_unsent.empty()) _stream.async_close(websocket::close_code::normal, [self = shared_from_this()](Failure) {});
 }
 
-// Whatever it waits for fails then, and ends it.
+// Whatever the line waits for fails then, which ends it.
 void Line::Cut() {
     _isClosing = true;
     boost::beast::get_lowest_layer(_stream).close();
 }
 
-// What listened may own this line.
+// Forgets its callbacks, as they may own this line.
 void Line::End() {
     _isClosing = true;
     _lastCall.cancel();

@@ -60,7 +60,7 @@ void Match::Move(Seat& from, const std::string& text) {
     if (_phase == opening && BothAre(&Seat::isOpened)) Enter(playing);
 }
 
-// Their clocks start after this one, at the end of the opening. Who is much faster does not tell the truth.
+// The players' clocks start later than this one, at the end of the opening. A client whose clock is far ahead cheats.
 double Match::Earliest(int64_t remaining) const {
     constexpr double battleSeconds = 300;
     return _since + battleSeconds - double(remaining) - _limits.ahead;
@@ -72,7 +72,7 @@ void Match::SyncTime(int64_t remaining) {
     Tell({{"command", "time_sync"}, {"remain_time", remaining}});
 }
 
-// What heals is the player's own, what hurts the other's. Who has fallen is not healed any more.
+// Healing counts for the player himself, damage for his opponent. A side without HP can't be healed any more.
 void Match::Hit(int player, const Packet& packet) {
     Packet echo = {{"command", "damage"}, {"user_unique_name", _seats[player].name}};
     for (const char* name :

@@ -10,9 +10,9 @@ std::string Call::FreeText(const char* name, int64_t fewest, int64_t most) const
     for (int32_t at = 0, end = int32_t(text.size()); at < end; letters++) {
         UChar32 letter;
         U8_NEXT(text.data(), at, end, letter);
-        if (letter < 0) throw Refusal{}; // no UTF-8: no reply could show it
+        if (letter < 0) throw Refusal{}; // no UTF-8, which no reply could show
         const uint32_t kind = U_GET_GC_MASK(letter);
-        if (kind & (U_GC_C_MASK | U_GC_ZL_MASK | U_GC_ZP_MASK)) throw Refusal{"103"}; // would break or turn a line
+        if (kind & (U_GC_C_MASK | U_GC_ZL_MASK | U_GC_ZP_MASK)) throw Refusal{"103"}; // breaks or reverses a line
         seen += !(kind & U_GC_ZS_MASK) && !u_hasBinaryProperty(letter, UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
     }
     if (seen < fewest || letters > most) throw Refusal{"103"};
@@ -50,7 +50,7 @@ void Call::MarkAsHeard() {
 Json Call::TakeUnits(int64_t except) {
     Json units = Json::array();
     for (int64_t id : query.List("card_count", "text_data")) {
-        Json unit = player.Unit(id); // not there a second time
+        Json unit = player.Unit(id); // refused when the list names it twice
         if (id == except || unit.at("is_lock") != 0 || id == player.Get("favorite_character_card_id") ||
             world.database.Number(
                 "SELECT count(*) FROM deck_unit WHERE account_id = ? AND user_character_card_id = ?", player.id, id))

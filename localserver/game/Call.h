@@ -12,16 +12,16 @@ struct Call {
     std::string path;
     std::string sessionKey;
 
-    // A name or comment of the player's own; refused with 103 when it is too long, can't be read by others or holds a
-    // word that nobody likes.
+    // A name or comment that the player has typed. Refused with 103 when it is too long, can't be read by others or
+    // holds one of the "refused_words".
     std::string FreeText(const char* name, int64_t fewest, int64_t most) const;
 
-    // The part of a list from the asked row on: "total", "count" and the rows.
+    // The part of a list from the row on that was asked for: "total", "count" and the rows.
     Json Page(const char* listName, const Json& rows) const;
     Json Page(const char* listName, const Json& rows, int64_t mostRows) const;
 
-    // For a call that gives something and has no query: when it comes again, it looks like a new one. But the client
-    // asks for the achievements after each answer. Until then the same call gets the same answer, on that day also
+    // For a call that gives something and has no query: nothing tells its repetition from a new call. A client that has
+    // got the answer asks for the achievements next. Until then the same call gets the same answer, on that day also
     // after another login.
     Json GiveOnce(Json (*give)(Call&));
     void MarkAsHeard();

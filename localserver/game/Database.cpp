@@ -137,6 +137,6 @@ Transaction::~Transaction() {
     if (!_isOpen) return;
     try {
         _database.Run("ROLLBACK");
-    } catch (const DatabaseError&) { // it took itself back already
+    } catch (const DatabaseError&) { // SQLite has taken it back already
     }
 }

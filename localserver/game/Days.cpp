@@ -65,7 +65,7 @@ void Days::Begin(Player& player) {
     const std::string today = player.world.rules.Today(), last = player.Text("last_play_day");
     if (today <= last) return;
     player.Set("last_play_day", today);
-    player.Set("unheard", ""); // today has its own greeting
+    player.Set("unheard", ""); // yesterday's answer is not repeated today
     player.Set("total_play_days", player.Get("total_play_days") + 1);
     player.Set(
         "continuation_play_days", player.world.rules.Today(-1) == last ? player.Get("continuation_play_days") + 1 : 1);

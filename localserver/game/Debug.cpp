@@ -1,6 +1,7 @@
 #include "game/Call.h"
 
-// So that a test need not play for hours. A rule allows them.
+// Calls that give a player units, gold and more, so that a test need not play for them. The rule "debug_paths" allows
+// them.
 
 static void Allow(const Call& call) {
     if (call.world.rules["debug_paths"] != true) throw Refusal{};

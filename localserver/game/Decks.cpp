@@ -61,7 +61,7 @@ static Json Rename(Call& call) {
     return Json::object();
 }
 
-// Other players who lend a unit for a quest. The great ones notice a player when he has come some way.
+// Other players who lend a unit for a quest. Those of high levels come when the player's own level has risen.
 static Json Supporters(Call& call) {
     const int64_t highest = 20 + 8 * call.player.Get("user_level");
     Json rows = Json::array();

@@ -17,7 +17,7 @@ static Json Purse(const Player& player) {
 }
 
 void Fees::Pay(Player& player, int64_t kind, int64_t itemId, int64_t number) {
-    Settle(player); // a battle that was left has no end any more
+    Settle(player); // the battle before this one was left, and its fee is not given back any more
     const Json before = Purse(player);
     switch (kind) {
     case ap: player.PayAp(number); break;
@@ -47,7 +47,7 @@ static void GiveMatchBack(Player& player) {
 }
 
 void Fees::GiveBack(Player& player) {
-    constexpr int64_t soon = 120; // seconds: it takes up to thirty to miss an answer, and some ask for it again
+    constexpr int64_t soon = 120; // seconds: a lost answer is noticed after up to thirty, and may be asked for again
     const std::string text = player.Text("battle_fee");
     if (text.empty()) return;
     player.Set("battle_fee", ""); // once, if at all
@@ -62,5 +62,5 @@ void Fees::GiveBack(Player& player) {
     player.world.database.Run("UPDATE item SET item_num = item_num + ? WHERE account_id = ? AND item_id = ?",
         fee.at("item_num"), player.id, fee.at("item_id"));
     GiveMatchBack(player);
-    Settle(player); // what costs nothing brings nothing
+    Settle(player); // a battle whose fee was given back brings nothing
 }

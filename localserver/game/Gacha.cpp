@@ -37,7 +37,8 @@ static Json Roll(Call& call) {
     if (!call.player.MayDraw(*offer, shots)) throw Refusal{"320"};
     Pay(call.player, *offer, std::to_string(shots), call.query.Number("cost_type", 1, 3));
     call.player.CountDraws(*offer, shots);
-    // Who loses this answer in the tutorial could not pay for another draw.
+    // In the tutorial, the draw is counted as done at once: a player who loses this answer could not pay for another
+    // one.
     constexpr int64_t tutorialDraw = 12;
     if (call.player.Get("tutorial_no") == tutorialDraw) call.player.Set("tutorial_no", tutorialDraw + 1);
 

@@ -27,7 +27,7 @@ std::string GameServer::Clock() {
 Answer GameServer::ServeAddress(const std::string& own) {
     std::lock_guard lock(_lock);
     const std::string other = _world.rules["api_address"];
-    return {200, "text/plain", other.empty() ? own : other}; // taken as it stands: no line break
+    return {200, "text/plain", other.empty() ? own : other}; // the client uses it as it stands: so no line break
 }
 
 // When an answer is lost, the client sends the same text again. Then nothing is done, or paid, a second time.
@@ -36,11 +36,12 @@ Json GameServer::Run(Call& call, const std::string& text) {
     if (const Json* answer = _world.sessions.AnswerTo(call.sessionKey, request)) return *answer;
     Transaction transaction(_world.database);
     Days::Follow(_world);
-    // After a login the client first tells how the match ended that it came from. With anything else there was none.
+    // A player who left the game in a match against the computer tells its end with the first call after the login.
+    // When that call is another one, his last battle had no end.
     const Sessions::Session* session = _world.sessions.Find(call.sessionKey);
     const bool begins = session && session->isNew && !call.path.ends_with("/cpu/end");
     if (begins) Fees::GiveBack(call.player);
-    if (call.player.id) Days::Begin(call.player); // he may have been here since yesterday
+    if (call.player.id) Days::Begin(call.player); // the player may have been logged in since yesterday
     const int64_t changes = _world.database.AllChanges();
     Json data = _paths.at(call.path)(call);
     transaction.Keep();
@@ -101,7 +102,7 @@ Answer GameServer::Serve(const Request& request) {
         _log.clear(); // the disk may have been full, and has room again
         _log << request.path << " " << reply.account << " " << reply.code << " " << time.count() << " ms" << std::endl;
     }
-    // A text that a damaged page has left may be none any more.
+    // A text from a damaged page of the database may be no valid UTF-8.
     const std::string data = reply.data.dump(-1, ' ', false, Json::error_handler_t::replace);
     Json body = {{"code", "0"}, {"client_code", reply.code},
         {"data", reply.key.empty() ? "" : Secrets::Encrypt(data, reply.key)}};

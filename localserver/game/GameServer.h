@@ -20,7 +20,7 @@ public:
     void Change(const std::string& rules);                    // JSON; see Rules
     std::string Clock();                                      // what the players' games should show
 
-    // For what comes another way than a call: whole or not at all, too.
+    // For changes that come from the battle server, not with a call. They, too, are made whole or not at all.
     template <class Work> auto Do(Work&& work) {
         std::lock_guard lock(_lock);
         Transaction transaction(_world.database);
@@ -33,7 +33,7 @@ public:
 private:
     struct Reply {
         std::string code = "0";
-        std::string key; // empty: nobody whom a text could be encrypted for
+        std::string key; // empty: the text can't be encrypted, as nobody is logged in
         Json data = Json::object();
         int64_t account = 0;
     };

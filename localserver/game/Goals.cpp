@@ -50,13 +50,13 @@ static Json Shown(Call& call, const GoalKind& kind, const Json& goal) {
     return row;
 }
 
-// A goal that was reached, and the mark below which its reward waits.
+// A goal that was reached, and the mark below which the database has it.
 struct Earned {
     const Json* goal;
     std::string mark;
 };
 
-// On a day or in a month that is over.
+// What was reached on a day or in a month that is over, and not taken.
 static std::vector<Earned> EarnedBefore(const Player& player) {
     World& world = player.world;
     const std::string today = "@" + world.rules.Today(), month = today.substr(0, 8);
@@ -85,7 +85,8 @@ void Goals::BeginAnew(Player& player) {
         mission.table + today, mission.table + month);
 }
 
-// What he can take. Who has the missions of yesterday before him takes those, too: they begin anew when he goes home.
+// All rewards that the player can take. After midnight his screen may still show the missions of yesterday: he can take
+// those, too, until he comes home, where they begin anew.
 static std::vector<Earned> AllEarned(Call& call, const GoalKind& kind) {
     std::vector<Earned> earned;
     for (const Json& goal : call.world.content.Table(kind.table))

@@ -56,7 +56,7 @@ static bool IsFor(const Player& player, const Json& announcement) {
     const int64_t target = std::stoll(announcement.at("jump_param").get<std::string>());
     switch (std::stoi(announcement.at("jump_id").get<std::string>())) {
     case 2: {
-        const Json* article = content.Find("article", target); // a banner may mean them all
+        const Json* article = content.Find("article", target); // none: the banner is for the whole shop
         return !article || player.MayBuy(*article);
     }
     case 13: return player.MayDraw(content.At("gacha", target));

@@ -103,7 +103,7 @@ static Json ClassRanking(Call& call) {
     const Json& match = AnyMatch(call, classMode);
     Json reply = Rankings(call, classMode, match, "ranking_list", 100);
     const int64_t id = match.at("class_match_id");
-    reply.update({{"class_rank", 0}, {"class_group", 0}}); // for who did not fight there
+    reply.update({{"class_rank", 0}, {"class_group", 0}}); // for a player who did not fight there
     if (Matches::TookPart(call.player, classMode, id))
         reply.update(Pick(Matches::Progress(call.player, classMode, id), {"class_rank", "class_group"}));
     reply.update(Pick(
@@ -150,7 +150,7 @@ static const Json& Entered(Call& call, const MatchMode& mode) {
 
 constexpr int64_t search = 30; // seconds, by the client's countdown
 
-// When nobody else is there, or when the player has searched until the time was up, and tries again within a minute.
+// When nobody else is there. Also when the player has searched until the time was up, and tries again within a minute.
 static bool PlaysComputer(const Call& call) {
     constexpr int64_t present = 300, patience = search + 60;
     const int64_t now = call.world.rules.Now();

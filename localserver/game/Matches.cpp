@@ -46,7 +46,8 @@ static void MoveTo(Json& progress, int64_t rank, int64_t group) {
     progress["classup_match_state"] = "";
 }
 
-// A class may ask for fewer points than it did in an earlier version. Who has more takes them along.
+// A class may ask for fewer points than in an earlier version of the game. A player who has more rises at once, and
+// keeps the rest.
 static Json Advanced(const World& world, Json progress) {
     while (progress.at("class_group") != promotionGroup) {
         const int64_t rest =
@@ -190,7 +191,8 @@ Json Matches::Book(Player& player, const MatchMode& mode, int64_t id, int64_t de
     return reply;
 }
 
-// The neighbours fight everywhere: they win their points in the first thirty days, and in each cup others are lucky.
+// The neighbours fight in each match, and win their points in its first thirty days. In each cup others of them are
+// lucky.
 static std::vector<Json> Neighbours(const World& world, const MatchMode& mode, const Json& match, time_t now) {
     constexpr int64_t month = 30 * 86400;
     const int64_t passed = now - Rules::Time(match.at("start_datetime"));

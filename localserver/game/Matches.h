@@ -10,7 +10,7 @@ struct MatchMode {
     bool hasClasses = false; // that players rise through by their wins
     bool hasStages = false;  // qualifiers and finals
     bool hasRanking = true;
-    int consolation = 0; // percent of a win's points, for who does not win
+    int consolation = 0; // percent of a win's points, for a player who does not win
 };
 extern const MatchMode classMode, cupMode, rewardMode;
 

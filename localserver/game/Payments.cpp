@@ -49,7 +49,7 @@ static Json Grant(Call& call, const Receipt& receipt) {
     if (!call.world.database.Run("INSERT OR IGNORE INTO purchase VALUES (?, ?, ?, ?, ?)",
             Secrets::Hash(purchase.at("purchaseToken").get<std::string>()), call.player.id,
             article->at("charge_article_item_id"), article->at("portal_point"), Rules::Text(call.world.rules.Now())))
-        throw Refusal{"851"}; // granted before: the store may forget it
+        throw Refusal{"851"}; // the player has had these goods: the store may forget the purchase
     const Json& goods = article->at("server");
     call.player.Set(
         "user_stone_charge", call.player.Get("user_stone_charge") + goods.at("user_stone_charge").get<int64_t>());

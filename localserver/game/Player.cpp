@@ -20,7 +20,8 @@ static void AddMany(Player& player, int64_t number) {
     }
 }
 
-// Of each item the first one fills the bag, and the others can't be taken. One of five is a unit, of a few kinds.
+// Fills the present box for tests. Of each item the first present fills the bag, so the next ones can't be taken. One
+// present of five is a unit, of a few kinds.
 static void SendMany(Player& player, int64_t number) {
     const Content& content = player.world.content;
     const Json &items = content.Table("item"), &units = content.Table("charactercard");
@@ -186,7 +187,7 @@ void Player::TakeFirstGift(int64_t region) {
         int64_t unit = AddUnit(kind);
         if (++slot == 1) Set("favorite_character_card_id", unit);
         for (int64_t deck : {classDeck, cupDeck, questDeck})
-            if (deck != questDeck || slot < 5) PutIntoDeck(deck, 1, 0, slot, unit); // a friend comes to the last place
+            if (deck != questDeck || slot < 5) PutIntoDeck(deck, 1, 0, slot, unit); // the last place is for a supporter
     }
 }
 
@@ -203,7 +204,7 @@ static int64_t PointSeconds(const World& world) {
 int64_t Player::ApSeconds() const {
     int64_t seconds = std::max<int64_t>(Get("ap_full_at") - world.rules.Now(), 0);
     int64_t most = Level().at("user_ap_max").get<int64_t>() * PointSeconds(world);
-    return seconds > most ? 0 : seconds; // more than from none to full: the clock was set back
+    return seconds > most ? 0 : seconds; // it can't take longer than from none to full: the clock was set back
 }
 
 int64_t Player::Ap() const {
@@ -297,7 +298,7 @@ int64_t Player::Counted(const std::string& what) const {
     return world.database.Number("SELECT value FROM counter WHERE account_id = ? AND name = ?", id, what);
 }
 
-// In all, and for those who ask about today or this month.
+// Counts in all, today and this month.
 void Player::Count(const std::string& what, int64_t number) {
     const std::string today = world.rules.Today();
     for (const std::string& name : {what, what + "@" + today, what + "@" + today.substr(0, 7)})

@@ -48,7 +48,7 @@ public:
     void NeedDeck(int64_t kind, int64_t number) const;  // refuses one without a unit
     void PutIntoDeck(int64_t kind, int64_t number, int64_t row, int64_t slot, int64_t unit);
     int64_t Purchases(const std::string& product) const;
-    bool MayBuy(const Json& article) const; // once more: some are sold only so many times to each player
+    bool MayBuy(const Json& article) const; // some are sold only so many times to each player
     bool MayDraw(const Json& offer, int64_t shots = 1) const;
     void CountDraws(const Json& offer, int64_t shots);
     void Count(const std::string& what, int64_t number = 1); // for missions and limits

@@ -50,7 +50,7 @@ static int Read(const fs::path& file, sqlite3* into) {
     return Prepare(from, "SELECT user_unique_name FROM account") ? Copy(from, into) : SQLITE_NOTADB;
 }
 
-// Up to what is damaged; says whether that was all.
+// Copies the rows up to the first damaged one; true when none is damaged.
 static bool CopyRows(const std::string& table, const Opened& from, const Opened& into) {
     const Statement row = Prepare(from, "SELECT * FROM " + table + " NOT INDEXED");
     const int columns = sqlite3_column_count(row.get());
@@ -66,7 +66,8 @@ static bool CopyRows(const std::string& table, const Opened& from, const Opened&
     return state == SQLITE_DONE;
 }
 
-// Each table from both ends, and the indices anew. Without an account the rest is worth nothing.
+// Reads each table from both ends, up to the damaged part, and makes its indices anew. A file without an account is
+// worth nothing.
 static bool Rescue(const fs::path& file, sqlite3* into) {
     const Opened forwards = Open(file), backwards = Open(file), rescued = Open(":memory:");
     Run(backwards, "PRAGMA reverse_unordered_selects = ON");
@@ -109,7 +110,7 @@ static std::string Problem(const fs::path& file, int result) {
 }
 
 void PlayersFile::Load(sqlite3* into) {
-    // For who has just begun, or after a power cut.
+    // The file is empty for a new player, and may be after a power cut.
     const bool isEmpty = fs::is_regular_file(path) && fs::is_empty(path);
     const int result = isEmpty ? SQLITE_NOTADB : Read(path, into);
     const bool isDamaged = result == SQLITE_CORRUPT || result == SQLITE_NOTADB || result == SQLITE_IOERR;
@@ -140,11 +141,11 @@ void PlayersFile::Save(sqlite3* from, const char* oldName) {
         fs::remove(fresh, ignored);
         throw DatabaseError(path.string() + " can't be written: " + problem);
     }
-    // The system's own times are coarse: what somebody else writes right after this could have the same.
+    // The file system's own times are coarse: a change by another program right after this one could get the same time.
     fs::last_write_time(fresh, fs::file_time_type::clock::now());
     fs::remove(old, ignored);
     fs::create_hard_link(path, old, ignored);
-    if (ignored) fs::copy_file(path, old, ignored); // not everywhere can files have two names
+    if (ignored) fs::copy_file(path, old, ignored); // not every file system can give a file two names
     fs::rename(fresh, path);
     _known = fs::last_write_time(path);
 }

@@ -98,7 +98,7 @@ static Json ExtendUnitBox(Call& call) {
 
 static Json NewPassCode(Call& call) {
     std::string code = Secrets::RandomText(15);
-    call.world.database.Run( // the older one ends, also for a device that has shown it already
+    call.world.database.Run( // the older code ends, also for a device that has shown it but not yet logged in
         "UPDATE account SET pass_code = ?, is_pass_code_used = 0, next_uuid = NULL WHERE account_id = ?",
         Secrets::Hash(code), call.player.id);
     return {{"pass_code", code}};

@@ -7,7 +7,7 @@
 
 // Ends a call without any change. The client knows what to do with the code.
 struct Refusal {
-    std::string code = "204"; // no honest client sends this: it loads everything again
+    std::string code = "204"; // the client loads everything again; an honest one never causes it
 };
 
 // The named values that a client sends with a call. One that is missing or no number refuses the call.

@@ -27,7 +27,7 @@ static Json Progress(Call& call, const Json& area, const Json& section, bool isO
 // Every section, with its list's name, in the order in which they open.
 template <class Visit> static void ForEachSection(Call& call, Visit&& visit) {
     for (const char* listName : listNames) {
-        bool isOpen = true; // the first of a list, and what follows a cleared one
+        bool isOpen = true; // so is the first section of a list, and each one after a cleared one
         bool isAfterHidden = false;
         for (const Json& area : call.world.content.Table("quest").at(listName)) {
             if (listName != listNames[0] || isAfterHidden) isOpen = true;

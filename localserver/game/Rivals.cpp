@@ -19,7 +19,8 @@ struct Side {
         attackSquares += double(strength.attack * strength.attack);
         levels += level;
     }
-    // How long a side stands counts as much as how hard it strikes: with one unit at a time, rather with a strong one.
+    // How long a side stands counts as much as how hard it strikes. One unit strikes at a time, and more often a strong
+    // one.
     double Force() const { return std::sqrt(hp * attackSquares / attack); }
 };
 
@@ -34,8 +35,8 @@ Side OwnRow(const Player& player, const MatchMode& mode, int64_t deck, DeckRow r
 
 using Kinds = std::vector<const Json*>;
 
-// The neighbours' units evolve as soon as they can, and then learn on without an end: the player must not outgrow them.
-// The client works out their strength from the level, which no screen shows.
+// The neighbours' units evolve as soon as they can. After that their levels rise without an end, so that no player
+// outgrows them. The client works out their strength from the level, which no screen shows.
 Kinds KindsAt(const Content& content, const Json& player, int64_t level) {
     Kinds kinds;
     for (const Json& id : player.at("character_card_list")) {
@@ -82,20 +83,20 @@ double ForceAt(const Content& content, const Kinds& kinds, int64_t level) {
 struct Wanted {
     double force;
     int64_t wait;                     // milliseconds between two cards
-    std::optional<int64_t> unitLevel; // about; else that of the neighbour's own units
+    std::optional<int64_t> unitLevel; // about so high; none: that of the neighbour's own units
     double hpAssist = 0, attackAssist = 0;
 };
 
 struct Choice {
     const Json* player;
     Kinds kinds;
-    int64_t level;   // of his units
+    int64_t level;   // of the neighbour's units
     double distance; // from what is wanted
 };
 
-// At the level that gives his five units this force.
+// The neighbour's five units at the level that gives them the wanted force.
 Choice Trained(const Content& content, const Json& player, const Wanted& wanted) {
-    constexpr int64_t highest = 4 * Growth::highestLevel; // there the least of units are a match for the greatest
+    constexpr int64_t highest = 4 * Growth::highestLevel; // where the weakest units are as good as the strongest
     const auto forceAt = [&](int64_t level) { return ForceAt(content, KindsAt(content, player, level), level); };
     const auto levels = std::views::iota(int64_t(1), highest);
     const auto found = std::ranges::lower_bound(levels, wanted.force, {}, forceAt);
@@ -123,14 +124,14 @@ Json Cards(const Choice& choice) {
     return cards;
 }
 
-// The rank that the player's next match may lead to; 0 for most matches.
+// The rank that the player gets when he wins his next match; 0 when it is no promotion.
 int64_t Promotion(const Player& player, const MatchMode& mode, int64_t id) {
     if (!mode.hasClasses) return 0;
     const Json progress = Matches::Progress(player, mode, id);
     return progress.at("class_group") == 0 ? progress.at("class_rank").get<int64_t>() - 1 : 0;
 }
 
-// As strong as this player can just beat, with as much help as he has.
+// As strong as this player can just beat, with as much help from assist decks as he has.
 Wanted ForUsualMatch(const Player& player, const MatchMode& mode, int64_t deck) {
     constexpr int64_t places = 5;
     const World& world = player.world;
@@ -140,13 +141,13 @@ Wanted ForUsualMatch(const Player& player, const MatchMode& mode, int64_t deck) 
                1000;
     };
     const Side own = OwnRow(player, mode, deck, members);
-    // Whoever has just begun takes longer for a card. So does the computer.
+    // A new player needs longer for a card. So does the computer.
     const int64_t wait = world.rules["computer_speed"].get<int64_t>() + 6000 / (player.Get("user_level") + 4);
     return {part * own.Force(), wait, own.levels / places, assist(hpAssist, &Side::hp, "assist_hp_rate"),
         assist(attackAssist, &Side::attack, "assist_atk_rate")};
 }
 
-// The same for everybody, and without help: so a rank tells how good somebody is.
+// The same for everybody, and without assist decks: so a rank tells how good a player is.
 Wanted ForPromotion(const Rules& rules, int64_t rank) {
     return {.force = rules["promotion_force"].at(size_t(rank - 1)), .wait = rules["computer_speed"]};
 }
@@ -172,7 +173,7 @@ Rivals::Rival Rivals::Find(Call& call, const MatchMode& mode, const Json& match,
 }
 
 void Rivals::Learn(Player& player, const MatchMode& mode, int64_t id, Matches::Result result) {
-    if (Promotion(player, mode, id)) return; // it tells nothing of his other matches
+    if (Promotion(player, mode, id)) return; // as hard for everybody: it tells nothing of this player's other matches
     const int64_t change = result == Matches::won ? 3 : result == Matches::lost ? -6 : 0;
     player.Set("rival_strength", std::clamp<int64_t>(player.Get("rival_strength") + change, 40, 160));
 }

@@ -62,7 +62,7 @@ void Seasons::Close(Player& player) {
     ::Close(player, {});
 }
 
-// The player begins in the class that he has reached.
+// The player begins the new round in the class that he has reached.
 static void Reopen(Player& player) {
     World& world = player.world;
     const Json reached =
@@ -79,7 +79,7 @@ static void Reopen(Player& player) {
     }
 }
 
-// They end for everybody before they begin for anybody: so each keeps his place among the others.
+// The matches end for all players before they begin anew for any of them: so each one keeps his place in the ranking.
 void Seasons::BeginNewRound(World& world, time_t lastMoment, int64_t days) {
     std::vector<Player> players;
     for (const Json& row : world.database.Rows("SELECT DISTINCT account_id FROM match"))
@@ -91,7 +91,7 @@ void Seasons::BeginNewRound(World& world, time_t lastMoment, int64_t days) {
 
 Json Seasons::History(const Player& player, const MatchMode& mode) {
     const std::string end = player.world.rules["round_end"];
-    const std::string first = Rules::Later(end.substr(0, 10), -27) + " 00:00:00"; // the round's own, as its seasons are
+    const std::string first = Rules::Later(end.substr(0, 10), -27) + " 00:00:00"; // when the round began
     Json rows = Json::array();
     for (const Json& record :
         player.world.database.Rows("SELECT match_id, class_rank, class_group, ranking, days_ago FROM record"

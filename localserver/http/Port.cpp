@@ -23,7 +23,7 @@ void Port::Accept() {
             _welcome(std::move(socket));
             return Accept();
         }
-        _rest.expires_after(std::chrono::milliseconds(100)); // until somebody goes: as many are here as there can be
+        _rest.expires_after(std::chrono::milliseconds(100)); // all sockets are in use, until a client goes
         _rest.async_wait([this](Failure) { Accept(); });
     });
 }

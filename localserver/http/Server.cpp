@@ -52,7 +52,7 @@ private:
     static constexpr size_t partSize = 1 << 17;
 
     void Send(Answer answer) {
-        if (answer.status == 0) { // with a beginning, or the client would ask again by itself
+        if (answer.status == 0) { // it needs a beginning: a client that has got nothing asks again by itself
             _part = "HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\n";
             _message.keep_alive(false);
             return SendOn();
