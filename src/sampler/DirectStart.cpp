@@ -24,7 +24,7 @@ CLASS(DirectStart)
 static Setting<std::string> scene("scene", "Splash", "the scene to begin with: any screen, such as HomeTopScene");
 static Setting<std::string> battle("battle", "", "begins with a battle: quest, computer or match");
 
-// The names of all screens end alike. The title asks for the player by itself.
+// The names of all screens end in "Scene". They need a player who is logged in; only the title sees to that by itself.
 std::string DirectStart::FirstScene() {
     const bool isScreen = scene->ends_with("Scene") && scene->find('/') == std::string::npos && *scene != "TitleScene";
     return isScreen || !battle->empty() ? "DirectStart" : *scene;
@@ -55,7 +55,7 @@ Routine DirectStart::Enter() {
     Object()->Destroy();
 }
 
-// The tutorial gives them to all others, and waits for the next start.
+// The tutorial gives a new player his first units. Here it is left out, until the next start.
 Routine DirectStart::TakeFirstUnits() {
     const auto user = UserDataManager::Get();
     user->userLoginData->tutorialNo = TUTORIAL_NO::END;

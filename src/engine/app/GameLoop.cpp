@@ -84,7 +84,8 @@ static std::vector<RawInput> WaitForResume(Window& window) {
     return input;
 }
 
-// Nobody sets this clock, and unlike steady_clock it goes on while the machine sleeps, as the server's does.
+// The time since the machine was started. No clock that is set changes it, and unlike steady_clock it goes on while the
+// machine sleeps, as the server's does.
 static std::chrono::nanoseconds SinceBoot() {
     timespec now;
     clock_gettime(CLOCK_BOOTTIME, &now);

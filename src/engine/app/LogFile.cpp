@@ -7,7 +7,7 @@
 Report::Listener LogFile(const std::string& path) {
     std::rename(path.c_str(), (path + ".old").c_str());
     int opened = open(path.c_str(), O_CREAT | O_TRUNC | O_WRONLY | O_CLOEXEC, 0600);
-    if (opened < 0) { // nobody plays for the sake of the log
+    if (opened < 0) { // the game runs without a log, too
         Report::Warning(path + " can't be written: " + std::strerror(errno));
         opened = open("/dev/null", O_WRONLY | O_CLOEXEC);
     }

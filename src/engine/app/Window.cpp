@@ -20,7 +20,7 @@ struct Window::State {
     std::vector<std::optional<SDL_FingerID>> fingers; // those that touch now; the first one is finger 1
     std::optional<Rect> editing;
     std::string composing;                // what the input method works on
-    std::string late;                     // what it may still bring of a text that the player has left
+    std::string late;                     // what was typed as it stood, and may still come from the input method, too
     bool isPaused = false, isLost = true; // the frame that was shown last
 
     Vector2 Size() const {
@@ -167,7 +167,7 @@ void Window::State::EndEditing() {
 void Window::State::KeepComposing(std::vector<RawInput>& inputs, std::vector<RawInput>::iterator place) {
     if (composing.empty()) return;
     inputs.insert(place, TextInput{composing});
-    EndEditing(); // where it goes on, the input method begins anew
+    EndEditing(); // in the next text, the input method begins anew
 }
 
 void Window::State::TakeText(const std::string& text, std::vector<RawInput>& inputs) {

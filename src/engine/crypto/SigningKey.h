@@ -3,7 +3,8 @@
 #include <string>
 #include <string_view>
 
-// A pair of keys: who has the private one signs, and who has the public one sees that nobody else did.
+// A pair of keys. The private one signs a text. With the public one, anybody can check that the text is signed and
+// unchanged.
 class SigningKey {
 public:
     SigningKey();                                     // a new pair

@@ -14,7 +14,8 @@ public:
     ~ColumnWatch();
     ColumnWatch(const ColumnWatch&) = delete;
 
-    std::string Missing() const; // and what nobody reads in their place; empty without any
+    // The fields that no row had, and the members that no field reads. Empty when no field is missing.
+    std::string Missing() const;
 
     static void Look(const FieldTable& fields, Value row);
 

@@ -42,7 +42,7 @@ const QuadList& Drawing::Build() {
 
 Picture Drawing::Shot() {
     Picture::makeAtOnce = Changes::drawing = true;
-    while (Changes::drawing) Build(); // what stands still gets its final size in the second one
+    while (Changes::drawing) Build(); // what stands still gets its final size in the second list
     Picture::makeAtOnce = false;
     Picture shot(int(Screen::Size().x), int(Screen::Size().y));
     Rasteriser::DrawInto(shot, Build());

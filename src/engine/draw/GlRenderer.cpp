@@ -89,7 +89,7 @@ struct GlRenderer::State {
     }
     void Begin() {
         End();
-        // Most drivers tell of their resets when they are asked to. Without that, the others go on as well.
+        // Asks the driver to tell of its resets. One that can't do that works as well.
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_FLAGS, SDL_GL_CONTEXT_ROBUST_ACCESS_FLAG);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_RESET_NOTIFICATION, SDL_GL_CONTEXT_RESET_LOSE_CONTEXT);
         constexpr uint32_t wishes = SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC;

@@ -28,7 +28,7 @@ float ListMaker::PreparedScale(Graphic& graphic, const Matrix& toFrame) const {
     if (scale == _canvasScale || scale == graphic._lastScale) {
         prepared = scale;
     } else {
-        Changes::drawing = true; // the next frame will know whether it stays
+        Changes::drawing = true; // the next frame sees whether the size has stayed
     }
     graphic._lastScale = scale;
     return prepared;

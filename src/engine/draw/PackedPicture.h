@@ -3,8 +3,8 @@
 #include "engine/draw/Picture.h"
 #include "engine/files/Asset.h"
 
-// The file of a picture. When its description says "over" which one beside it, as a face in another mood does, it has
-// only the places that differ from that.
+// The file of a picture. A face in another mood is stored as the places that differ from another picture: its
+// description names that one as "over".
 class PackedPicture {
 public:
     PackedPicture(const AssetFile& file, Value description);

@@ -1,4 +1,4 @@
-// Pictures as files. The bytes tell what they are: a packed picture keeps the name of its recipe whatever it became.
+// Pictures as files. What kind of file it is, its bytes tell, not its ending.
 #include "engine/core/Report.h"
 #include "engine/draw/Picture.h"
 

@@ -8,7 +8,7 @@ const Picture& PreparedPicture::InSize(
     if (isNew || _prepared->Width() != width || _prepared->Height() != height) {
         if (isNew) _prepared = picture;
         if (!isNew && !isSteady)
-            Changes::drawing = true; // the next frame will know whether it stays
+            Changes::drawing = true; // the next frame sees whether the size has stayed
         else if (auto made = Picture::InSizeSoon(picture, width, height, from, to))
             _prepared = made;
     }

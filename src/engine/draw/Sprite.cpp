@@ -38,7 +38,8 @@ static SpriteBorder ReadBorder(Value border) {
     return {width(0), width(1), width(2), width(3)};
 }
 
-// Most pictures are shown in their own size. In a smaller window than they are made for, that is all there is of them.
+// Most pictures are shown in their own size. In a window smaller than they are made for, only that size is kept in
+// memory; a larger one is made from the file.
 static Sprite InOwnSize(const Sprite& sprite, const PackedPicture& file) {
     const Shared<Picture>& whole = sprite.Pixels();
     const int width = int(std::lround(sprite.Width() * Canvas::Scale()));

@@ -4,7 +4,7 @@
 #include <set>
 
 // Files that are read in the background, before anybody asks for them, so that they hold up no frame. It keeps them as
-// long as it is held; whoever drops it leaves out what has not begun.
+// long as it is held. When it is dropped, what has not begun is not read.
 class ReadAhead : public std::enable_shared_from_this<ReadAhead> {
 public:
     using Taken = std::function<void(const Shared<Asset>&)>;

@@ -19,12 +19,13 @@ bool PointerEvent::IsFurtherThan(float pixels) const {
 }
 
 namespace {
-// Where somebody pressed last, with whichever pointer, and the scene that takes a press there.
+// Where the player pressed last, with the mouse or a finger, and the scene that takes a press there.
 struct LastPress {
     static constexpr double longAgo = -1;
     Vector2 place;
     uint32_t scene = 0;
-    double since = longAgo; // in the game's time: while the game stands still, nobody sees anything
+    // When something new came there, in the game's time: while the game stands still, nobody sees anything.
+    double since = longAgo;
 };
 PerRun<LastPress> last;
 
@@ -32,15 +33,16 @@ uint32_t SceneOf(const Ref<SceneObject>& front) {
     return front ? Scenes::Of(*front) : last->scene;
 }
 
-// Who taps on while a screen or a window opens can't mean what it brings into the same place.
+// A player who taps twice in one place, while a screen or a window opens, doesn't mean what has come there. So a press
+// in the place of the last one counts only when that stood there long enough to be seen.
 bool HasSeen(Vector2 position, const Ref<SceneObject>& front) {
     constexpr double glance = 0.4; // seconds
-    constexpr float thumb = 100;   // units; it never hits one point twice
+    constexpr float thumb = 100;   // units; two presses in one place are never at the same point
     const Vector2 way = position - last->place;
     if (std::hypot(way.x, way.y) >= thumb * Canvas::Scale()) last->since = LastPress::longAgo;
     last->place = position;
     last->scene = SceneOf(front);
-    return Clock::GameSeconds() - Clock::FrameSeconds() - last->since >= glance; // he pressed since the last frame
+    return Clock::GameSeconds() - Clock::FrameSeconds() - last->since >= glance; // the press was before this frame
 }
 } // namespace
 

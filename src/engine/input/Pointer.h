@@ -10,8 +10,8 @@ public:
     void Take(const PointerInput& input);
     void Turn(const WheelInput& wheel);
     void LookAgain();              // something may have moved below it
-    static void LookAtLastPress(); // or where somebody pressed last
-    static void AwaitGlance();     // there, something has come that nobody can have seen
+    static void LookAtLastPress(); // the same where the player pressed last
+    static void AwaitGlance();     // something new has come there, which the player can't have seen yet
 
     int Finger() const { return _event.finger; }
     Vector2 Position() const { return _event.position; }

@@ -18,7 +18,7 @@ void TransformGesture::OnPointerUp(const PointerEvent& event) {
 }
 
 void TransformGesture::OnBeginDrag(const PointerEvent&) {
-    if (_fingers.empty()) return; // the press was for something in front, and nothing would end the gesture
+    if (_fingers.empty()) return; // the press went to something in front: its end will not come here
     if (!std::exchange(_isRunning, true)) started({.sender = this});
 }
 

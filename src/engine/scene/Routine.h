@@ -12,9 +12,11 @@ class Component;
 struct GivenUp {};
 
 // Work that goes on over frames. It does nothing until a runner takes its first step. Parameters are taken by value.
-// Callbacks among them fall silent when a routine waited for this one and has gone; all other work goes on.
-// Two runners: Component::StartRoutine (first step inside the call; a wait that is over costs no frame), and whoever
-// calls Step once a pass: every wait then lasts one pass, but one for another routine, which takes its steps meanwhile.
+// When another routine waited for this one and has gone, callbacks among the parameters fall silent; all else goes on.
+//
+// There are two ways to run it. Component::StartRoutine takes the first step inside the call, and a wait that is over
+// costs no frame. Or code calls Step once a pass: then every wait lasts one pass, but one for another routine, which
+// takes its steps meanwhile.
 class Routine {
 public:
     struct promise_type;

@@ -62,7 +62,7 @@ void Scenes::Run(const std::vector<Component*>& list, void (Component::*call)(),
         }
 }
 
-// What happens to the application is told from a component's making on.
+// Components hear of the application's pauses and the like as soon as they are made, also before OnBegin.
 template <class... Arguments> void Scenes::Tell(void (Component::*call)(Arguments...), Arguments... arguments) {
     for (size_t i = 0; i < _lists.app.size(); ++i)
         if (auto* component = _lists.app[i]; component->IsActiveAndEnabled())

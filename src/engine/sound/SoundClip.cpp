@@ -21,7 +21,7 @@ public:
         if (_info.frames < 0 || _info.frames > most) throw FatalError("longer than any sound of the game");
     }
 
-    // Nobody is kept from playing by a sound that can't be heard.
+    // A sound that can't be read is a warning, not an error: the game goes on without it.
     static Shared<Asset> ReadOrWarn(const AssetFile& file) {
         try {
             return ReadClip(file);
@@ -56,7 +56,8 @@ private:
 
     static constexpr sf_count_t longestMinutes = 20, mostInByte = 8192; // a small damaged file can promise hours
 
-    // Returns how many are there then. Read as whole numbers, a file would first be gone through for its loudest one.
+    // Returns how many samples are there then. They are read as fractions: for whole numbers, the library would first
+    // look for the loudest sample of the file.
     size_t ReadTo(SoundClip& clip, size_t end) {
         std::array<float, 4096> piece;
         const size_t most = piece.size() / clip.channels;

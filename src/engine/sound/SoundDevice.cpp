@@ -36,14 +36,14 @@ SoundDevice::SoundDevice(Shared<SoundMixer> mixer) : _card(std::make_shared<Card
     _clock = std::jthread([this](const std::stop_token& stop) { KeepTime(stop); });
 }
 
-// Whoever waits for a server that hangs is left behind, with all that he uses.
+// When the desktop's sound server hangs, the card's thread is left behind, with all that it uses.
 SoundDevice::~SoundDevice() {
     _player.request_stop();
     if (_end.wait_for(std::chrono::seconds(2)) != std::future_status::ready) _player.detach();
 }
 
-// Starts the sound anew each time, as the desktop's sound server may have started anew. Once that was heard, the bare
-// card is not tried: the server could not have it any more.
+// Starts SDL's sound anew each time, as the desktop's sound server may have been started anew. Once a card was heard,
+// no other driver is tried: the server could not use the card any more.
 bool SoundDevice::Card::Open() {
     id = 0;
     if (SDL_AudioInit(driver) != 0) return false;
@@ -77,7 +77,7 @@ void SoundDevice::Card::Play(const std::stop_token& stop) {
     SDL_TLSCleanup(); // what the library keeps for a thread that it didn't start
 }
 
-// Mixes what no card has asked for in the last second, and nobody hears it.
+// When no card has asked for anything for a second, this mixes in its place, unheard: so sounds go on and end in time.
 void SoundDevice::KeepTime(const std::stop_token& stop) {
     std::vector<float> unheard(SoundMixer::rate / steps * 2);
     for (int silent = 0; !stop.stop_requested(); RestAStep()) {

@@ -68,7 +68,7 @@ static Shared<Bundle> Find(const std::string& url, const std::string& file, uint
     }
 }
 
-// Whoever comes first opens it, and the other one waits for him.
+// The main thread and the background may both want it: the first one opens it, and the other one waits.
 static void OpenOnce(
     BundleCache::Opening& opening, const std::string& url, const std::string& file, uint32_t checksum) {
     std::call_once(opening.once, [&] {
@@ -93,7 +93,7 @@ Shared<BundleCache::Opening> BundleCache::OpenSoon(
 
 static Shared<Bundle> TakeOpened(const std::string& url, const std::string& file, uint32_t checksum) {
     std::unique_lock guard(lock);
-    const auto found = openings.extract(file); // a second one who wants it opens it anew
+    const auto found = openings.extract(file); // whoever wants it again opens it anew
     guard.unlock();
     const auto opening = found ? found.mapped().lock() : nullptr;
     if (!opening) return nullptr;

@@ -23,7 +23,7 @@ static PerRun<std::optional<double>> lastFailure; // none: all is on the disk
 // Several games may play with the same folder: one at a time reads the file or writes it.
 struct Turn {
     const int folder = open(fs::path(*file).parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    std::vector<std::string> warnings; // heard when the folder is free again: who listens may read a text
+    std::vector<std::string> warnings; // told when the folder is free again, as a listener may read a text
     Turn() { flock(folder, LOCK_EX); }
     ~Turn() {
         flock(folder, LOCK_UN); // also when a copy of this process has the folder open
@@ -70,7 +70,7 @@ static std::string LoginIn(const Texts& texts) {
     return login;
 }
 
-// All that the damaged save still tells, and the rest from the one before it. Without a login in either, the last of
+// All that the damaged save still tells, and the rest from the one before it. When neither has a login, the newest of
 // the older files that has one takes their place.
 static Texts Rescue() {
     Texts texts = SaveFile::Read(*file), before = SaveFile::Read(*file + ".next");
@@ -83,7 +83,7 @@ static Texts Rescue() {
     return texts;
 }
 
-// A full disk leaves no part of it.
+// When the disk is full, no part of the file is left.
 static std::string WriteBeside(const Turn& turn, const Texts& texts) {
     const std::string name = FreeName();
     try {
@@ -105,7 +105,7 @@ static bool IsWhole(const std::string& path) {
     }
 }
 
-// Before another login is written over it. One file for each is enough.
+// Keeps a login in a file of its own before another one is written over it, unless such a file exists already.
 static void KeepLogin(const Turn& turn, const Texts& old, const Texts& texts) {
     const std::string login = LoginIn(old);
     if (login.empty() || login == LoginIn(texts)) return;
@@ -122,9 +122,9 @@ static void Exchange(const std::string& fresh) {
     std::rename(old.c_str(), fresh.c_str());
 }
 
-// Nothing else changes the files. The new one is written beside the file, over the one before, and the two change
-// places: so the file is whole at any moment. When it is damaged, the one before may be the only whole one, and stays
-// as it is. The new login comes into both, and one that it replaces is kept.
+// The one function that writes the saves. The new texts are written beside the file, over the save before the last one,
+// and then the two files change places: so the file is whole at any moment. When it is damaged, the save before it may
+// be the only whole one, and stays as it is. A new login comes into both files, and the one that it replaces is kept.
 static void Save(const Turn& turn, const Texts& texts, bool isWhole) {
     const std::string next = *file + ".next";
     const auto writeNext = [&] {
@@ -151,7 +151,7 @@ static bool Flush(Turn& turn, bool isLoginToChange = false) {
         const std::string next = *file + ".next";
         if (!isWhole || texts != *saved || !IsWhole(next) || LoginIn(texts) != LoginIn(SaveFile::Read(next)))
             Save(turn, texts, isWhole);
-        if (LoginIn(texts) != LoginIn(*saved)) hasComeBack = false; // that news was of another account
+        if (LoginIn(texts) != LoginIn(*saved)) hasComeBack = false; // another account has not come back
         *saved = std::move(texts);
         if (isLoginToChange) KeepLogin(turn, *saved, {});
     } catch (const std::exception& error) {
@@ -170,7 +170,7 @@ bool KeyValueStore::Flush() {
     return ::Flush(turn);
 }
 
-// A failing disk may take long for each try, and has been complained about.
+// Only once a minute, as a failing disk may take long for each try. The player has had his warning with the first one.
 void KeyValueStore::TryAgain() {
     constexpr double pause = 60;
     if (!*lastFailure || Clock::RealSeconds() - **lastFailure < pause) return;
@@ -185,7 +185,7 @@ bool KeyValueStore::MakeRoomForLogin() {
     return ::Flush(turn, true);
 }
 
-// It may be a link to a file that is still to come.
+// The save may be a link, also to a file that does not exist yet.
 static fs::path Target(fs::path path) {
     for (int links = 0; links < 40 && fs::is_symlink(path); ++links) path = path.parent_path() / fs::read_symlink(path);
     return path;

@@ -56,13 +56,13 @@ static Database OpenSave(const std::string& path) {
     return OpenDatabase(path);
 }
 
-// A text with a wrong letter looks like any other.
+// A checksum for each text, as a damaged one can look whole.
 static std::string SumOf(const std::string& key, const std::string& text) {
     const std::string both = key + '\n' + text;
     return std::to_string(crc32_z(0, reinterpret_cast<const Bytef*>(both.data()), both.size()));
 }
 
-// From both ends, up to what is damaged. Older versions wrote no sums.
+// Reads the table from both ends, up to what is damaged. Older versions of the game wrote no checksums.
 static Texts TextsIn(const Database& database) {
     Texts texts;
     for (const char* command :

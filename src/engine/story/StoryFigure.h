@@ -11,7 +11,7 @@ public:
 
     std::string who;
     StoryBook::Spot spot = StoryBook::Spot::left;
-    Color inShade; // what colours who listens
+    Color inShade; // the light on those who listen
 
     void SetColor(Color color);            // of the light on who speaks
     void Show(Shared<Sprite> picture);     // another face

@@ -4,7 +4,7 @@
 
 CLASS(StoryWindow)
 
-// In letters.
+// How long the text waits after this letter: as long as so many letters take.
 static float PauseAfter(std::string_view letter) {
     if (letter == "、") return 4;
     if (letter == "。" || letter == "!" || letter == "?") return 8;

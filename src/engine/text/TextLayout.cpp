@@ -103,7 +103,7 @@ static bool CutLines(const TextLayout& layout, float width, const Places& places
     return areGood;
 }
 
-// Ends them anywhere when there are fewer lines then.
+// Ends the lines at any of these places when that makes fewer of them.
 static bool UseFewer(
     const TextLayout& layout, float width, const Places& places, std::vector<TextLayout::Line>& lines) {
     std::vector<TextLayout::Line> fewer;
@@ -158,7 +158,7 @@ void TextLayout::ShrinkToFit(Vector2 box) {
     auto fits = [&](float size) {
         BreakLines(box.x, size / _format.size);
         if (isHigher() && _brokenWidth < unlimited && UseFewer(*this, box.x, _breaks, _lines))
-            _brokenWidth = -1; // who asks how high it wants to be gets whole phrases
+            _brokenWidth = -1; // these lines are for this box only: others are broken between phrases again
         return Size().x <= box.x + tolerance && !isHigher();
     };
     if (fits(_format.size) || _format.smallest <= 0 || _format.smallest >= _format.size) return;

@@ -14,7 +14,7 @@ public:
     static double RealSeconds();     // since the start; neither a pause nor the time scale touches it
     static double GameSeconds();     // the same, scaled
     static float FrameSeconds();     // length of this frame, scaled
-    static float RealFrameSeconds(); // and as it was
+    static float RealFrameSeconds(); // the same, unscaled
     static uint64_t FrameNumber();
 
     static Time Now(); // date and time (UTC); starts at the device's, or where a setting or a test puts it

@@ -10,12 +10,12 @@
 CLASS(KeepClear)
 
 namespace {
-struct Steps { // up, between two that would just do
+struct Steps { // steps upwards, between two that would be just enough
     float from, to;
     bool Has(float step) const { return from < step && step < to; }
 };
 
-// Those that end with the answer over that place; none when it never does.
+// Adds the steps after which the answer still lies over that place; none when it never does.
 void Add(std::vector<Steps>& steps, const Rect& answer, const Rect& place) {
     if (place.Min().x < answer.Max().x && answer.Min().x < place.Max().x)
         steps.push_back({place.Min().y - answer.Max().y, place.Max().y - answer.Min().y});
@@ -23,7 +23,7 @@ void Add(std::vector<Steps>& steps, const Rect& answer, const Rect& place) {
 } // namespace
 
 void StepAside(SceneObject& window, const std::vector<Ref<SceneObject>>& answers) {
-    constexpr float thumb = 50; // units; it never hits one point twice
+    constexpr float thumb = 50; // units; two taps in one place are never at the same point
     const Vector3 shown = window.Scale();
     window.SetScale({1, 1, 1}); // it may still have to grow
     LayoutPart::Update();       // and is as high as its text
@@ -49,7 +49,8 @@ void StepAside(SceneObject& window, const std::vector<Ref<SceneObject>>& answers
 
     const Rect screen = window.Parent()->Rectangle(), area = window.Rectangle();
     const float height = window.Position().y;
-    const auto effort = [&](float step) { // rather further than over the edge
+    // Best is a place inside the screen, then one beside what is to be kept clear, then the shortest way.
+    const auto effort = [&](float step) {
         const float above = height + step + area.Max().y - screen.Max().y;
         const float below = screen.Min().y - height - step - area.Min().y;
         return std::tuple(std::max({above, below, 0.f}), isAmong(overClear, step), std::abs(step));

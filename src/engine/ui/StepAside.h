@@ -9,5 +9,6 @@
 // button of a window that only tells something may lie below the finger, but not there either.
 void StepAside(SceneObject& window, const std::vector<Ref<SceneObject>>& answers);
 
-// Where one tap pays for something or gives it up: who taps on after a window has closed must not hit it.
+// A part of the screen where one tap pays for something or gives it up. A player who goes on tapping where a window has
+// closed must not hit it.
 class KeepClear : public Component {};

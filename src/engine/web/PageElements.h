@@ -25,14 +25,14 @@ private:
     const std::string _address;
 };
 
-// Whatever its styles say, the whole page is no part of a table.
+// The whole page is shown as a block, also when its styles make it a part of a table.
 class RootElement : public litehtml::html_tag {
 public:
     using html_tag::html_tag;
     litehtml::style_display get_display() const override { return litehtml::display_block; }
 };
 
-// Has its comments taken out.
+// A <style> without its comments.
 class StyleElement : public litehtml::el_style {
 public:
     using el_style::el_style;
@@ -43,7 +43,7 @@ private:
     std::string _text;
 };
 
-// Spans no more columns or rows than a table that can be read has.
+// A table's cell. It spans no more columns or rows than the library can lay out.
 class CellElement : public litehtml::el_td {
 public:
     using el_td::el_td;

@@ -12,7 +12,7 @@ struct PageSource {
 
 // What stands where on a web page of a certain width, ready to be drawn.
 struct PageLayout {
-    // Any thread may do this, and any bytes may come in: none comes back for what nobody could read. HTML and CSS as
+    // Any thread may call this, with any bytes. It gives none when they can't be read as a page. HTML and CSS as
     // litehtml knows them; lengths are units.
     static Shared<PageLayout> Make(const PageSource& source, Vector2 view);
 
@@ -27,5 +27,5 @@ struct PageLayout {
     std::vector<std::string> pictureAddresses;    // also of those that need their size to be seen
     std::vector<Link> links;
     std::vector<std::string> missingSheets; // the page looks different with them
-    bool isWaitingForPictures = false;      // some say no size: with them the page is laid out anew
+    bool isWaitingForPictures = false;      // some have no size in the page: when they arrive, it is laid out anew
 };

@@ -9,7 +9,8 @@ public:
     explicit PagePart(Rect place) : place(place) {}
     virtual ~PagePart() = default;
     virtual void Draw(Painter& painter) = 0;
-    // Whether it can be drawn at once. What can't holds a frame up a little, so a page draws only some of that kind.
+    // Whether it can be drawn at once. Other parts take a while to prepare, so a page draws only some of them in each
+    // frame.
     virtual bool IsReady(float scale) const { return true; }
 
     const Rect place;

@@ -31,7 +31,7 @@ body { color: #ffffff }
 )";
 
 constexpr int mostSheets = 32;    // sheets can import themselves
-constexpr size_t mostTags = 5000; // a page that never closes them nests them all, and so do those who read it
+constexpr size_t mostTags = 5000; // a page that never closes its tags nests them, and so do the calls that read it
 constexpr int mostLevels = 100;
 constexpr int mostTables = 8; // inside each other: each level doubles the time
 constexpr int largestFont = 200;
@@ -69,8 +69,8 @@ static Shared<PageLayout> Read(const PageSource& source, Vector2 view) {
     }
 }
 
-// Nobody can tell what a page asks of the library: some never come to an end, others take the whole stack. So a copy of
-// this process tries it first. Half a second of work is all it gets: reading it here takes as long again.
+// Some pages send the library into an endless loop, or use up the stack. So a copy of this process reads the page
+// first, in half a second of work at most: reading it here takes as long again.
 static bool CanBeRead(const PageSource& source, Vector2 view) {
     constexpr int refused = 2;
     const pid_t copy = fork();
@@ -79,7 +79,7 @@ static bool CanBeRead(const PageSource& source, Vector2 view) {
         std::signal(SIGPROF, SIG_DFL);
         std::signal(SIGALRM, SIG_DFL);
         setitimer(ITIMER_PROF, &work, nullptr);
-        alarm(5); // for a busy machine
+        alarm(5); // in seconds that pass, in which a busy machine may do little work
         _exit(Read(source, view) ? 0 : refused);
     }
     if (copy < 0) {
