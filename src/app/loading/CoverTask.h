@@ -25,5 +25,5 @@ protected:
 private:
     Routine ReadUI(std::string path, Action<> made);
     Routine reading;
-    bool isAskedFor = false; // maybe again, while it still makes way for the last screen that it led to
+    bool isAskedFor = false; // may be set again while it still goes away for the last screen
 };

@@ -65,7 +65,7 @@ public:
     // server has a ServerWait.
     void SetRootCanvasBlockRaycast(bool enable);
     Action<> _backButtonAction;                    // what the back key does, as long as nothing lies in front
-    void OnBegin() final { SceneBase::OnBegin(); } // nobody has to think of it: screens begin with OnStart
+    void OnBegin() final { SceneBase::OnBegin(); } // final: screens begin with OnStart
     void OnFrame() override;                       // a screen that overrides it calls it
     void OnLeaving() override;
     Shared<Sprite> GetAssetSprite(const std::string& assetId, const std::string& assetGroup, bool addDictionary = true);

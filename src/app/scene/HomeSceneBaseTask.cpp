@@ -23,7 +23,7 @@ Routine HomeSceneBaseTask::GetReady(Info info) {
     OnReadyServerRequestFinish(std::move(info));
 }
 
-// The switch may have been ended in the middle.
+// The player may be led elsewhere while the screen is still getting ready.
 void HomeSceneBaseTask::OnExit(Info info) {
     _gettingReady.Stop();
     SceneBaseTask::OnExit(std::move(info));

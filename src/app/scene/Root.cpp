@@ -183,7 +183,7 @@ static bool CanTapAnything() {
     });
 }
 
-// It may lead on, however long a slow machine, a server or another player takes for it.
+// Whether something is on its way that may lead on. A slow machine, a server or another player may take long for it.
 static bool IsAnythingOnItsWay() {
     const auto& screen = *SceneBase::scene;
     return HttpWorker::IsBusy() || Background::IsBusy() || SceneLoad::IsLoading() || (screen && screen->AwaitsOthers());

@@ -32,7 +32,7 @@ void CountryPages::Show(int region) {
     SetParam();
 }
 
-// A new player comes here from a story, and may still tap it away.
+// A new player comes here from a story, and may still be tapping through it. So he is asked first.
 void CountryPages::Ask(Action<> chosen) {
     const auto dialog =
         HomeSceneBase::MakeDialog<CommonConfirmDialog>(Resources::Load<Template>("UI/Dialog/CommonConfirmDialog"));

@@ -19,7 +19,7 @@ public:
 
     void Show(int region); // the first country for a player without one
     int Region() const { return current_user_region; }
-    void Ask(Action<> chosen); // whether it shall be the one that is shown
+    void Ask(Action<> chosen); // asks whether the player wants the country that is shown
 
     void OnCreated() override;
 

@@ -29,8 +29,8 @@ void HomePlayerInfoHeader::Show(bool bShow) {
     _objVisible->SetActive(bShow);
 }
 
-// What is shown as soon as it is new: the record, and what changes within it. Gold does, too, but waits for the next
-// record or a call of UpdatePlayerInfo.
+// The header follows at once when one of these changes. Gold changes without a new record, too; it is shown with the
+// next record, or when UpdatePlayerInfo is called.
 static auto Told() {
     const auto player = UserDataManager::Get();
     const auto& info = player->userInfoData;

@@ -59,7 +59,7 @@ void AssetHolder::OnEntryEnd() {
     if (!nowLoading()) DecodeFiles();
 }
 
-// They are decoded before anybody is told: it would hold up the frame in which they are shown.
+// Decodes the files before anybody hears that they are loaded: else it would hold up the frame in which they are shown.
 void AssetHolder::DecodeFiles() {
     decoding = std::make_shared<ReadAhead>([this](const Shared<::Asset>&) {
         if (decoding->IsDone()) InvokeLoadEnd();

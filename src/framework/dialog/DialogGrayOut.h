@@ -3,7 +3,7 @@
 
 namespace Kesh {
 
-// Takes the touches, and shows nothing for all its name.
+// Takes the touches. In spite of its name, it shows nothing.
 class DialogGrayOut : public TouchArea {
 public:
     static Ref<DialogGrayOut> MakeDialogGrayOut(const Ref<SceneObject>& p, float width, float height);

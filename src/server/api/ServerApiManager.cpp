@@ -90,7 +90,7 @@ Routine ServerApiManager::WaitFor(Shared<ServerApiData> apiData) {
 
 Routine ServerApiManager::Call(Shared<ServerApiData> apiData, Request request) {
     const std::string url = *_serverUrl + request.apiName;
-    // The same text each time: by it the server knows what it has done already, when only its answer was lost.
+    // A retry sends the same text. By it the server knows what it has done already, when only its answer was lost.
     const auto form =
         GetApiUrlPostVersion(*apiData, request.commonKey, request.sessionKey, request.org, request.bEscapeDataString);
     for (bool again = true; again;) {
@@ -130,7 +130,8 @@ std::string ServerApiManager::GetServerResponseText(const ServerApiData& apiData
     return apiData.lumoAes.Decrypt(text);
 }
 
-// A development build tells when the reply never has what its record reads: what is empty on a screen names nothing.
+// A development build warns of a field that the reply never has: on the screen, one would only see that something is
+// empty.
 template <class Read> static auto ReadReply(const std::string& apiName, Read read) {
 #ifdef NDEBUG
     return read();

@@ -23,7 +23,8 @@ public:
     Routine Send(ServerRequest request, Callback completedCallback) {
         return Run(std::move(request), &Ask<Reply>, Answer(std::move(completedCallback)), {});
     }
-    // For what costs, makes or changes something: whoever sees nothing happen would ask once more, or go.
+    // For calls that cost, make or change something. Until the answer has come, the player can't tap anything or go
+    // back: he might ask for the same once more.
     template <class Reply = ServerApiResponseBase, class... Rest> Routine Change(ServerRequest request, Rest... rest) {
         const ServerWait wait;
         co_await Send<Reply>(std::move(request), std::move(rest)...);

@@ -66,7 +66,7 @@ Routine MasterDataManager::RequestMasterClassSetting(Action<bool> completedCallb
 }
 
 Routine MasterDataManager::RequestAllMasterData(Action<bool> completedCallback) {
-    // At the title nobody shows rows of the tables that went before.
+    // This runs at the title, where no screen shows rows of older tables.
     std::erase_if(*_tables, [](auto& table) { return table.use_count() == 1; });
 
     std::vector<Part> parts;

@@ -13,7 +13,7 @@ UserInfoData::UserInfoData(const UserInfoResponse& reply)
     TakeFields(reply, *this);
 }
 
-// What a server counts is not always what a number of the game can hold. A time that is none counts as 0.
+// The server may send a time that is too long for the game's numbers, or none at all, which counts as 0.
 static float Within(float seconds, float most) {
     return std::min(std::max(0.0f, seconds), most);
 }

@@ -71,7 +71,7 @@ Routine UserDataManager::RequestGetPresent(int64_t presentId, ServerApiCallback 
     ServerApiQuery query("present_get_all", presentId <= 0);
     if (presentId > 0) query("user_present_box_id", presentId);
     co_await Change<PresentGetResponse>({"/present/get", query}, completedCallback, [this](auto&) {
-        StartRoutine(RequestUserInfo(nullptr)); // gold and stones count at once, wherever he goes now
+        StartRoutine(RequestUserInfo(nullptr)); // he sees his gold and stones at once, whatever screen he is on by now
     });
     co_await RequestUserCharacterListData(nullptr); // there may be units among them
 }

@@ -9,7 +9,7 @@ static ServerRequest Payment(const char* apiName, const ServerApiQuery& query) {
 static ServerApiQuery Article(const std::string& charge_article_item_id) {
     return {"charge_article_item_id", charge_article_item_id};
 }
-// The stones count at once, on whatever screen he is by now.
+// The player sees his new stones at once, whatever screen he is on by now.
 static auto CountStones() {
     return [](auto&) {
         const auto player = UserDataManager::Get();

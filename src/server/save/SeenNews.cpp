@@ -8,7 +8,8 @@ namespace Game {
 
 static PerRun<std::vector<std::pair<SeenNews::Kind, int>>> sought;
 
-// What the server never answers for must not keep the player from his home: it is due again at the next start.
+// When the server never answers, the screen of this news never comes. So after two tries it counts as seen until the
+// next start: else the player would not come home.
 bool SeenNews::IsDue(Kind kind, int id) {
     constexpr int enough = 2;
     return id > UserSaveData::GetUserLocalSetting().*kind && std::ranges::count(*sought, std::pair(kind, id)) < enough;

@@ -8,7 +8,7 @@ struct SeenNews {
     using Kind = int UserLocalSetting::*; // where the device keeps its number
 
     static bool IsDue(Kind kind, int id);
-    static void Seek(Kind kind, int id); // on the way to its screen, which may never come
+    static void Seek(Kind kind, int id); // the way to its screen begins; that screen may never come
     static void Remember(Kind kind, int id);
     static void ForgetAfter(Kind kind, int id); // later ones come again
 };

@@ -19,7 +19,7 @@ static bool HasNew(const StampBookList& book) {
     return std::ranges::any_of(book.stamp_card_list, [](auto& card) { return card.is_new != 0; });
 }
 
-// New ones take the place of all before: they stand on the same cards.
+// New stamps come with all that stand on their cards. So the new cards take the place of those that were kept.
 void UnseenStamps::AddTo(std::vector<StampBookList>& books) {
     if (std::ranges::any_of(books, HasNew)) {
         KeyValueStore::Write(StampKey, ToJson(KeptBooks{books}));

@@ -4,7 +4,7 @@
 
 namespace Game {
 
-static constexpr const char *MatchKey = "UNTOLD_MATCH", *LeftKey = "UNTOLD_MATCH_LEFT"; // the server needn't know that
+static constexpr const char *MatchKey = "UNTOLD_MATCH", *LeftKey = "UNTOLD_MATCH_LEFT"; // keys of the device's store
 
 void UntoldMatch::Keep(MATCH_TYPE matchType, Result is_win, Reason win_reason, bool isLeft) {
     constexpr const char* calls[] = {"/classmatch/cpu/end", "/cupmatch/cpu/end", "/rewardmatch/cpu/end"};
@@ -24,8 +24,9 @@ bool UntoldMatch::WasLeft() {
     return !KeyValueStore::Read(MatchKey).empty() && !KeyValueStore::Read(LeftKey).empty();
 }
 
-// Not when the server has no room now, rests, or knows another device. Any other answer would be the same at the next
-// start, and lead the player back to the title each time.
+// The result waits for the next start when the server has no room for it, is in maintenance, or knows another device.
+// After any other answer it is done with: the same answer would come at each start, and lead the player back to the
+// title.
 static bool IsSettled(const ServerApiData& call) {
     constexpr std::string_view later[] = {"110", "199", "202"};
     return call.resData && std::ranges::count(later, call.resData->client_code) == 0;

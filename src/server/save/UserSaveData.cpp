@@ -28,7 +28,7 @@ void UserSaveData::LoadUserLoginData() {
 void UserSaveData::LoadSettingData() {
     const std::string text = KeyValueStore::Read(SettingKey);
     _savedSetting = {};
-    if (text.empty()) return; // he begins anew, with the settings that he had
+    if (text.empty()) return; // a new player keeps the settings that are in use
     userLocalSetting = _savedSetting = JsonUtil::FromJson<UserLocalSetting>(text, false).value_or(UserLocalSetting());
     SoundUtil::SetBgmVolume(userLocalSetting.bgm_volume);
     SoundUtil::SetSeVolume(userLocalSetting.se_volume);

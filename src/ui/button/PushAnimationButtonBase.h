@@ -51,7 +51,7 @@ public:
     static void AddTriggerEvent(EventTriggerBase& trigger, PointerEventType type, Action<const PointerEvent&> callBack);
     void CreateDisableMask();
     void UpdateEnable();
-    void SetEnable(bool enable); // without a word to the control, which wins in the next frame
+    void SetEnable(bool enable); // for this frame: then the control decides again
     bool IsIntaractable() const;
     bool IsClickInterval() const; // some button was clicked just now
     static void SetLastClickTime();

@@ -20,7 +20,7 @@ public:
     void OnCreated() override;
 
 protected:
-    void Shrink(); // and go
+    void Shrink(); // and destroys it
     Ref<SceneObject> panel;
 
 private:

@@ -37,7 +37,7 @@ void ZoomWindow::ZoomOut(Action<> closed) {
 
 void ZoomWindow::Grow() {
     Object()->SetActive(true);
-    Kesh::Touchable::AttachTouchableObject(Object()); // what still grows passes below the finger
+    Kesh::Touchable::AttachTouchableObject(Object()); // while it grows, its buttons pass below the finger
     Input::AwaitGlance();
     if (_scrollRect) _scrollRect->SetEnabled(false);
     OnOpening();
@@ -79,7 +79,8 @@ void ZoomWindow::Shrink(const Action<>& closed) {
     for (auto& other : Scenes::FindAll<ZoomWindow>()) other->ComeToFront();
 }
 
-// Where somebody has just closed a notice, the yes of the question below it may lie.
+// When the window above a question has closed, the question's yes may lie where the player has just tapped. So the
+// question moves aside.
 void ZoomWindow::ComeToFront() {
     if (!Object()->IsActive() || !_initilized || _zoom.IsRunning() || !_dialogWindowTf->Find("Buttons/Yes")) return;
     const Vector2 place = _dialogWindowTf->Position(), aside = PlaceBesideFinger(place);

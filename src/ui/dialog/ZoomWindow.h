@@ -38,9 +38,9 @@ protected:
 
 private:
     void Grow();
-    Vector2 PlaceBesideFinger(Vector2 place) const; // near this one: who taps on answers nothing
+    Vector2 PlaceBesideFinger(Vector2 place) const; // near this one, without an answer below the finger
     void Shrink(const Action<>& closed);
-    void ComeToFront(); // what lay over it closes
+    void ComeToFront(); // the window above it closes
     Tween Zoom(Vector2 place, float scale);
 
     Action<> _reserveAction;

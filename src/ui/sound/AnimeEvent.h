@@ -4,8 +4,8 @@
 
 namespace Game {
 
-// Lets a clip play sounds: its call "Event" with the id of one goes to whoever wants to hear of it here, else to the
-// one who hears of all.
+// Lets a clip play sounds. The clip calls "Event" with the id of a sound, and this hands it to `onEvent`, or to
+// `onDefault` where nobody has set that one.
 class AnimeEvent : public Component {
 public:
     MESSAGES(Component, Event)

@@ -19,7 +19,7 @@ void AssetBundleContainer::LoadStart(const std::string& assetpath, LoadEndAction
         assetBundleTable.WaitReady({this, &AssetBundleContainer::OnAssetBundleTableReady});
 }
 
-// The host may have another version by now, and that of the old table no more.
+// The host may have a newer version of the bundle by now, and no longer the one that the old table names.
 void AssetBundleContainer::OnNewerTable(bool success) {
     if (success) return OnAssetBundleTableReady();
     assetPath.clear();

@@ -4,7 +4,7 @@
 
 namespace Kesh::Asset {
 
-// What stands between the game and its content host must not answer with an older file.
+// No cache between the game and its content host may answer with an older file.
 static std::string AddQuery(const std::string& url, const std::string& query) {
     auto uri = Uri::Parse(url);
     return uri && uri->scheme == "file" ? url : url + "?" + query;

@@ -6,7 +6,7 @@
 
 namespace Kesh::Asset {
 
-// The one before stays in use until then, and for good when none comes.
+// The old table stays in use until the new one has come.
 void AssetBundleTable::Load(Action<bool> end) {
     endAction += std::move(end);
     if (wwwLoader.nowLoading()) return;
