@@ -39,7 +39,8 @@ void BattleScene::DispDrawDialog() {
     DispResult(Draw, WINNER_STATE::DRAW, GameSocket::BattleState::DRAW, 3);
 }
 
-// The first end stands: the time can run out in the same moment. When somebody leaves in the opening, that ends too.
+// Only the first end counts: the time may run out in the same moment. When a player leaves during the opening, the
+// opening ends, too.
 bool BattleScene::EndPlay(WINNER_STATE winner) {
     if (winnerState != WINNER_STATE::NON) return false;
     winnerState = winner;

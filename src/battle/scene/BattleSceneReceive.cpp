@@ -145,7 +145,7 @@ void BattleScene::OnConnectionClosed() {
     recvQueue->push_back(R"({"command": "disconnect"})");
 }
 
-// The line is lost, or the opponent before the start. What the server's goodbye adds to it says nothing new.
+// The connection is lost, or the opponent has left before the start. Further packets say nothing new.
 void BattleScene::RecvDisconnect(const GameSocket::ClientDataBase&) {
     (*clientSocket)->DisConnect();
     recvQueue->clear();

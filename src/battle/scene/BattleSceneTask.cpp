@@ -86,7 +86,7 @@ void BattleSceneTask::ConnectMatchingCpu(Shared<MatchingCpuStartData> param) {
 
 void BattleSceneTask::ConnectMatchingServer(Shared<MatchingWaitSceneData> param) {
     const auto waiting = param->scene;
-    if (waiting->cancelFlag) return ReadyEnd(); // in the last moment
+    if (waiting->cancelFlag) return ReadyEnd(); // the player has just left
     BattleScene::StartMachingMode(param, {this, [this, waiting](bool isMatched) { OnMatched(waiting, isMatched); }});
 }
 
@@ -130,9 +130,11 @@ void BattleSceneTask::DelayReadyEnd() {
 }
 
 void BattleSceneTask::OnExit(Info info) {
-    if (!GetScene()) BattleScene::Forget(); // given up before there was a field, which does so at its end
+    // A battle may be given up before there is a field, which would do this at its end.
+    if (!GetScene()) BattleScene::Forget();
     SceneBaseTask::OnExit(info);
-    SceneLoader::Get().holder()->Clear(); // what it was stays listed: much of it is read ahead for the next battle
+    // The list of what it held stays: much of that is read ahead for the next battle.
+    SceneLoader::Get().holder()->Clear();
     Resources::FreeUnused();
 }
 

@@ -25,7 +25,8 @@ void InfoArea::OnBegin() {
     _buttonLeft->onClickAction = {this, [this] { PageChange(-1); }};
     _buttonRight->onClickAction = {this, [this] { PageChange(1); }};
     _buttonBunner->onClickAction = {this, &InfoArea::OnClick};
-    _buttonBunner->onButtonDownAction = {this, [this] { nowChangeBannerTime = 0; }}; // none turns under his finger
+    // A banner must not turn while the player presses it.
+    _buttonBunner->onButtonDownAction = {this, [this] { nowChangeBannerTime = 0; }};
     _flickInput->pageDragCallback = {this, &InfoArea::PageChange};
     Refresh();
 }
@@ -101,7 +102,8 @@ static void OpenResult(MATCH_TYPE matchType, int matchId) {
     HomeSceneBase::NextScene<RankFinalResultSceneTask>(std::make_shared<RankFinalResultSceneStack>(matchType, matchId));
 }
 
-// What this device remembers of having been shown comes once more. For those who write announcements.
+// For those who write announcements: asks whether the device is to forget what it has shown, so that it comes once
+// more.
 static void AskToForget(int marker) {
     const auto header = HomeSceneBase::scene()->Object()->GetBelow<HomePlayerInfoHeader>();
     if (!header) return;

@@ -62,12 +62,12 @@ Routine PresentListDialog::ReceiveCoroutine(int64_t presentId) {
     std::vector<PresentData> asked = _presents->presentList;
     if (presentId > 0) std::erase_if(asked, [=](auto& present) { return present.userPresentBoxId != presentId; });
     Rest();
-    const auto tell = [&](const Shared<ServerApiData>& call) { // before he can close this window
+    const auto tell = [&](const Shared<ServerApiData>& call) { // while the window can't be closed yet
         PresentGetData answer(*call->Data<PresentGetResponse>());
         if (answer.getPresentList.empty() && answer.restPresentList.empty())
-            answer.restPresentList = std::move(asked); // who refuses the whole call names none
+            answer.restPresentList = std::move(asked); // a refusal of the whole call names no presents
         OpenReceiveDialog(answer);
-        ReloadPresentList(); // while he reads
+        ReloadPresentList(); // while the player reads
     };
     co_await UserDataManager::Get()->RequestGetPresent(presentId, {this, tell});
 }
@@ -78,7 +78,8 @@ Routine PresentListDialog::HistoryCoroutine() {
     co_await UserDataManager::Get()->RequestPresentHistory(
         {this, [&history](bool, const PresentHistoryData& received) { history = received; }});
     _buttonRecent->Enable(true);
-    if (Object()->IsActive()) OpenHistoryDialog(history); // else he has closed the window, and does something else
+    // When the player has closed the window meanwhile, he does something else.
+    if (Object()->IsActive()) OpenHistoryDialog(history);
 }
 
 // ---- reports

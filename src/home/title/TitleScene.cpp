@@ -32,7 +32,7 @@ static constexpr Clock::Time serviceEnd = sys_days(2019y / 7 / 1) - japan;
 void TitleScene::OnCreated() {
     SceneBase::OnCreated();
     HomeSceneBase::sceneStacks->clear();
-    ServerApiManager::DestroyManager(); // nobody waits for it any more: what did has ended with its screen
+    ServerApiManager::DestroyManager(); // all screens that waited for its answers are closed
     Tavo::Logic::LogicPurchase::Get().Clear();
 }
 
@@ -90,7 +90,7 @@ void TitleScene::_OnStartButton() {
 
 void TitleScene::GetServerUrl(Action<> succeedCallback) {
     StartRoutine(ServerApiManager::GetServerUrl(Action(this, [=, this](int result) {
-        UserSaveData::Get().LoadUserLoginData(); // he may have begun in another window
+        UserSaveData::Get().LoadUserLoginData(); // the account may have been made in another window
         switch (result) {
         case 0: return succeedCallback();
         case 2: return ServerApiManager::OpenTitleMaintenanceDialog();
@@ -120,7 +120,7 @@ void TitleScene::RequestLogin() {
         auto& save = UserSaveData::Get();
         const std::string lost = save.uuid;
         save.LoadUserLoginData();
-        if (save.uuid == lost) ClearSave(); // else he has begun anew in another window
+        if (save.uuid == lost) ClearSave(); // else another window has made a new account
         SetButtonEnable(true);
     })));
 }

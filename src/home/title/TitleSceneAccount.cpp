@@ -122,7 +122,7 @@ void TitleScene::OpenPassCodeDialog() {
 void TitleScene::RequestUserCreate(const std::string& passCode) {
     auto& save = UserSaveData::Get();
     save.LoadUserLoginData();
-    if (passCode.empty() && save.HasAccount()) { // he has begun in another window, and has his name
+    if (passCode.empty() && save.HasAccount()) { // another window has made the account, with its name
         SetNewUser(false);
         return RequestLogin();
     }

@@ -39,7 +39,7 @@ static void PushTutorial(int step) {
 
 void TitleScene::MoveToHomeTopScene() {
     if (ServerApiManager::HasHungUp()) return; // another title is on its way
-    SetEnabled(false);                         // nobody sees what the back key would ask
+    SetEnabled(false);                         // the back key does nothing from here on
     const auto player = UserDataManager::Get();
     int& step = player->userLoginData->tutorialNo;
     if (step < TUTORIAL_NO::END || step > TUTORIAL_NO::Tutorial6) step = TUTORIAL_NO::END;

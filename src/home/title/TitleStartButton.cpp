@@ -9,7 +9,7 @@ void TitleStartButton::OnPointerClick(const PointerEvent&) {
 }
 
 void TitleStartButton::OnPointerUp(const PointerEvent&) {
-    if (Enable()) _isDown = false; // what it shows next is for the click to say
+    if (Enable()) _isDown = false; // what the button shows next, the click decides
 }
 
 void TitleStartButton::ButtonDownAnimation() {

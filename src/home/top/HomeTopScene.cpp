@@ -34,8 +34,9 @@ void HomeTopScene::OnStart() {
     sceneStacks->clear(); // the way back from everywhere ends here
     BindButtons();
     BindMenu();
-    _playerInfoHeader->_refreshEndCallback2 += {this, &HomeTopScene::RefreshBadge}; // what he buys may bring presents
-    _playerInfoHeader->_refreshEndCallback2 += {Object()->GetBelow<InfoArea>(), &InfoArea::Refresh}; // or be sold once
+    // After a purchase, there may be new presents, and offers that are sold only once are gone.
+    _playerInfoHeader->_refreshEndCallback2 += {this, &HomeTopScene::RefreshBadge};
+    _playerInfoHeader->_refreshEndCallback2 += {Object()->GetBelow<InfoArea>(), &InfoArea::Refresh};
     RefreshBadge();
     const auto* unit = HomeTopSceneTask::FavoriteUnit();
     _buttonFavoriteUnit->Object()->SetActive(unit != nullptr);
@@ -109,7 +110,7 @@ void HomeTopScene::OpenDeckSettingTypeDialog() {
 void HomeTopScene::AskForTitle() {
     const auto dialog = MakeDialog<CommonConfirmDialog>(_commonConfirmDialogPrefab);
     dialog->SetConfirmDialog("確認", "タイトルに戻りますか？");
-    dialog->SetAnswers("いいえ", "はい"); // the one that is easily hit stays here
+    dialog->SetAnswers("いいえ", "はい"); // the button that is hit more easily stays here
     dialog->OpenWindow(DialogCenter(), {this, [](bool stays) {
                                             if (!stays) Root::ReturnToTitle();
                                         }});

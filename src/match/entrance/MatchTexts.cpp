@@ -28,7 +28,7 @@ std::string MatchTexts::Refusal(MATCH_TYPE matchType, std::string_view clientCod
 
 std::string MatchTexts::NoEntry(MATCH_TYPE matchType, std::string_view clientCode) {
     const std::string refusal = Refusal(matchType, clientCode);
-    const bool isForOthers = clientCode == "462" || clientCode == "463"; // it goes on, without this player
+    const bool isForOthers = clientCode == "462" || clientCode == "463"; // only this player is not admitted
     if (isForOthers) return refusal;
     return refusal.empty() && clientCode != "0" ? Refusal(matchType, "450") : Over(matchType);
 }

@@ -26,7 +26,7 @@ void MatchingWaitScene::OnStart() {
 }
 
 void MatchingWaitScene::OnOpening() {
-    _playerInfoHeader->SetButtonEnable(false); // nobody goes shopping now
+    _playerInfoHeader->SetButtonEnable(false); // no shop while an opponent is searched for
 }
 
 static Ref<BattleSceneTask> BattleTask() {
@@ -63,7 +63,8 @@ Routine MatchingWaitScene::CountDownRoutine() {
         co_await Seconds(1);
         co_await Until{[] { return !Scenes::Find(TouchBlocker::_touchObjName); }};
     }
-    co_await Until{[this] { return _buttonReturn->Enable(); }}; // else there is a match, and it is paid for
+    // When the player can't leave any more, there is a match, and it is paid for.
+    co_await Until{[this] { return _buttonReturn->Enable(); }};
     OpenRetryDialog();
 }
 
@@ -180,7 +181,7 @@ void MatchingWaitScene::OnPressBackScene() {
     BackScene();
 }
 
-// The way to any other screen is free once the battle does not wait any more.
+// A battle that waits for its opponent must end first: before that, no other screen can open.
 void MatchingWaitScene::EndMatching() {
     StopMatching();
     cancelFlag = true;

@@ -10,7 +10,7 @@ inline std::string ClassName(int classRank, int classGroup) {
     return classRank > 1 ? rank + " " + MasterClassSettingData::GetClassGroupName(classGroup, true) : rank;
 }
 
-inline std::string PlaceName(int ranking) { // who has yet to fight has none
+inline std::string PlaceName(int ranking) { // none before the first match
     return ranking < 1 ? "---位" : Format("{0:#,0}位", ranking);
 }
 

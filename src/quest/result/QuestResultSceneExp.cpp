@@ -89,7 +89,8 @@ bool QuestResultScene::HasTooManyUnits() const {
     int won = 0;
     for (auto& reward : _resultData.AllRewards())
         if (reward.item_type == ITEM_TYPE::CHARACTER) won += reward.item_num;
-    const int before = int(player->GetUserCharacterList().size()); // they were fetched before the quest ended
+    // The list of units is older than the end of the quest: what was won is not in it.
+    const int before = int(player->GetUserCharacterList().size());
     return won > 0 && before + won > player->userInfoData->GetCharacterBoxTotal();
 }
 

@@ -30,9 +30,11 @@ void GachaCutIn::PlayCutIn(const std::vector<GachaUnit>& drawn) {
         const auto& place = _charaContainers[i];
         place->Object()->SetActive(i < drawn.size());
         if (i >= drawn.size()) continue;
-        const GachaUnit& each = drawn[i + 1 == room ? std::max(i, bestAt) : i]; // of too many, the best is there
+        // When there are more units than places, the last place is for the best one, if it has no other.
+        const GachaUnit& each = drawn[i + 1 == room ? std::max(i, bestAt) : i];
         place->SetChara(each, LightOf(each.Rarity()));
-        // Who is to be seen from near lies open nowhere before, not even a second time.
+        // The best unit is shown in person at the end. Until then its icon stays closed, and so does that of a second
+        // one of its kind.
         if (_best && each.unit->unitMasterId == best.unit->unitMasterId) place->StayClosed();
     }
     ShowLight(0);

@@ -5,7 +5,7 @@
 namespace Game {
 class SellUnitConfirmDialog;
 
-// Who came in a draw, in their order. All of them can be sold at once, but those whom the player holds on to.
+// The units of a draw, in their order. All of them can be sold at once, but for those that are locked or the favourite.
 class GachaResultDialog : public Component {
 public:
     FIELDS(Component, _touchBlocker, _resultLines, _charaNumText, _buttonAgain, _buttonCancel, _buttonSellAll,

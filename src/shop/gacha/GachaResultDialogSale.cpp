@@ -1,4 +1,4 @@
-// Straight from the gate to the market.
+// The sale of units that have just been drawn.
 #include "app/scene/HomeSceneBase.h"
 #include "server/requests/UserDataManager.h"
 #include "shop/gacha/GachaResultDialog.h"

@@ -69,7 +69,7 @@ Routine ApRecoverDialog::Use(Remedy remedy) {
         CloseWindow(true);
         co_return;
     }
-    Refresh(); // less was left than this device knew
+    Refresh(); // the player had less than this device knew
     TellOfTooFew(remedy.useItemType);
 }
 

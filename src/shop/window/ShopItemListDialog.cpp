@@ -116,7 +116,7 @@ void ShopItemListDialog::PurchaseCorouitine(const Article& article) {
             if (result == Result::PurchaseUserCancelled)
                 return CommonDialog("購入について", "購入がキャンセルされました");
             if (result != Result::Success) {
-                ReloadArticleList(); // the server may have given it all the same
+                ReloadArticleList(); // the server may have given the goods all the same
                 return CommonDialog("購入について", "購入処理ができませんでした");
             }
             if (product) Record(*product);
@@ -128,7 +128,7 @@ void ShopItemListDialog::Record(const Kesh::Billing::Product& product) {
     std::string digits = product.price;
     std::erase_if(digits, [](char letter) { return letter != '.' && (letter < '0' || letter > '9'); });
     const auto price = TextTools::ToNumber<double>(digits);
-    if (!price) return; // the store writes it in words
+    if (!price) return; // the store's price is no number
     Analytics::Purchase(product.productID, *price, product.priceCurrencyCode);
     Analytics::Action("Charges");
 }

@@ -146,7 +146,7 @@ void HomeDeckSettingScene::OnPressDeckDecide() {
         OpenNotice("バトルできないデッキ", "このデッキではバトルできません");
 }
 
-// The next steps of the tutorial need the deck, whatever has changed.
+// The next steps of the tutorial need the deck, so it is sent in any case.
 Routine HomeDeckSettingScene::DecideTutorial() {
     const ServerWait wait;
     const auto player = UserDataManager::Get();

@@ -42,7 +42,7 @@ void HomeDeckSettingScene::OpenUnitChangeWindow(ASSIST_TYPE assistType, int slot
              _unitListView->SetInventoryListFromDeckMemberChange(
                  UserDataManager::Get()->GetUserCharacterList(), *CurrentDeck(), _editedRow, _editedSlot);
              SetUnitListStatus();
-             Show(View::unitList, // whose units slide past below his finger
+             Show(View::unitList, // it slides in below the player's finger
                  {this, [this] { SetRootCanvasBlockRaycast(true); }});
          }});
 }
@@ -76,7 +76,7 @@ void HomeDeckSettingScene::OnPressChangeUnitIcon(const UnitIcon& icon) {
         SoundUISE::PlaySe(SEID::DECIDE);
         if (isMember && deck->leaderIdx < 0) deck->leaderIdx = _editedSlot;
         break;
-    default: return; // it can't come here
+    default: return; // the unit can't stand here
     }
     deck->ChangeDeckCharacter(_editedRow, _editedSlot, unit);
     SetDeckWindow({this, [this] { Show(_editedRow == ASSIST_TYPE::MAIN ? View::deck : View::assist); }});
@@ -134,7 +134,7 @@ void HomeDeckSettingScene::OnInputDeckName(const std::string& newName) {
     player->StartRoutine(player->RequestDeckNameChange(deck, newName,
         {holdsAll, [deck, screen = Ref(this)](const Shared<ServerApiData>& call, const std::string& name) {
              const std::string before = deck->deckName;
-             if (call->ClientCode() == "0") deck->deckName = name; // also for who has gone on to a battle
+             if (call->ClientCode() == "0") deck->deckName = name; // also when another screen is open
              if (!screen) return;
              if (call->ClientCode() == "103")
                  OpenNotice("<color=yellow>※警告※</color>",

@@ -69,7 +69,7 @@ Routine HomeUnitMenuScene::EvolutionRoutine() {
     co_await ShowEvolvedUnit();
 }
 
-// It has something to say.
+// Shows the unit in its new form, which speaks.
 Routine HomeUnitMenuScene::ShowEvolvedUnit() {
     SetBaseUnitList(_mode);
     const auto unit = _baseTrainingUnit.GetUserCharacterData();

@@ -143,7 +143,7 @@ void HomeUnitMenuScene::OpenConfirmDialog(
     _trainingConfirmDialog->SetTrainingMaterial(_selectedMaterialIdList, _selectedItemIdList, cost, type);
     _trainingConfirmDialog->OpenWindow(button->Object()->WorldPosition(), Action(this, [this, run](bool yes) {
         if (!yes) return;
-        if (CheckAndRemoveSelectedMaterialList()) // one was locked meanwhile: nothing goes that was not asked for
+        if (CheckAndRemoveSelectedMaterialList()) // a unit was locked meanwhile: ask again
             return (this->*CurrentGrowth().refreshEstimate)();
         StartRoutine((this->*run)());
     }));
@@ -172,7 +172,7 @@ void HomeUnitMenuScene::OpenResult(const Panels& panels, Action<> skip) {
 }
 
 void HomeUnitMenuScene::BackFromResult() {
-    _resultSkipButton->onClickAction(); // nothing counts on behind the next panel
+    _resultSkipButton->onClickAction(); // ends what still counts up
     StartRoutine(LeaveResult(true));
 }
 

@@ -107,7 +107,7 @@ void HomeUnitMenuScene::AddTrainingMaterial(const UnitIcon& icon) {
     RefreshTrainingBaseInfo(false);
 }
 
-// No other one would be of use.
+// The choice is full, or the unit reaches its highest level with it.
 bool HomeUnitMenuScene::CheckTrainingExpMax() const {
     const auto* master = _baseTrainingUnit.GetMasterCharacterData();
     return GetSelectedNum() >= TrainingConst::MaxMaterialUnitNum || !master ||

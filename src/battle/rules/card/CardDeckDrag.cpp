@@ -92,7 +92,7 @@ void CardDeck::ReleaseCard() {
     PlayCardAnim(true, "return_move");
 }
 
-// A finger may take it on its way.
+// The player can take the card while it is still on its way.
 void CardDeck::ComeFrom(Vector2 place) {
     Object()->SetAt(place);
     flight = Tween::MoveAt(Object(), startLocalPosition, 0.2f);

@@ -91,7 +91,7 @@ void SpecialCard::SpecialStateReleaseCheck(int pos, bool enemy) {
         }
     }
     if (wasPoisoned) SpecialObject::SetGaugeState(Type::Poison, false, enemy, 0);
-    SpecialObject::RenewAuras(); // at once: the attack that has begun keeps its unit's
+    SpecialObject::RenewAuras(); // now: from its attack on, the unit keeps its aura for a while
     AttackRefresh(pos, enemy, 1, nullptr);
     SpecialObject::SetPurifyEffect(enemy, true);
 }
