@@ -104,7 +104,7 @@ inline void MeasureUnits(Screenful& screen, Results& results) {
     MeasureScrolling(*list->Object(), screen, results);
 }
 
-// The box of who has gone on winning what he can't take any more.
+// The present box of a player who has gone on winning when he can't carry any more.
 inline void MeasurePresents(Screenful& screen, Results& results) {
     using namespace Game;
     const auto isFilled = [] {

@@ -92,7 +92,7 @@ const messages = [
     'ランクとクラスは、そのまま持ちこせます。ポイントと昇格戦の勝ち負けは、0から数えなおします。\n\n季節の変わり目です。術士の皆さまも、お腹を冷やしませんように。', 'class_10003'),
 ];
 
-// A season has its opening and its result. Those of its result, and of a cup's, are for who fought there.
+// A season has its opening and its result. The results of a season or a cup are shown only to players who fought there.
 const during = ({ start_datetime, term_datetime }, row) => ({ ...row, start_datetime, term_datetime });
 const seasons = [
   ...classMatchRows.flatMap(({ class_match_id: id, class_match_name: name, ...term }, i) => [
@@ -108,7 +108,7 @@ const seasons = [
       banner(301 + i, '', 10, 'cupResult', id, `${name} 最終結果`, `cup_${id}_result`),
     ),
   ),
-].filter((row) => row.start_datetime < row.term_datetime); // nobody learns the results of what ends with the last day
+].filter((row) => row.start_datetime < row.term_datetime); // what ends with the last day has no time for results
 
 // The newest message stands first.
 export const announcementRows = [

@@ -231,7 +231,7 @@ TEST_F(Screens, AnErrorThatNobodyCanReadLeadsToTheTitleToo) {
     EXPECT_TRUE(HasReturnedToTitle());
 }
 
-// One that was on its way already, and one that he begins afterwards: neither is stuck.
+// A way to another screen that begins before the error, and one that begins after it.
 TEST_F(Screens, AnErrorEndsNoWayThatOnlyTakesLong) {
     Kesh::Log::HearEngine();
     Background::SetThreaded(true);

@@ -246,7 +246,8 @@ TEST_F(SkillKinds, WeakenAWholeSideForSoManyAttacks) {
     )");
 }
 
-// Who has this one pays for each attack, not for what is seen of it. A wall has stopped the first.
+// This skill costs its side HP with each attack. Showing the unit's aura must not cost any. A wall stops the first
+// attack.
 TEST_F(SkillKinds, CostNothingToLookAt) {
     for (const bool mirrored : {false, true}) {
         isMirrored = mirrored;

@@ -18,7 +18,7 @@ public:
         int leader = 0;
     };
 
-    // The player's deck from now on. He owns nobody else.
+    // The player's deck from now on. These are his only units.
     static void Take(const Side& side) {
         const auto user = Game::UserDataManager::Get();
         auto& units = user->characterListData->characterList;

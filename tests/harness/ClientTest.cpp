@@ -60,7 +60,7 @@ void ClientTest::OnFrame() {
 void ClientTest::Settle() {
     auto& tasks = Root::Get()->taskRootNode;
     EXPECT_TRUE(WaitUntil([&] { return !SceneLoad::IsLoading() && !(tasks && tasks->nowTransition()); }));
-    Pause(0.5f); // he sees it: who taps on isn't heard
+    Pause(0.5f); // until the player has seen it: before that, a tap may do nothing
 }
 
 bool ClientTest::HasReturnedToTitle() {
@@ -107,7 +107,7 @@ void ClientTest::LogIn() {
 
 bool ClientTest::Answer(const std::string& button) {
     if (!WaitUntil([&] { return bool(Scenes::Find("Window/Buttons/" + button)); })) return false;
-    Pause(0.7f); // who taps on does not answer
+    Pause(0.7f); // until a tap in the place of the last one counts
     Tap("Window/Buttons/" + button);
     return true;
 }
@@ -121,7 +121,7 @@ void ClientTest::MeetError() {
 void ClientTest::CloseError() {
     constexpr const char* ok = "Gui/ScrollView/View/Content/Button";
     ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find(ok)); }));
-    for (int taps = 0; Scenes::Find(ok) && taps < 5; ++taps) { // one where he tapped last may not be heard
+    for (int taps = 0; Scenes::Find(ok) && taps < 5; ++taps) { // the first ones may come too soon
         Pause(0.3f);
         Tap(ok);
         Step();

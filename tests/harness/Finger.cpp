@@ -39,7 +39,7 @@ void Finger::Look() {
         if (!button || !Canvas::Above(*button)) {
             constexpr float thumb = 50; // units
             const Vector2 way = pointer->position - _place;
-            if (std::hypot(way.x, way.y) > thumb * Canvas::Scale()) Forget(); // he has gone elsewhere
+            if (std::hypot(way.x, way.y) > thumb * Canvas::Scale()) Forget(); // the player has tapped elsewhere
             continue;
         }
         _place = pointer->position;
@@ -64,10 +64,11 @@ void Finger::Look() {
         Judge("a deck", _before, _last);
 }
 
-// What the server writes then is no choice of the player's, or one that he has made before.
+// Calls with which the server writes something down that is no choice of the player's, or one that was looked at
+// before.
 static bool IsHarmless(const std::string& call) {
     static const char* const endings[] = {
-        "/list", "/info", "/history", // he only looks: the server marks what he has seen, and closes seasons
+        "/list", "/info", "/history", // only reads: the server marks what was seen, and closes seasons
         "/deck/set",                  // keeps the deck, of which each change was looked at
         "/present/get",               // what waits for him is his, and costs nothing
         "/tutorial/save",             // remembers how far the story has come
@@ -75,7 +76,7 @@ static bool IsHarmless(const std::string& call) {
     return call.starts_with("/debug/") || std::ranges::any_of(endings, [&](auto* end) { return call.ends_with(end); });
 }
 
-// He has left a battle, or can leave a search; and a deck's name stands there already.
+// The screen stays free during these calls: the battle is over, a search can be left, and the deck shows its new name.
 static bool GoesOnMeanwhile(const std::string& call) {
     return call.ends_with("/end") || call.ends_with("/matching") || call == "/deck/name";
 }

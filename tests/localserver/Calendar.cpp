@@ -134,7 +134,7 @@ TEST_F(CalendarTest, PromisesNothingForTheDayAfterTheLast) {
     EXPECT_EQ(stones["雨の灯環戦 最終報酬"], 10);
 }
 
-// Each round has the same seasons. In the last one his clock is wrong by years for a while.
+// Each round has the same seasons. In the last one, the player's clock is wrong by years for a while.
 TEST_F(CalendarTest, KeepsTheRecordsOfAllRounds) {
     for (int round = 0; round < 3; ++round) {
         Come("10 12:00", round);
@@ -168,7 +168,7 @@ TEST_F(CalendarTest, BeginsADayAlsoForWhoIsStillHere) {
     EXPECT_EQ(Info("total_play_days"), 2);
 }
 
-// He still has the missions of yesterday before him, and takes what they promise.
+// After midnight, the player's screen still shows the missions of yesterday, and he takes their rewards.
 TEST_F(CalendarTest, GivesAfterMidnightWhatWasEarnedBefore) {
     Come("20 23:59");
     Presents();
@@ -187,7 +187,7 @@ TEST_F(CalendarTest, GivesBackABattleThatBreaksOffBetweenTwoRounds) {
     EXPECT_EQ(Info("user_ap_now"), before);
 }
 
-// In the first night of a round he flies back to the last evening of the one before.
+// In the first night of a round, the player flies back to the last evening of the round before.
 TEST_F(CalendarTest, EndsNoSeasonTwice) {
     const auto rewards = [this] {
         auto presents = Presents();

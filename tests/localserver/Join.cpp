@@ -25,7 +25,7 @@ struct JoinTest : testing::Test {
         pid_t process;
         std::string server, now;
     };
-    // In a terminal of his own, as far as signals are concerned.
+    // In a process group of its own, as in a terminal: Ctrl+C reaches no other game.
     Player Join(const std::string& name, const std::string& rules = "{}") {
         const std::string told = folder.path / name, files = folder.path / "server";
         const pid_t process = fork();
@@ -77,7 +77,7 @@ TEST_F(JoinTest, HasOneDayForAll) {
     }
 }
 
-// He has played in the first night of a round, and flown to the last evening of the one before.
+// A player has played in the first night of a round, and has flown to the last evening of the round before.
 TEST_F(JoinTest, LetsNoRoundComeTwice) {
     const Player first = Join("first", R"({"now": "2019-05-01 08:00:00", "days_before": 28})");
     End(first, SIGTERM);

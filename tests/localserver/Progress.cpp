@@ -85,7 +85,7 @@ TEST_F(ProgressTest, OpensQuestsOneAfterTheOther) {
     EXPECT_EQ(win("1"), "0 0");
 }
 
-// Who is back at the login right after he paid for a battle has not seen it: its first answer was lost.
+// A player who logs in again right after he has paid for a battle has never seen it: its first answer was lost.
 TEST_F(ProgressTest, GivesBackWhatNoBattleWasHadFor) {
     server.Change(R"({"greets": false})");
     client.Ask("/debug/item", "item_id=401&item_num=1");
@@ -160,7 +160,7 @@ TEST_F(ProgressTest, MovesThroughTheClasses) {
     EXPECT_EQ(client.Ask("/classmatch/info", "class_match_id=10002")["class_id"].Integer(), 2 + 5 * 3 + 4);
 }
 
-// An earlier version of the game asked for more points, so that somebody may have 50 where 20 are enough now.
+// In an earlier version of the game, a class needed more points. So a player may have 50 where 20 are enough now.
 TEST(Classes, TakeAlongThePointsOfAnEarlierVersion) {
     const TestFolder folder;
     LocalServer server("build/content/host", {"--state", folder.path / "state.db"});

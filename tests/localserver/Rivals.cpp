@@ -127,7 +127,7 @@ TEST(Ranks, AreNoEasierThanThoseBelow) {
         EXPECT_GT(asked->Root().At(i - 1).Integer(), asked->Root().At(i).Integer()) << i;
 }
 
-// Nobody makes it easy for himself by the deck that he brings, or outgrows all neighbours.
+// A weak deck makes matches no easier, and the strongest one is no stronger than all neighbours.
 TEST_F(RivalTest, AreAMatchForAnyDeck) {
     const std::vector<int> decks[] = {{1101}, {1101, 1103}, {1101, 2101, 3101, 4101, 5101}};
     for (auto& deck : decks) {

@@ -75,7 +75,7 @@ TEST_F(Battles, TakeTheirMenuWithThemToTheTitle) {
     EXPECT_FALSE(Scenes::Find("BattleMenuDialog"));
 }
 
-// What lies in front can still be closed: nobody waits for anything.
+// After an error, a window in front can still be closed, and the game goes on.
 TEST_F(Battles, AndAllElseGoOnAfterAnError) {
     Kesh::Log::HearEngine();
     const auto readError = [this] {

@@ -135,7 +135,7 @@ TEST_F(DeckTest, MembersComeAndGoByTapsAndChangePlacesByDrags) {
     EXPECT_THAT(ServerCalls(), Not(Contains("/deck/set"))) << "nothing has changed";
 }
 
-// The list comes in below his finger, with the unit that he has tapped in it and those who could take its place.
+// The list comes in below the player's finger. It has the unit that he has tapped, and those that could take its place.
 TEST_F(DeckTest, NobodyComesOrGoesForWhoTapsOnInOnePlace) {
     EnterWith(60);
     const auto deck = UserDataManager::Get()->GetCurrentDeck();

@@ -302,7 +302,8 @@ TEST_F(GachaTest, APresentationHasRoomForAnyNumber) {
     }
 }
 
-// Something else has led there while he waits for his units. They are his, but nothing more is shown or asked for.
+// Something else leads to the title while the player waits for his units. They are his, but nothing more is shown or
+// asked for.
 TEST_F(GachaTest, ADrawEndsWithTheWayToTheTitle) {
     Open(usualOffer);
     server.Change(R"({"next": {"/gacha/roll": {"delay": 1}}})");

@@ -139,7 +139,7 @@ TEST_F(PlayTest, FewThingsStandBeforeHomeAndNoGiftIsLost) {
     }
 }
 
-// On his way home an answer is lost, after the one that tells of the bonus.
+// On the way home, an answer is lost after the one that tells of the bonus.
 TEST_F(PlayTest, TheLoginBonusComesUntilItHasBeenSeen) {
     Enter("すすまる");
     ASSERT_TRUE(IsHome());

@@ -129,7 +129,8 @@ TEST_F(MatchComputers, WaitForWhoIsCutOff) {
     EXPECT_EQ(Ap(), 27) << "paid once";
 }
 
-// A download fails while the quest loads, and he does not try again. Its second opponent must not come after the match.
+// A download fails while a quest loads, and the player does not try again. The quest's second opponent must not come
+// after the match.
 TEST_F(MatchComputers, EndWithTheirResultAfterAQuestThatNeverBegan) {
     Root::Get()->battle_mode = Root::BATTLE_MODE::SOLO_AUTO;
     Root::Get()->WaitMoveTask<BattleSceneTask>(PayForQuest(2));

@@ -133,7 +133,8 @@ TEST_F(MatchResults, AreNotLeftUnread) {
     }
 }
 
-// In whichever window: one place leads through all of them, and who taps on there pays for nothing.
+// In any shape of window, taps in one place lead through all results. A player who goes on tapping there pays for
+// nothing.
 TEST_F(MatchResults, BeginNoMatchForWhoTapsOn) {
     Client somebody(server.address);
     somebody.Enter(); // there is hope for a match

@@ -191,7 +191,8 @@ TEST_F(Rivals, FightInAllKindsOfMatches) {
     }
 }
 
-// Nobody is taken for stuck who only waits for the other one.
+// After an error, the game leads a player to the title who can't tap anything. One who waits for the other player
+// stays.
 TEST_F(Rivals, WaitForEachOtherAfterAnError) {
     Kesh::Log::HearEngine();
     Invite();

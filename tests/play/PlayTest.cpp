@@ -266,7 +266,7 @@ void PlayTest::Enter(const std::string& name) {
     Choose("タップしてスタート");
     Choose("はじめる");
     Choose("最初から");
-    // Who was cut short before finds his name there already.
+    // a player who was interrupted before finds his name there
     ASSERT_TRUE(WaitUntil([&] { return Shows("名無しの冒険者") || Shows(name); }));
     if (!Shows(name)) Write("名無しの冒険者", name);
     Choose("決定");

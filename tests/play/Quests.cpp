@@ -234,7 +234,7 @@ TEST_F(QuestTest, GoesOnAfterAnErrorAtAnyMoment) {
     EXPECT_TRUE(Reads("第2節"));
 }
 
-// Where he would read of closeness nothing can open, and とじる comes all the same.
+// The window for closeness can't open after the error. The results go on to とじる all the same.
 TEST_F(QuestTest, GoesOnAfterAnErrorAmongTheResults) {
     Kesh::Log::HearEngine();
     Clear(10001, 1);
@@ -254,7 +254,7 @@ TEST_F(QuestTest, GoesOnAfterAnErrorAmongTheResults) {
     EXPECT_TRUE(Reads("第3節"));
 }
 
-// He is led to the title from behind the loading screen, and has paid for nothing.
+// The player is led to the title from behind the loading screen, and has paid for nothing.
 TEST_F(QuestTest, CostsNothingWhenTheWayThereFails) {
     Kesh::Log::HearEngine();
     Background::SetThreaded(true);

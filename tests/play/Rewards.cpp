@@ -41,7 +41,7 @@ struct RewardTest : PlayTest {
     }
 };
 
-// Who can't carry any more, and has gone on winning.
+// A player who has gone on winning when he can't carry any more.
 struct FullBox : PlayTest {
     void SetUp() override {
         PlayTest::SetUp();

@@ -113,7 +113,8 @@ TEST_F(SeasonTest, WaitWithTheirCeremonyForWhoLosesItsAnswer) {
     EXPECT_TRUE(Reads("最終結果"));
 }
 
-// Neither does a new season that can't be told of.
+// The server never answers for the ceremony of a season, or for the beginning of the next one. The player comes home
+// all the same.
 TEST_F(SeasonTest, KeepNobodyFromHomeWhoseCeremonyNeverComes) {
     HasFought(MATCH_TYPE::CLASS_MATCH, season, "1");
     const struct {

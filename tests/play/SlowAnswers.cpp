@@ -1,4 +1,4 @@
-// The server is slow, and nobody sees that it is asked: he would ask once more.
+// The server is slow. What a player must not ask for twice holds the screen until the answer.
 #include "MatchPlayer.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/data/Format.h"
@@ -17,7 +17,8 @@ using namespace Game;
 namespace {
 struct SlowAnswers : MatchPlayer {
     void Hold(const std::string& call) { server.Change(R"({"next": {")" + call + R"(": {"delay": 2}}})"); }
-    // He can't tap the button that led there once more, nor go back, before he has closed what comes: these words.
+    // The player can't tap the button that led there once more, nor go back, before he has closed what comes: these
+    // words.
     void Asks(const std::string& call, const std::string& by, const std::string& lead, const std::string& words) {
         Hold(call);
         Choose(by);

@@ -33,7 +33,7 @@ TEST_F(PlayTest, ANewPlayerComesBack) {
     EXPECT_THAT(ServerCalls(), Not(Contains(create)));
 }
 
-// Two windows stand at the title, and he begins in the other one.
+// Two windows stand at the title, and the player begins in the other one.
 TEST_F(PlayTest, AnAccountOfAnotherWindowIsKept) {
     Enter("すすまる");
     ASSERT_TRUE(IsHome());

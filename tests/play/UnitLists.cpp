@@ -180,7 +180,8 @@ TEST_F(UnitListTest, TheAlbumShowsEveryKind) {
     EXPECT_TRUE(IsHome());
 }
 
-// One tap opens all about a unit there: who taps on would choose another favourite, which may be sold then.
+// A unit's details open with one tap. No unit may lie where they have their buttons: a second tap would choose another
+// favourite, and the old one could be sold then.
 TEST_F(UnitListTest, NobodyLiesWhereTheDetailsHaveTheirButtons) {
     EnterWith(12);
     HomeSceneBase::NextScene<HomeUnitMenuSceneTask>();

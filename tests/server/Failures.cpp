@@ -121,7 +121,8 @@ TEST_F(Failures, TheScreenRestsWhileTheWindowIsOpen) {
     }
 }
 
-// Who changes something can't tap on before the answer; whatever that is, nothing stays locked.
+// After a call that changes something, the player can't tap anything before the answer. Whatever the answer is, nothing
+// stays locked.
 TEST_F(Failures, TheScreenRestsUntilAChangeIsAnswered) {
     const struct {
         const char* what;
@@ -217,7 +218,7 @@ TEST_F(Failures, APageWithoutRowsIsAskedForAgain) {
     }
 }
 
-// It may be overtaken by what was asked later.
+// A list may come later than the answer to something that was asked after it.
 TEST_F(Failures, ALateAnswerTakesNothingAway) {
     Run(player->RequestUserCharacterListData(nullptr));
     const size_t units = player->GetUserCharacterList().size();

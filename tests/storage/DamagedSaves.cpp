@@ -127,7 +127,7 @@ TEST_F(DamagedSaves, CostNobodyHisAccount) {
     for (auto& [kind, counts] : found) std::printf("%3d of %3d: %s\n", counts.first, counts.second, kind.c_str());
 }
 
-// He put back the save before an older one. One half of the login is damaged.
+// The save beside the damaged one is older, and has another login. Of the damaged one, half of the login is lost.
 TEST_F(DamagedSaves, MixNoLogins) {
     KeyValueStore::Open(folder.path);
     for (const char* each : {"player-1", "player-2"}) {
@@ -150,7 +150,8 @@ TEST_F(DamagedSaves, LeaveOneFileForEachAccountThatAnotherReplaced) {
     EXPECT_FALSE(fs::exists(file + ".4"));
 }
 
-// He has deleted it and takes over another account: of that one it would be untrue.
+// A player deletes his save, gets the account back, and then takes over another one. Of that one, the news that it has
+// come back would be untrue.
 TEST_F(DamagedSaves, AreNoNewsToWhoPlaysAnotherAccountByNow) {
     for (const char* taken : {"", "player-2"}) {
         KeyValueStore::Open(folder.path);
@@ -163,7 +164,7 @@ TEST_F(DamagedSaves, AreNoNewsToWhoPlaysAnotherAccountByNow) {
     }
 }
 
-// The server does not know it any more.
+// The server does not know the account any more, so the game has given it up.
 TEST_F(DamagedSaves, BringAnAccountThatWasGivenUpBackOnlyWhenAllElseIsLost) {
     KeyValueStore::Open(folder.path);
     Play(id, name);

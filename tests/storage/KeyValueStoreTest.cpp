@@ -280,7 +280,7 @@ TEST(KeyValueStore, TakesNoFirstLoginThatItCannotKeep) {
     EXPECT_TRUE(*isRight);
 }
 
-// He had typed his name, but got no account, and has deleted save.db since.
+// A player has typed his name, but got no account, and has deleted save.db since.
 TEST(KeyValueStore, PromisesNoRoomForALoginWhileItsFileIsGone) {
     const TestFolder folder, elsewhere;
     KeyValueStore::Open(folder.path);

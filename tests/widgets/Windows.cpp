@@ -253,7 +253,8 @@ TEST_F(Windows, OfOneButtonTellTheirOwner) {
     EXPECT_FALSE(twin);
 }
 
-// Who taps on decides nothing, wherever he does, and at no moment: not while a window grows or slides in either.
+// A player who goes on tapping in one place answers no question, whatever the place, and also not while a window grows
+// or slides in.
 TEST_F(Windows, AskBesideTheFinger) {
     using Asks = std::function<Ref<SceneObject>()>; // makes and opens a window
     const auto make = [&](const char* prefab) { return Resources::Load<Template>(prefab)->Make(screen); };
@@ -301,7 +302,7 @@ TEST_F(Windows, AskBesideTheFinger) {
             }
 }
 
-// What has only one answer may lie below the finger that has led to it.
+// The one button of a notice may lie below the finger that has led to it. So it closes nothing before it can be read.
 TEST_F(Windows, AreClosedByNobodyWhoCannotHaveReadThem) {
     Put(R"({ "rect": { "anchor": "fill" }, "TouchArea": {} })"); // of the same screen
     const auto open = [&] {
@@ -330,7 +331,7 @@ TEST_F(Windows, AreClosedByNobodyWhoCannotHaveReadThem) {
     }
 }
 
-// An error may have come up over a question: who taps on where he has answered it decides nothing below.
+// An error may come up over a question. A player who closes it and goes on tapping there must not answer the question.
 TEST_F(Windows, StepAsideWhenTheyComeToTheFront) {
     MakeNotice()->OpenWindow({}, {this, [this](bool) { answer += "below "; }});
     Step(20);

@@ -78,7 +78,7 @@ export function calendar({ calendar: { end, rule, days } }, fault) {
   if (days[0] !== `${end} 0` || !days[1].startsWith('2019-05-01 00:00:00 ')) fault(`localserver/day: no round ends at ${end}`);
 }
 
-// What a player is promised for a later day never comes. The year 2037 stands for no end.
+// Nothing may end after the four weeks: the calendar begins anew before that day comes. The year 2037 stands for no end.
 export function terms(world, fault) {
   const look = (value, place) => {
     for (const [row, where] of objectsIn(value, place))

@@ -31,7 +31,7 @@ export function home(world, fault) {
     fault('announcement: the numbers of messages must rise with their dates');
 }
 
-// Whoever has a title already gets nothing.
+// A title that a player has already brings him nothing.
 export function titles(world, fault) {
   const { reward_list: first, present_list: presents } = world.account;
   const given = [...first, ...presents, ...world.achievement].filter(isTitle).map((reward) => reward.item_id);

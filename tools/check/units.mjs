@@ -96,7 +96,7 @@ function textAt(text, { skill_effect_param1: first, skill_effect_param2: second 
   return text.replace(/\[(\$.*?)\]/g, (_, sum) => sumOf([...sum.matchAll(/([-+*/]?)(\$1|\$2|\d+)/g)]));
 }
 
-// How much of the two values a battle makes use of: no card comes less often than never, and a side has five units.
+// How much of its two values a skill can use in a battle: the chance of a card can't fall below 0, and a side has five units.
 const most = [
   [[2015, 2016, 2017, 2018, 2019, 2020, 2108, 2109, 2110, 2111, 2112, 2113], [2000]],
   [[2021, 2114], [12000]],

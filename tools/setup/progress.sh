@@ -34,7 +34,8 @@ draw_progress() {
         [ "${percents[$what]-}" != "$percent" ] || continue
         [ -n "${percents[$what]-}" ] || { parts+=("$what"); began[$what]=$SECONDS; }
         percents[$what]=$percent
-        # An update that compiles or draws all anew takes as long as the first start. Who waits hears of more than a minute.
+        # An update that compiles or draws all anew takes as long as the first start. When it takes more than a minute, the
+        # player is told.
         seconds=$((SECONDS - ${began[$what]}))
         if [ -z "${warned-}" ] && ((seconds >= 10 && seconds * (100 - percent) > 60 * percent)); then
             warned=yes

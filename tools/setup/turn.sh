@@ -11,7 +11,7 @@ need_root() {
     }
 }
 
-# Nobody waits for the disk. By then another turn may have begun.
+# Writes everything to the disk in the background. By the time that is done, another turn may have begun.
 end_turn() { { sync && [ "$(readlink build/unfinished)" = "$mark" ] && rm build/unfinished; } {turn}>&- >/dev/null 2>&1 & }
 
 if [ -z "${HAS_TURN-}" ]; then

@@ -5,7 +5,7 @@ const centred = (size, draw, ...more) => picture(size, size, draw(size / 2, size
 // Marks of one size, to be shown in any: the emblems of the colours, the letters of the rarities, and what is stamped on things.
 export default {
   ...inEachColour('', (colour) => picture(92, 96, crest(colour, 46, 45, 42), undefined, [4, 9, 4, 3])),
-  // Of who has chosen no country yet.
+  // For a player without a country.
   None: picture(92, 96, `${circle(46, 45, 42, 'fill="url(#gold)"')}${circle(46, 45, 35, 'fill="url(#violet)"')}${tips(46, 45, 24, 4, 0.24, `fill="${lilac}"`)}`, undefined, [4, 9, 4, 3]),
   ...inEachRarity('', letters), ...inEachEvolved(letters),
   ...inEachColour('Plain', (colour) => picture(192, 192, sign(colour, 96, 96, 184, '#fff'))),
