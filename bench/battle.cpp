@@ -36,7 +36,7 @@ std::vector<Quest> QuestsOf(const std::vector<const char*>& lists) {
     return quests;
 }
 
-// With what the queen of a country gives, as it comes, and whoever lends a unit.
+// With the units that the queen of a country gives, and that of a supporter.
 Fight PlayAsNewcomer(const Quest& quest, int country) {
     std::ifstream file("build/content/server/account.json");
     const auto document = Document::Parse(std::string(std::istreambuf_iterator<char>(file), {}));

@@ -11,12 +11,12 @@ struct Ticket {
     int64_t match = 0, deck = 0;
     std::string name;
     Packet matching;     // the packet for the opponent
-    std::string waiting; // how the account says that he waits
+    std::string waiting; // how the account says that the player waits
 };
 
 // None without a session and a matching of the account's own, which counts once.
 std::optional<Ticket> Admit(World& world, const Packet& login);
-void BreakOff(World& world, const Ticket& ticket);   // he waits no more, and has not searched in vain
+void BreakOff(World& world, const Ticket& ticket);   // the search was broken off: it counts as none
 void Meet(World& world, Ticket& one, Ticket& other); // they need not wait any more, and share one place
 void Charge(World& world, const Ticket& ticket);
 Packet Book(World& world, const Ticket& ticket, Matches::Result result); // the result packet

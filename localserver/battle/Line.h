@@ -7,8 +7,8 @@
 #include <functional>
 #include <memory>
 
-// The WebSocket of one visitor. It lives until its last step has run, and all of it belongs to the context's thread.
-// Who reads nothing is cut off when a megabyte waits for him.
+// The WebSocket of one client. It lives until its last step has run, and all of it belongs to the context's thread. A
+// client that reads nothing is cut off when a megabyte waits for it.
 class Line : public std::enable_shared_from_this<Line> {
 public:
     explicit Line(boost::asio::ip::tcp::socket socket);
@@ -18,7 +18,7 @@ public:
 
     void Open();
     void Send(std::string text);
-    void Close(); // after what was sent, when he reads it within some seconds
+    void Close(); // after what was sent, when the client reads it within some seconds
 
 private:
     void Read();

@@ -2,9 +2,9 @@
 #include "game/Call.h"
 #include "game/Matches.h"
 
-// Who comes to a match when no other player does: a neighbour, whom the computer plays. He is as strong as this player
-// can just beat: each victory makes the next one a little stronger, each defeat twice as much weaker, so that everybody
-// wins two of three, whatever he has and can. Only a promotion asks the same of everybody: no deck makes a rank easier.
+// Finds an opponent when no other player comes: a neighbour, whom the computer plays. He is as strong as this player
+// can just beat. Each victory makes the next one a little stronger, each defeat twice as much weaker: so everybody wins
+// two of three, whatever units he has. Only a promotion asks the same of everybody: no deck makes a rank easier.
 namespace Rivals {
 struct Rival {
     const Json& player;

@@ -141,8 +141,8 @@ DROP TABLE past_match;
     // Of the neighbours that the computer plays, in percent of the player's own.
     "ALTER TABLE account ADD COLUMN rival_strength INTEGER NOT NULL DEFAULT 70",
 
-    // Some skills got fewer levels than five. Who had paid for more gets back the secret scrolls that made each of them
-    // certain, and the gold of these lessons.
+    // Some skills got fewer levels than five. A player who had paid for more gets back the secret scrolls that made
+    // each of them certain, and the gold of these lessons.
     //
     // And two skills of ten characters had changed places a version earlier, but their levels hadn't. Nothing tells
     // which levels were reached before that and which since. So both skills get the higher one: nobody loses what he

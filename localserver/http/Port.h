@@ -3,7 +3,7 @@
 #include <boost/asio/steady_timer.hpp>
 #include <functional>
 
-// Lets in whoever comes to a port of the loopback address.
+// Lets in each client that comes to a port of the loopback address.
 class Port {
 public:
     Port(boost::asio::io_context& context, int number); // 0 takes any free one

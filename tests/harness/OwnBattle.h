@@ -14,7 +14,7 @@
 #include <filesystem>
 
 // A battle on the real field, but without a server: both decks and their skills are its own, so that no change to the
-// game's world changes it. Whoever makes it steps the frames.
+// game's world changes it. The test steps the frames.
 class OwnBattle : public Watched {
 public:
     explicit OwnBattle(const std::filesystem::path& bundles) { // where it may keep what it unpacks

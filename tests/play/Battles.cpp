@@ -137,7 +137,7 @@ TEST_F(Battles, LeaveNothingBehind) {
     }
 }
 
-// ./play --battle, for who has never played before
+// ./play --battle, for a player who has never played before
 TEST_F(Battles, OpenRightAway) {
     server.Change(R"({"skip_tutorial": false, "battle_seconds": {"search": 0}})");
     for (std::string mode : {"quest", "computer", "match"}) {

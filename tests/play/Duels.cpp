@@ -164,8 +164,8 @@ TEST(Duels, TwoPlayersAgree) {
         for (; std::getline(one, mine) && std::getline(other, theirs) && mine == theirs; ++packets) before = mine;
         if (one && other) EXPECT_EQ(mine, theirs) << "match " << i << " after " << before;
 
-        // Who opens first has all of the five minutes, and then waits for the server. At this speed, a tenth of a
-        // second in which the machine was busy counts as ten.
+        // The player who opens first has all of the five minutes, and then waits for the server. At this speed, a tenth
+        // of a second in which the machine was busy counts as ten.
         int longest = 0;
         for (const char* player : {"1", "2"})
             longest =

@@ -141,7 +141,7 @@ TEST_F(GachaTest, AllButALockedOneAreSoldFromTheResults) {
     for (size_t left : {units + 10, units + 1}) {
         Choose("全て売却");
         ASSERT_TRUE(Reads("全て売却しますか？"));
-        for (int tap = 0; tap < 3; ++tap) { // who taps on, however slowly, sells nothing
+        for (int tap = 0; tap < 3; ++tap) { // a player who goes on tapping here, however slowly, sells nothing
             Pause(1);
             PressAt(Input::PointerPosition());
             Release();

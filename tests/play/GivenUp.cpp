@@ -1,4 +1,4 @@
-// Whoever gives up on the server comes to the title, wherever he was, and can begin again.
+// A player who gives up on the server comes to the title, from any screen, and can begin again.
 #include "PlayTest.h"
 #include "app/scene/HomeSceneBase.h"
 #include "engine/scene/Scenes.h"

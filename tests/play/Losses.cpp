@@ -187,7 +187,7 @@ struct Losses : Life {
         EXPECT_FALSE(Scenes::Find("StoreQuestion"));
         EXPECT_TRUE(Reachable("タップしてスタート"));
     }
-    // He closes the game after a fault, and plays on.
+    // After a fault, the player closes the game and plays on.
     bool GoOn(const std::string& picture) {
         _isWaiting = false;
         server.Change(R"({"next": {"any": null}})");

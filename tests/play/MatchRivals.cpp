@@ -133,7 +133,7 @@ struct Rivals : Contender {
     bool Hears(const std::string& news) {
         return LiveUntil([&] { return News().starts_with(news) || rival->IsOver(); }) && !rival->IsOver();
     }
-    // He is new at first, and comes back later to what he has left.
+    // The other player is new at first. Later he comes back with the account that he has left.
     void Invite() {
         WriteFile(folder.path / "rival.txt", "");
         rival = std::make_unique<OtherTest>(

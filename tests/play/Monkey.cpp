@@ -293,7 +293,7 @@ struct Monkey : PlayTest {
             deck->ChangeDeckCharacter(ASSIST_TYPE::MAIN, slot, PickOf(units)->userCharacterId);
         Run(UserDataManager::Get()->RequestSetDeck(deck, nullptr));
     }
-    // Who can evolve. By taps alone he would hardly ever have one.
+    // A unit that can evolve. By taps alone, the monkey would hardly ever have one.
     static const UserCharacterCardData* FullyGrown() {
         for (auto& each : UserDataManager::Get()->GetUserCharacterList())
             if (each->IsLevelMax() && CanEvolve(*each)) return each.get();

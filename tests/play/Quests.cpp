@@ -186,7 +186,7 @@ TEST_F(QuestTest, WavesAndAreasFollowEachOther) {
     EXPECT_EQ(Find("Areas/List/View/Content")->ChildCount(), 2u);
 }
 
-// Whoever closes an error goes on playing, however slow he and his machine are.
+// A player who closes an error goes on playing, however slow he and his machine are.
 TEST_F(QuestTest, GoesOnAfterAnErrorAtAnyMoment) {
     Kesh::Log::HearEngine();
     Background::SetThreaded(true); // the time runs ahead of what is read

@@ -3,8 +3,8 @@ import { homedir } from 'node:os';
 import { join } from 'node:path';
 import { writeWhole } from './files.mjs';
 
-// Who works in several checkouts makes the folder ~/.cache/gloamrift-pack: what one of them has packed is kept there by
-// the key of its job, and the others take it over.
+// For developers with several checkouts, who make the folder ~/.cache/gloamrift-pack: what one checkout has packed is kept
+// there by the key of its job, and the others take it over.
 const folder = join(process.env.XDG_CACHE_HOME ?? join(homedir(), '.cache'), 'gloamrift-pack');
 const isUsed = existsSync(folder);
 const isWorthIt = ({ kind }) => isUsed && kind !== 'file';

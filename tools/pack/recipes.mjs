@@ -43,7 +43,7 @@ export async function planSource(content, source, share) {
     if (textEnding) return [texts[textEnding](source.slice(0, -textEnding.length), readFileSync(file, 'utf8'))];
     return [planFile(source, readFileSync(file))];
   } catch (error) {
-    const isPlaced = error.message.startsWith('content/'); // by who reads a text file
+    const isPlaced = error.message.startsWith('content/'); // a text file's reader has named the place
     throw new Error(isPlaced ? error.message : placed(placeOf(error, content, source), error.message));
   }
 }

@@ -11,7 +11,7 @@ public:
     using LoadingUI_Slider = Game::MySlider;
     FIELDS(Component, fadeTime, gaugeLight)
 
-    // Out of a built-in template, above all scenes. Whoever makes it destroys it.
+    // Out of a built-in template, above all scenes. The caller destroys it.
     static Ref<LoadingUI> Make(std::string_view path);
     static Ref<LoadingUI> MakeLoadingUI() { return Make("UI/Dialog/LoadingDialog"); }
 

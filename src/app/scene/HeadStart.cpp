@@ -3,7 +3,7 @@
 
 HeadStart::HeadStart(std::string scene, bool isBuiltIn, const std::vector<std::string>& assets)
     : _scene(std::move(scene)), _holder(Kesh::Asset::AssetResource::MakeAssetHolder()) {
-    constexpr int priority = -1; // whoever waits for something comes first
+    constexpr int priority = -1; // what is waited for comes first
     for (auto& path : assets) _holder->AddLoadAsset(path, priority);
     if (!isBuiltIn) _holder->AddLoadAsset(PathOf(_scene), priority);
     _holder->StartLoadAsset(Action(this, [this, isBuiltIn] {

@@ -31,5 +31,5 @@ public:
 
     Ref<Camera> sceneCamera; // none: its canvas stands as it is
 
-    void OnBegin() override; // hands the view to who opened it: one that overrides this calls it last
+    void OnBegin() override; // hands the view to its opener: one that overrides this calls it last
 };

@@ -21,7 +21,7 @@ public:
     void UpdatePlayerInfo();             // comes by itself, but for gold that a unit's growth has cost
     void RefreshHomeInfo();              // asks the server, and tells all callbacks in the end
     Action<> _refreshEndCallback;        // the shop's
-    Event<> _refreshEndCallback2;        // of whoever shows more of what the player has
+    Event<> _refreshEndCallback2;        // of screens that show more of what the player has
     void SetButtonEnable(bool isEnable); // shows the ways to more AP and stones
     void Show(bool bShow);
 

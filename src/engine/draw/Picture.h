@@ -45,11 +45,11 @@ public:
 
     // To be called after pixels were written: until then the old ones may be shown.
     void Changed();
-    // This is a smaller version: whoever wants a larger one has it made from the whole picture, which is read for that.
+    // This is a smaller version: a larger one is made from the whole picture, which `read` gives.
     void SetWhole(std::function<Shared<const Picture>()> read) { _readWhole = std::move(read); }
     // A version of a quarter of its width, from which larger ones can be had; itself when it was never made smaller.
     static Shared<Picture> Resting(const Shared<Picture>& picture);
-    // Nobody will write any more, so that other threads may read the pixels. It is so for all that come out of files.
+    // Nothing writes to it any more, so other threads may read the pixels. All that come out of files are frozen.
     void Freeze() { _isFrozen = true; }
     uint64_t Version() const { return _version; } // another one for every picture and every change
 

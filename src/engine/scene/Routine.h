@@ -84,7 +84,7 @@ struct Routine::promise_type {
 
     template <class Parameter> void Take(Parameter& parameter) {
         if constexpr (std::derived_from<Parameter, Component>)
-            state->owner = &parameter; // a component's own operation lives on it, whoever waits
+            state->owner = &parameter; // a component's own operation lives on it, whatever waits for it
         else if constexpr (engine::isAction<Parameter>)
             parameter = parameter.While([routine = self] {
                 auto state = routine.lock();

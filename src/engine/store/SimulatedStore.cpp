@@ -20,7 +20,7 @@ static bool ReadSetting(std::string_view text, StoreFault& fault) {
 static Setting<StoreFault> fault("store-fault", StoreFault::none,
     "what goes wrong in the pretend store: setup, inventory, purchase, signature, consume, memory or stop");
 
-// One record for all answers: whoever reads one takes what belongs to its event.
+// One record for all answers: each reader takes what belongs to its event.
 struct SimulatedStore::Answer {
     std::string eventName;
     bool success = true;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/files/Asset.h"
 
-// A file that a story names. Whoever knows where such files lie derives it.
+// A file that a story names. The game derives it, as it knows where such files lie.
 class StoryFile {
 public:
     enum class Type { text, texture, sound, object };

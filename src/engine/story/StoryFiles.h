@@ -8,7 +8,7 @@
 //     files->onFind += Action(holdsAll, [](const std::string& name, Shared<StoryFile>& file) { ... });
 class StoryFiles : public Component {
 public:
-    Event<const std::string&, Shared<StoryFile>&> onFind; // whoever knows the file gives it
+    Event<const std::string&, Shared<StoryFile>&> onFind; // the game gives the file
 
     // None, and a report, when it is missing or of another kind.
     template <class T> Shared<T> Get(const std::string& name) { return std::dynamic_pointer_cast<T>(Get(name)); }

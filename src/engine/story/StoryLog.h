@@ -20,7 +20,7 @@ private:
         Color color;
         std::string words;
     };
-    std::string _player; // what he is called here
+    std::string _player; // the player's name in here
     Color _playerColor;
     std::vector<Line> _lines;
     Ref<ScrollView> _view;

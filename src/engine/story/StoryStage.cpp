@@ -5,7 +5,7 @@
 
 CLASS(StoryStage)
 
-// Who comes or goes does so from the side.
+// Figures come and go at the side on which they stand.
 static float Outward(StoryBook::Spot spot) {
     return (float(spot) - float(StoryBook::Spot::middle)) * 90;
 }

@@ -30,7 +30,7 @@ public:
     };
 
     static GlyphPages& Get();
-    const Glyph& Find(const Look& look); // good until the next call, and longer for who holds the page
+    const Glyph& Find(const Look& look); // good until the next call, or as long as the page is held
     size_t Count() const { return _pages.size(); }
 
 private:

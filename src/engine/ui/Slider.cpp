@@ -48,7 +48,7 @@ float Slider::PlaceOnTrack(const PointerEvent& event) const {
 void Slider::OnPointerDown(const PointerEvent& event) {
     Selectable::OnPointerDown(event);
     if (!IsInteractable()) return;
-    // Whoever takes hold of the knob keeps it there; a press beside it brings its middle to the pointer.
+    // A press on the knob takes hold of it where it is. A press beside it brings its middle to the pointer.
     float place = PlaceOnTrack(event), begin = _value * (1 - _knobLength);
     _grabbedAt = place - begin;
     bool isOnKnob = knob && knob->Rectangle().Contains(Input::PointOn(*knob, event.position));

@@ -19,7 +19,7 @@ public:
     Action<> _reloadListCallback; // after each look at what is in the box
 
     void ReloadPresentList() {
-        _reload.Stop(); // an older list has presents that he has taken since
+        _reload.Stop(); // an older list has presents that the player has taken since
         _reload = StartRoutine(ReloadPresentListCoroutine());
     }
     void OnBegin() override;

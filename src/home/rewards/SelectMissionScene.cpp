@@ -89,7 +89,7 @@ void SelectMissionScene::OnAnswered(std::string_view clientCode, int reward_num)
         CommonDialog("<color=yellow>※注意※</color>",
             isFull ? "受け取れませんでした。\n持てる数がいっぱいです。" : "受け取れませんでした。");
     if (clientCode == "0") {
-        StartRoutine(UserDataManager::Get()->RequestUserInfo(nullptr)); // the details of a thing tell how many he has
+        StartRoutine(UserDataManager::Get()->RequestUserInfo(nullptr)); // a thing's details tell how many there are
         return ReloadMissionList();
     }
     bListUpdate = false;

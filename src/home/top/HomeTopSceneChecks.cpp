@@ -103,7 +103,7 @@ Routine HomeTopScene::TellOfSeason(const std::vector<AnnounceMessageList>* annou
     dialog->SetRankMatch(id, season->banner_image_url);
     dialog->OpenWindow(DialogCenter(), nullptr);
     co_await Until{[dialog] { return !dialog; }};
-    SeenNews::Remember(kind, id); // now he knows
+    SeenNews::Remember(kind, id); // the player has read it
 }
 
 // Leads to what the player has not seen yet: the end of a season, then the news. He has seen it when its screen stands,

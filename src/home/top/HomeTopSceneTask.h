@@ -4,7 +4,7 @@
 namespace Game {
 struct MasterCharacterCardData;
 
-// The hub of all screens outside the battle. Whoever returns there sees everything as the server has it now.
+// The hub of all screens outside the battle. A player who returns there sees everything as the server has it now.
 class HomeTopSceneTask : public HomeSceneBaseTask {
 public:
     HomeTopSceneTask() : HomeSceneBaseTask("HomeTopScene") {}

@@ -14,7 +14,7 @@ void RankMatchStartDialog::SetRankMatch(int rankMatchId, std::string bannerUrl) 
 
 void RankMatchStartDialog::OpenWindow(Vector2 targetPos) {
     _dialogWindowTf->SetScale({0, 0, 1});
-    _touchBlocker->SetBlock(true); // nobody leaves before he has read it
+    _touchBlocker->SetBlock(true); // the player can't leave before he has read it
     StartRoutine(OpenRoutine(targetPos));
 }
 

@@ -12,8 +12,8 @@ class Atlas;
 
 namespace Game {
 
-// The banner of a match, or of all matches of a type. It hands itself to whoever hears of its taps, and knows what it
-// stands for. The picture comes from the server, or out of the game's own banners.
+// The banner of a match, or of all matches of a type. Its callback gets the banner itself, which knows what it stands
+// for. The picture comes from the server, or out of the game's own banners.
 class MatchTypeContent : public Component {
 public:
     FIELDS(Component, _button, _bannerImage, _nameText, _commentView, _leftCommentText, _centerCommentText,

@@ -84,7 +84,7 @@ private:
     Routine LoadExpResult();
     Routine CountExp();
     bool HasTooManyItems() const;
-    bool HasTooManyUnits() const; // for his box
+    bool HasTooManyUnits() const; // for the room that the player has
     static Ref<CommonConfirmDialog> OpenResultNotice(const std::string& title, const std::string& caption);
     Ref<CommonConfirmDialog> OpenLevelUpDialog();
     static Ref<CommonConfirmDialog> OpenItemMaxDialog();

@@ -97,7 +97,7 @@ void QuestStageSelectScene::ShowPlace() {
     const std::string name = _placeNames.at(place < _placeNames.size() ? place : 0);
     task()->assetResourceManager->AddAsset(name, Format("/Archive/Adv/Place/{0}.png", name), "place");
     task()->LoadAssetList(Action(this, [this, name] {
-        if (_shownMode < Mode::QUEST_SECTION) return; // he went back meanwhile
+        if (_shownMode < Mode::QUEST_SECTION) return; // the player went back meanwhile
         _placeImage->sprite = GetAssetSprite(name, "place");
         Tween::Alpha(_placeBack, 1, 0.25f);
     }));

@@ -10,7 +10,7 @@ class HomePlayerInfoHeader;
 class QuestAreaSelectWindow;
 
 // The choice of a quest, from its kind down to the deck that is taken along. Its record remembers how far the player
-// has come: whoever returns finds the same panel.
+// has come: when he returns, he finds the same panel.
 class QuestStageSelectScene : public HomeSceneBase {
 public:
     using QUEST_SELECT_MODE = Game::QUEST_SELECT_MODE;

@@ -82,7 +82,7 @@ Shared<ServerApiData> ServerApiManager::Start(Request request) {
 }
 
 // Routines have their turns in the order in which they were started. This one was started after the call, and sees its
-// end in the same frame; whoever asked for the call would see it a frame later.
+// end in the same frame. The routine that has asked for the call would see it a frame later.
 Routine ServerApiManager::WaitFor(Shared<ServerApiData> apiData) {
     co_await Until{[apiData] { return apiData->isDone; }};
     if (!apiData->isSucceed) throw GivenUp();

@@ -1,6 +1,6 @@
 #pragma once
 
-// What the server's replies become, for whoever only keeps it or hands it on.
+// The names of what the server's replies become, for headers that need no more than the names.
 namespace Game {
 enum class MATCH_TYPE : int;
 struct AchievementListData;

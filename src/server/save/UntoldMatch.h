@@ -4,8 +4,8 @@
 
 namespace Game {
 
-// How a match against the computer ends, as long as the server has not taken it. The device keeps that over a new
-// start: who has won has won, and who closes the game in the middle has lost.
+// How a match against the computer ended, as long as the server has not taken it. The device keeps that when the game
+// is started anew: a victory stays one, and a player who closes the game in the middle has lost.
 struct UntoldMatch {
     enum Result { lost, won, drawn };
     enum Reason { byHp = 1, byTime = 3 };

@@ -15,7 +15,7 @@ public:
     void LoadSettingData(); // the sound takes its volumes from it
     void SaveUserLoginData() const;
     void SaveSettingData();
-    void KeepChanges(); // of the settings, at each frame: whoever changes one needn't save it
+    void KeepChanges(); // of the settings, in each frame: a screen that changes one needn't save it
     bool HasAccount() const { return !uuid.empty() && !userUniqueName.empty(); }
 
     std::string uuid, userUniqueName; // together they are the way into the account

@@ -23,7 +23,7 @@ public:
 
     void SetParam(Mode mode, const std::string& strItemDescription); // before it is opened
     Action<> _WebViewCallBack;                                       // opens the legal pages, in the last two modes
-    Ref<Text> _itemDescription2;                                     // for whoever opens it
+    Ref<Text> _itemDescription2;                                     // filled by the caller
 
 private:
     Ref<Text> _itemDescription;

@@ -4,8 +4,8 @@
 
 namespace Game {
 
-// A window with two buttons that grows and shrinks where it stands. It says which one was pressed; whoever opened it
-// closes it.
+// A window with two buttons that grows and shrinks where it stands. It says which one was pressed, and its owner closes
+// it.
 class MenuDialog : public Component {
 public:
     static Ref<MenuDialog> MakeDialog(const Ref<SceneObject>& obj, const Ref<SceneObject>& parent);

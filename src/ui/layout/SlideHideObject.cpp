@@ -95,7 +95,7 @@ void SlideHideObject::SlideIn(bool instant, Direction direction) {
     Slide(instant, _startPosition, _slideInEasingMode, nullptr);
 }
 
-// Whoever waits for a running slide hears of its end, unless another slide goes on from there.
+// With `instant`, the running slide ends where it leads, and its callback comes. Else another slide goes on from there.
 void SlideHideObject::StopSlide(bool instant) {
     instant ? _slideTween.Complete() : _slideTween.Kill();
 }

@@ -37,7 +37,7 @@ void ItemListView::InitItemList(const std::vector<UserItemData>& itemList) {
     SetNoItemWindow(_rows.empty());
 }
 
-// ---- presents: whoever can't take them may have thousands
+// ---- presents: a player who can't take them may have thousands
 void ItemListView::InitPresentList(std::vector<PresentData> presentList, const Callback& receiveButtonCallback) {
     ClearAllContents();
     _presents = std::move(presentList);

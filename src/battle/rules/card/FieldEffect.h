@@ -8,7 +8,7 @@ namespace Game {
 class DeckCharacter;
 
 // One of the effects that stand ready at each place of the field, hidden until they play. Rules also run while no
-// battle is shown: then there is none, and whoever waits for it goes on at once.
+// battle is shown. Then there is no effect, and what waits for its end goes on at once.
 class FieldEffect {
 public:
     FieldEffect(int pos, bool enemy, std::string_view name);

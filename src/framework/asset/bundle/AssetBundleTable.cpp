@@ -59,7 +59,7 @@ void AssetBundleTable::Clear() {
     Forget();
 }
 
-// Whoever waits for a table goes on waiting.
+// Those who wait for a table (WaitReady) go on waiting.
 void AssetBundleTable::Stop() {
     bool wasLoading = wwwLoader.nowLoading();
     wwwLoader.Clear();

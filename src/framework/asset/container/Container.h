@@ -7,8 +7,8 @@ class SceneLoad;
 namespace Kesh::Asset {
 class ContainerLoader;
 
-// Files that are loaded as one: a bundle, or a folder. Whoever keeps a loaded container adds a reference; when the last
-// one is released, the container lets go of what it holds and leaves its loader.
+// Files that are loaded as one: a bundle, or a folder. Each holder of a loaded container adds a reference. When the
+// last one is released, the container lets go of what it holds and leaves its loader.
 class Container : public Watched {
 public:
     using LoadEndAction = Action<bool, const std::string&>; // whether it went well, and else why not
