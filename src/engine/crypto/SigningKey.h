@@ -3,8 +3,7 @@
 #include <string>
 #include <string_view>
 
-// A pair of keys. The private one signs a text. With the public one, anybody can check that the text is signed and
-// unchanged.
+// A pair of keys: the private one signs a text, and with the public one anybody can check that it did.
 class SigningKey {
 public:
     SigningKey();                                     // a new pair

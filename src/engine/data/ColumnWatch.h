@@ -14,8 +14,7 @@ public:
     ~ColumnWatch();
     ColumnWatch(const ColumnWatch&) = delete;
 
-    // The fields that no row had, and the members that no field reads. Empty when no field is missing.
-    std::string Missing() const;
+    std::string Missing() const; // fields that no row had, and members that no field reads; empty when all are there
 
     static void Look(const FieldTable& fields, Value row);
 

@@ -11,12 +11,10 @@ class Component;
 // Thrown inside a routine: it ends without a report, and so do all that wait for it. What they wait for never comes.
 struct GivenUp {};
 
-// Work that goes on over frames. It does nothing until a runner takes its first step. Parameters are taken by value.
-// When another routine waited for this one and has gone, callbacks among the parameters fall silent; all else goes on.
-//
-// There are two ways to run it. Component::StartRoutine takes the first step inside the call, and a wait that is over
-// costs no frame. Or code calls Step once a pass: then every wait lasts one pass, but one for another routine, which
-// takes its steps meanwhile.
+// Work that goes on over frames. Parameters are taken by value. Callbacks among them fall silent when another routine
+// has waited for this one and has gone; all else goes on. Component::StartRoutine takes the first step inside the call,
+// and a wait that is over costs no frame. Code can also call Step once a pass: then every wait lasts one pass, but one
+// for another routine, which takes its steps meanwhile.
 class Routine {
 public:
     struct promise_type;

@@ -9,6 +9,5 @@
 // button of a window that only tells something may lie below the finger, but not there either.
 void StepAside(SceneObject& window, const std::vector<Ref<SceneObject>>& answers);
 
-// A part of the screen where one tap pays for something or gives it up. A player who goes on tapping where a window has
-// closed must not hit it.
+// A part of the screen where one tap pays or gives something up. Taps on a window above must not go on into it.
 class KeepClear : public Component {};

@@ -23,8 +23,7 @@ public:
     Routine Send(ServerRequest request, Callback completedCallback) {
         return Run(std::move(request), &Ask<Reply>, Answer(std::move(completedCallback)), {});
     }
-    // For calls that cost, make or change something. Until the answer has come, the player can't tap anything or go
-    // back: he might ask for the same once more.
+    // For what costs, makes or changes something: until the answer, the player can't tap anything or go back.
     template <class Reply = ServerApiResponseBase, class... Rest> Routine Change(ServerRequest request, Rest... rest) {
         const ServerWait wait;
         co_await Send<Reply>(std::move(request), std::move(rest)...);
