@@ -29,8 +29,8 @@ public:
     const std::string help;
 };
 
-// One value of the settings file, which the command line can change: --volume 0.5. Whoever needs a value says so once,
-// in a .cpp, and reads it there:
+// One value of the settings file, which the command line can change: --volume 0.5. Code that needs a value declares it
+// in its .cpp, and reads it there:
 //     Setting<float> volume("volume", 1, "loudness of everything, from 0 to 1");
 //     Listener::SetVolume(*volume);
 template <class T> class Setting : public AnySetting {

@@ -3,11 +3,11 @@
 #include <string>
 #include <string_view>
 
-// The texts that the game keeps on the device, the account's login among them: only their owner can read the file. It
-// is whole at any moment, and so is each copy of it; when it is damaged or gone all the same, the files beside it tell
-// what it has lost. The login stands in two of them, and one that another has replaced keeps a file of its own. Changes
-// reach the disk together, at Flush; a game that is killed before it finds the old ones again. Nobody has to stop when
-// the disk is full: what finds no room there is kept, and tried again every minute.
+// The texts that the game keeps on the device, the account's login among them. Only their owner can read the file.
+// Changes reach the disk together, at Flush, and the file is whole at any moment. The login stands in a second file,
+// too, and one that another login has replaced keeps a file of its own. When the file is damaged or gone, those beside
+// it tell what it has lost. On a full disk the game goes on: it keeps the changes in memory, and tries to write them
+// again every minute.
 class KeyValueStore {
 public:
     static const std::array<const char*, 2> loginKeys; // together their texts are the login; the game defines them

@@ -15,8 +15,8 @@ struct ServerRequest {
 };
 
 // How the stores of the player's and of the master data ask the game server. A request is a routine: nothing is sent
-// until somebody starts it, and it ends with its callback. That one gets the whole call, or only true. When the player
-// gives the call up, the routine ends without it, and so do all that wait for the routine.
+// until somebody starts it. It ends with its callback, which gets the whole call, or only true. When the player gives
+// the call up, there is no callback, and all routines that wait for this one end, too.
 class ServerDataStore : public Component {
 public:
     template <class Reply = ServerApiResponseBase, class Callback = ServerApiCallback>

@@ -20,8 +20,8 @@ template <class Record> struct Kept : Shared<Record> {
 //     co_await UserDataManager::Get()->RequestQuestList(nullptr);
 //     Show(*UserDataManager::Get()->questListData);
 //
-// A new call needs no line here, where most of the game would compile anew: whoever makes it takes Send.
-// A fetch puts a new record in the place of the old one; who holds the old one keeps it as it was.
+// A new call needs no line here, where most of the game would compile anew: use Send for it. A fetch puts a new record
+// in the place of the old one; code that holds the old one keeps it as it was.
 class UserDataManager : public ServerDataStore {
 public:
     UserDataManager();

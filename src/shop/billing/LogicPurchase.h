@@ -12,9 +12,9 @@ class TavoBillingObserver;
 //     LogicPurchase::Get().Purchase(article.charge_article_item_id, payload,
 //         [this](auto result, const std::string& message, const auto& product) { ... });
 //
-// A purchase that the game server refused, or that an earlier run left behind and that has now been settled, is not
-// answered: the restart action takes over, and the next login settles what is left. When the server refuses that, too,
-// it waits for the next purchase or start of the game, and the player can play.
+// `Purchase` calls nobody back when the game server refuses, or when it has settled one that an earlier run left
+// behind. The restart action takes over then, and the next login settles what is left. What the server refuses there,
+// too, waits for the next purchase or start of the game, and the player can play.
 class LogicPurchase : public Watched {
 public:
     enum class PurchaseResult : int { Success, PurchaseError, PurchaseUserCancelled };
