@@ -221,6 +221,17 @@ TEST_F(DeckTest, TheListTellsWhoCanStandInAPlace) {
     Step(30);
     EXPECT_TRUE(Shows("(バトルデッキ)")) << "back from the list";
     EXPECT_EQ(Members(), members);
+    const auto colour = [&](int limit) {
+        UserDataManager::Get()->userInfoData->userDeckCost = limit;
+        TapPlace(2);
+        EXPECT_TRUE(Reads("メンバー選択"));
+        Step(30);
+        const Color shown = Find("ListHeader/Members/Cost/Value")->Get<Text>()->color;
+        Key("Escape");
+        Step(30);
+        return shown;
+    };
+    EXPECT_NE(colour(20), colour(39)) << "a member that has evolved may cost too much";
 
     Press("Places/0/DeckIcon");
     Step(60);

@@ -8,6 +8,7 @@
 #include "engine/time/Random.h"
 #include "framework/log/Log.h"
 #include "framework/sound/SoundUtil.h"
+#include "server/records/home/HomeInfoData.h"
 #include "server/records/shop/GachaRollListData.h"
 #include "shop/gacha/GachaCutIn.h"
 #include "shop/gacha/GachaResultIconContainer.h"
@@ -61,6 +62,13 @@ struct GachaTest : PlayTest {
 } // namespace
 
 TEST_F(GachaTest, TheBestOfferStandsFirstUntilItIsDrawn) {
+    server.Change(R"({"greets": true})");
+    const auto isNews = [&] {
+        Run(player->RequestHomeInfo(nullptr));
+        return std::ranges::any_of(player->homeInfoData->announceMessageList,
+            [](auto& message) { return message.message_title == "「旅立ちの十人」受付中"; });
+    };
+    EXPECT_TRUE(isNews());
     const int stones = Stones();
     Choose("ガチャ");
     ASSERT_TRUE(Reads("×250"));
@@ -70,6 +78,7 @@ TEST_F(GachaTest, TheBestOfferStandsFirstUntilItIsDrawn) {
     Close();
     ASSERT_TRUE(Reads("×500"));
     EXPECT_FALSE(Shows("×250"));
+    EXPECT_FALSE(isNews());
 }
 
 TEST_F(GachaTest, OneOrTenComeForStonesAndGold) {

@@ -214,6 +214,14 @@ TEST_F(ShopTest, RoomForUnitsIsBoughtWithStones) {
     Choose("OK");
     WaitUntil([&] { return !Shows("所持枠が5枠増えました"); });
 
+    const int added = std::exchange(player->userInfoData->userCharacterBoxChargeAdd,
+        MasterDataManager::Get()->masterSettingData->chargeExtendCharacterBoxMax);
+    Choose("所持枠");
+    ASSERT_TRUE(Reads("枠拡張上限に達しています。")) << "nobody is asked whether to pay for what there is no more";
+    Choose("OK");
+    WaitUntil([&] { return !Shows("枠拡張上限"); });
+    player->userInfoData->userCharacterBoxChargeAdd = added;
+
     player->userInfoData->userStoneTotal = 0;
     ServerCalls();
     extend();
@@ -238,8 +246,18 @@ TEST_F(ShopTest, LeadsToTheLawsAndOutOfAFullBox) {
     Choose("ガチャ");
     ASSERT_TRUE(Reads("×250"));
     Settle();
-    UserDataManager::Get()->userInfoData->userCharacterBoxMax = 4;
-    Choose("10回");
+    auto& info = *UserDataManager::Get()->userInfoData;
+    for (const int added : {0, MasterDataManager::Get()->masterSettingData->chargeExtendCharacterBoxMax}) {
+        info.userCharacterBoxChargeAdd = added;
+        info.userCharacterBoxMax = 4 - added;
+        Choose("10回");
+        ASSERT_TRUE(Reads("所持枠がいっぱいです"));
+        Step(30);
+        Film("full box");
+        EXPECT_EQ(Shows("枠を増やす"), added == 0);
+        if (added == 0) Choose("とじる");
+        Step(30);
+    }
     Choose("契約者の強化へ");
     EXPECT_TRUE(Reads("契約者一覧"));
 }

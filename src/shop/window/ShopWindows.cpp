@@ -54,8 +54,16 @@ static Ref<ShopBuyConfirmDialog> MakeDialog(const Ref<HomePlayerInfoHeader>& hea
     return dialog;
 }
 
+// No more room is sold.
+static bool IsBoxExtended() {
+    return UserDataManager::Get()->userInfoData->userCharacterBoxChargeAdd >=
+           MasterDataManager::Get()->masterSettingData->chargeExtendCharacterBoxMax;
+}
+
 void ShopWindows::OfferRoom(Vector2 openPos) {
     constexpr int slots = 5; // that the server adds each time
+    if (IsBoxExtended())
+        return Header()->CommonDialog("<color=yellow>※警告※</color>", "枠拡張上限に達しています。", "OK");
     const auto dialog = MakeDialog(Header(), _shopBuyConfirmDialogFrame, ShopBuyConfirmDialog::Mode::FRAME, BoxText());
     dialog->_itemDescription2->text =
         Format("魔宝珠を{0}個使用して\n所持枠を{1}枠増やしますか?\n（現在所有している魔宝珠：{2:#,0}個）",
@@ -70,6 +78,10 @@ void ShopWindows::OfferRoom(Vector2 openPos) {
 void ShopWindows::TellOfTooManyUnits(Vector2 openPos) {
     const auto dialog =
         MakeDialog(Header(), _shopBuyConfirmDialogFrameLimit, ShopBuyConfirmDialog::Mode::FRAME_LIMIT, BoxText(true));
+    if (IsBoxExtended()) {
+        dialog->_itemDescription2->text = "所持枠がいっぱいです。\n契約者を強化・売却してください。";
+        dialog->Object()->Find("Window/Buttons/Yes")->SetActive(false);
+    }
     dialog->OpenWindow(openPos, Action(this, [this](bool yes) {
         SoundUISE::PlaySe(yes ? SEID::DECIDE : SEID::CANCEL);
         if (yes) OfferRoom({0, 0});
@@ -77,11 +89,8 @@ void ShopWindows::TellOfTooManyUnits(Vector2 openPos) {
 }
 
 void ShopWindows::ExtendBox() {
-    const auto& info = *UserDataManager::Get()->userInfoData;
-    const auto& setting = *MasterDataManager::Get()->masterSettingData;
-    if (info.userCharacterBoxChargeAdd >= setting.chargeExtendCharacterBoxMax)
-        Header()->CommonDialog("<color=yellow>※警告※</color>", "枠拡張上限に達しています。", "OK");
-    else if (info.userStoneTotal < setting.chargeExtendCharacterBoxCost)
+    const int price = MasterDataManager::Get()->masterSettingData->chargeExtendCharacterBoxCost;
+    if (UserDataManager::Get()->userInfoData->userStoneTotal < price)
         Header()->OpenStoneShortageDialog();
     else
         StartRoutine(RequestExtension());
@@ -99,11 +108,11 @@ Routine ShopWindows::RequestExtension() {
     std::string code;
     co_await player->RequestExtendCharCard(
         {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
-    if (code == "0") co_await player->RequestUserInfo(nullptr);
     if (code != "0") {
         Header()->CommonDialog("<color=yellow>※警告※</color>", RefusalText(code), "OK");
         co_return;
     }
+    co_await player->RequestUserInfo(nullptr);
     const auto dialog = MakeDialog(Header(), _shopBuyConfirmDialogResult, ShopBuyConfirmDialog::Mode::RESULT,
         "所持枠が5枠増えました\n\n< 契約者の保有数 / 現在の所持枠 >\n" + BoxText());
     dialog->OpenWindow({0, 0}, {this, [](bool) { SoundUISE::PlaySe(SEID::DECIDE); }});

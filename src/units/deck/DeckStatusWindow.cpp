@@ -1,5 +1,6 @@
 #include "units/deck/DeckStatusWindow.h"
 #include "engine/data/Format.h"
+#include "units/enhance/window/UnitGrowthView.h"
 
 namespace Game {
 CLASS(DeckStatusWindow)
@@ -40,7 +41,9 @@ void DeckStatusWindow::SetAssistStatus(const DeckData& deckData, ASSIST_TYPE ass
 }
 
 void DeckStatusWindow::SetCost(const DeckData& deckData, ASSIST_TYPE assistType, int costMax) {
-    _totalCostText->text = Format("{0}/{1}", deckData.GetTotalCost(assistType, -1), costMax);
+    const int cost = deckData.GetTotalCost(assistType, -1);
+    _totalCostText->text = Format("{0}/{1}", cost, costMax);
+    _totalCostText->color = cost > costMax ? UnitGrowthView::down : Color{}; // a member may have evolved
 }
 
 } // namespace Game
