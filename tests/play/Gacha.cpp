@@ -165,6 +165,26 @@ TEST_F(GachaTest, AllButALockedOneAreSoldFromTheResults) {
     EXPECT_TRUE(WaitUntil([this] { return !Shows("ガチャ結果"); }));
 }
 
+TEST_F(GachaTest, ALockedOneIsNotOfferedForSale) {
+    Open(goldOffer);
+    Draw("1回");
+    Settle();
+    const auto unit = player->GetUserCharacterData(player->gachaRollListData->userCharacterCardList.at(0));
+    for (const bool isLocked : {true, false}) {
+        Step(30);
+        Tap("Face/Unit/UnitIcon");
+        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Buttons/Lock")); }));
+        Step(40);
+        Tap("Buttons/Lock");
+        ASSERT_TRUE(WaitUntil([&] { return unit->lockUnit == isLocked; }));
+        Step(30);
+        Tap("Buttons/Close");
+        ASSERT_TRUE(WaitUntil([] { return !Scenes::Find("Buttons/Lock"); }));
+        Step(5);
+        EXPECT_EQ(Find("Room/Sell")->Get<PushZoomButton>()->Enable(), !isLocked);
+    }
+}
+
 TEST_F(GachaTest, NothingIsSentThatCannotBePaid) {
     Open(goldOffer);
     player->userInfoData->userGold = 499;

@@ -32,7 +32,8 @@ void GachaResultDialog::SetCharaList(const std::vector<GachaUnit>& drawn) {
         const auto& line = _resultLines.at(std::min(i / inLine, _resultLines.size() - 1));
         line->SetActive(true);
         const auto icon = _gachaResultIconContainerPrefab->Make<GachaResultIconContainer>(line);
-        icon->SetIcon(drawn[i], best >= RARITY::SSR && drawn[i].Rarity() == best);
+        icon->SetIcon(
+            drawn[i], best >= RARITY::SSR && drawn[i].Rarity() == best, {this, &GachaResultDialog::RefreshSale});
         icon->Appear(float(i) * interval);
         _gachaCharaIdList.push_back(drawn[i].unit->userCharacterId);
     }

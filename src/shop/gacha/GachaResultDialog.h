@@ -24,7 +24,7 @@ private:
     std::vector<int64_t> GetSellCharaIdList() const;
     static int GetCharacterSellMoneyFromList(const std::vector<int64_t>& userCharacterIdList);
     void OpenSellUnitConfirmDialog();
-    void RefreshSellUnitConfirmDialog();
+    void RefreshSale(); // some may have been locked meanwhile
     Routine SellCoroutine();
 
     Ref<TouchBlocker> _touchBlocker;

@@ -26,20 +26,19 @@ int GachaResultDialog::GetCharacterSellMoneyFromList(const std::vector<int64_t>&
 void GachaResultDialog::OpenSellUnitConfirmDialog() {
     if (GetSellCharaIdList().empty()) return;
     _sellUnitConfirmDialog = HomeSceneBase::MakeDialog<SellUnitConfirmDialog>(_sellUnitConfirmDialogPrefab);
-    _sellUnitConfirmDialog->_unitLongTapCallback = Action(this, [this](const Ref<UnitIcon>& icon) {
-        icon->OpenUnitDetail({this, &GachaResultDialog::RefreshSellUnitConfirmDialog});
-    });
+    _sellUnitConfirmDialog->_unitLongTapCallback = Action(
+        this, [this](const Ref<UnitIcon>& icon) { icon->OpenUnitDetail({this, &GachaResultDialog::RefreshSale}); });
     _sellUnitConfirmDialog->SetCaption("全て売却しますか？");
-    RefreshSellUnitConfirmDialog();
+    RefreshSale();
     _sellUnitConfirmDialog->OpenWindow(_buttonSellAll->Object()->WorldPosition(), Action(this, [this](bool yes) {
         if (yes) StartRoutine(SellCoroutine());
     }));
 }
 
-// Some may have been locked meanwhile.
-void GachaResultDialog::RefreshSellUnitConfirmDialog() {
-    if (!_sellUnitConfirmDialog) return;
+void GachaResultDialog::RefreshSale() {
     const std::vector<int64_t> sold = GetSellCharaIdList();
+    _buttonSellAll->Enable(!sold.empty());
+    if (!_sellUnitConfirmDialog) return;
     if (sold.empty()) return _sellUnitConfirmDialog->CloseWindow(false);
     _sellUnitConfirmDialog->SetSellUnit(sold, GetCharacterSellMoneyFromList(sold));
 }

@@ -4,12 +4,14 @@
 namespace Game {
 CLASS(GachaResultIconContainer)
 
-void GachaResultIconContainer::SetIcon(const GachaUnit& drawn, bool isGreat) {
+void GachaResultIconContainer::SetIcon(const GachaUnit& drawn, bool isGreat, Action<> detailClosed) {
     const auto icon = _unitIconPrefab->Make<UnitIcon>(_unitIconParent);
     icon->SetStatus(*drawn.unit);
     icon->InitIcon();
-    icon->SetDefaultTapUnitDetail();
-    icon->SetDefaultLongTapUnitDetail();
+    const auto button = icon->Object()->Get<PushZoomButton>();
+    button->SetLongTapEnable(true);
+    button->onClickAction = button->onLongTapAction =
+        Action(this, [icon, detailClosed] { icon->OpenUnitDetail(detailClosed); });
     _newIcon->SetActive(drawn.isNew);
     _light->SetActive(isGreat);
 }

@@ -10,8 +10,9 @@ class GachaResultIconContainer : public Component {
 public:
     FIELDS(Component, _unitIconParent, _newIcon, _light, _unitIconPrefab)
 
-    void SetIcon(const GachaUnit& drawn, bool isGreat); // what is great stands in a light
-    void Appear(float delay);                           // in seconds
+    // What is great stands in a light. A tap opens all about the unit, which the player may lock there.
+    void SetIcon(const GachaUnit& drawn, bool isGreat, Action<> detailClosed);
+    void Appear(float delay); // in seconds
 
 private:
     Ref<SceneObject> _unitIconParent, _newIcon, _light;
