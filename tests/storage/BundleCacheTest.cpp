@@ -5,7 +5,9 @@
 #include "harness/Files.h"
 
 #include <gmock/gmock.h>
+#include <sys/wait.h>
 #include <thread>
+#include <unistd.h>
 #include <zlib.h>
 
 using testing::HasSubstr;
@@ -189,4 +191,28 @@ TEST_F(BundleCacheTest, HoldsWholeFilesOnlyAfterAKill) {
     }
     EXPECT_GT(held, 0);
     EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path / "cache"), {}), held);
+}
+
+TEST_F(BundleCacheTest, TwoGamesDownloadIntoOneFolder) {
+    constexpr int versions = 60;
+    Serve("/assets/large", std::string(2'000'000, 'x'));
+    const auto load = [](int version) { return BundleCache::Load(host + "large", std::to_string(version), 0); };
+    const auto loadAll = [&] {
+        for (int i = 0; i < versions; ++i) {
+            load(i);
+            Background::Deliver(); // writes it
+        }
+    };
+    const pid_t other = fork();
+    if (other == 0) {
+        loadAll();
+        load(versions);
+        Background::Deliver();
+        _exit(0);
+    }
+    loadAll();
+    waitpid(other, nullptr, 0);
+    EXPECT_TRUE(BundleCache::MarkUsed(host + "large", std::to_string(versions))) << "the other one has it";
+    HttpStandIn::Set("/assets/large", {.status = 0, .body = "offline", .frames = 0});
+    for (int i = 0; i < versions; ++i) EXPECT_EQ(TextOf(load(i)).size(), 2'000'000u) << i;
 }

@@ -1,17 +1,29 @@
 #include "engine/storage/BundleFolder.h"
 
 #include <algorithm>
+#include <csignal>
 #include <fstream>
+#include <unistd.h>
 
 namespace fs = std::filesystem;
 static constexpr const char* unfinished = ".part";
+
+// Several games may download into the same folder: the process that writes a file stands in its name until it is whole.
+static fs::path NameAside(const fs::path& path) {
+    return path.string() + "." + std::to_string(getpid()) + unfinished;
+}
+static bool IsBeingWritten(const fs::path& aside) {
+    const std::string end = aside.stem().extension(); // ".1234"; older versions had none
+    const int process = end.empty() ? 0 : std::atoi(&end[1]);
+    return process > 0 && process != getpid() && kill(process, 0) == 0;
+}
 
 BundleFolder::BundleFolder(const std::string& folder) : _folder(folder) {
     fs::create_directories(_folder);
     for (auto& entry : fs::directory_iterator(_folder)) {
         std::error_code gone;
         if (entry.path().extension() == unfinished) {
-            fs::remove(entry.path(), gone);
+            if (!IsBeingWritten(entry.path())) fs::remove(entry.path(), gone);
         } else {
             Held held{int64_t(entry.file_size(gone)), entry.last_write_time(gone)};
             if (gone) continue;
@@ -23,11 +35,15 @@ BundleFolder::BundleFolder(const std::string& folder) : _folder(folder) {
 
 // The time of a file is that of its last use, also for later runs.
 bool BundleFolder::Use(const std::string& file) {
-    auto found = _files.find(file);
-    if (found == _files.end()) return false;
     std::error_code error;
-    found->second.used = Time::clock::now();
-    fs::last_write_time(_folder / file, found->second.used, error);
+    if (!_files.contains(file)) { // another game may have downloaded it meanwhile
+        const auto size = int64_t(fs::file_size(_folder / file, error));
+        if (error) return false;
+        _files[file].size = size;
+        _size += size;
+    }
+    const Time used = _files[file].used = Time::clock::now();
+    fs::last_write_time(_folder / file, used, error);
     if (error) Drop(file);
     return !error;
 }
@@ -49,8 +65,7 @@ bool BundleFolder::Add(const std::string& file, int64_t size) {
 }
 
 bool BundleFolder::Write(const fs::path& path, const std::string& bytes) {
-    fs::path aside = path;
-    aside += unfinished;
+    const fs::path aside = NameAside(path);
     std::ofstream target(aside, std::ios::binary);
     target.write(bytes.data(), std::streamsize(bytes.size()));
     target.close();
