@@ -2,6 +2,7 @@
 #include "PlayTest.h"
 #include "engine/app/Device.h"
 #include "engine/app/Settings.h"
+#include "engine/net/Transfer.h"
 #include "engine/scene/Scenes.h"
 #include "harness/FullDisk.h"
 #include "harness/TestBrowser.h"
@@ -35,25 +36,30 @@ TEST_F(PlayTest, ANewPlayerComesBack) {
 
 // Two windows stand at the title, and the player begins in the other one.
 TEST_F(PlayTest, AnAccountOfAnotherWindowIsKept) {
-    Enter("すすまる");
-    ASSERT_TRUE(IsHome());
     const char* start = "タップしてスタート";
     const auto beginElsewhere = [&](const char* device) {
         std::filesystem::copy_file(folder.path / "phone/save.db", folder.path / device / "save.db",
             std::filesystem::copy_options::overwrite_existing);
     };
+    const auto goesOn = [&] { return IsHome() && Reads("すすまる"); };
+    Enter("すすまる");
+    ASSERT_TRUE(goesOn());
+
     Start("tablet");
+    server.Change(R"({"next": {"/user/create/android": {"status": 0}}})");
+    Enter("ナイン");
+    Choose("タイトルへ");
     beginElsewhere("tablet");
     Choose(start);
-    ASSERT_TRUE(IsHome());
-    EXPECT_TRUE(Reads("すすまる"));
+    EXPECT_TRUE(goesOn()) << "the other name was for another account";
 
     Start("laptop");
-    for (const char* step : {start, "はじめる", "最初から"}) Choose(step);
-    beginElsewhere("laptop");
-    Choose("決定"); // his name
-    ASSERT_TRUE(IsHome());
-    EXPECT_TRUE(Reads("すすまる"));
+    server.Change(R"({"next": {"/user/create/android": {"delay": 1}}})");
+    Enter("ナイン");
+    beginElsewhere("laptop"); // while the server makes a second account
+    ASSERT_TRUE(Reads("すでに旅をはじめています"));
+    Choose("決定");
+    EXPECT_TRUE(goesOn());
 
     Start("watch");
     Enter("ナイン");
@@ -65,8 +71,7 @@ TEST_F(PlayTest, AnAccountOfAnotherWindowIsKept) {
     beginElsewhere("watch");
     Choose("決定");
     Choose(start);
-    ASSERT_TRUE(IsHome());
-    EXPECT_TRUE(Reads("すすまる"));
+    EXPECT_TRUE(goesOn());
 }
 
 TEST_F(PlayTest, AMouseAndAKeyboardLeadInToo) {
@@ -191,6 +196,10 @@ TEST_F(PlayTest, AnAccountMovesToAnotherDevice) {
     Choose("決定");
     ASSERT_TRUE(IsHome());
     EXPECT_TRUE(Reads("すすまる"));
+    for (const char* step : {"メニュー", "タイトルへもどる", "データ引継ぎ"}) Choose(step);
+    ASSERT_TRUE(Reads(warning));
+    Pause(1);
+    EXPECT_FALSE(Shows(passCode.substr(0, 8))) << "the code is used up";
 
     Start("phone");
     Choose("タップしてスタート");
@@ -361,6 +370,18 @@ TEST_F(PlayTest, TheBackKeyAsksBeforeItEndsTheGame) {
     ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("LoadingDialog")); }));
     Key("Escape");
     EXPECT_FALSE(Shows("アプリを終了しますか？")) << "behind the loading screen";
+
+    Start();
+    Choose("タップしてスタート");
+    Key("Escape");
+    ASSERT_TRUE(Reads("アプリを終了しますか？"));
+    const auto isLoggedIn = [&] { return std::ranges::count(ServerCalls(), "/deck/list") > 0; }; // its last call
+    ASSERT_TRUE(WaitUntil(isLoggedIn) && WaitUntil([] { return !HttpWorker::IsBusy(); }));
+    Pause(2);
+    EXPECT_TRUE(Reachable("いいえ")) << "the game waits for the answer";
+    Choose("いいえ");
+    ASSERT_TRUE(IsHome());
+
     Start();
     Key("Escape");
     Choose("はい");

@@ -21,12 +21,15 @@ static PerRun<bool> hasComeBack;
 static PerRun<std::optional<double>> lastFailure; // none: all is on the disk
 
 // Several games may play with the same folder: one at a time reads the file or writes it.
+static bool isAlone = false; // for longer than one turn
 struct Turn {
     const int folder = open(fs::path(*file).parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     std::vector<std::string> warnings; // told when the folder is free again, as a listener may read a text
-    Turn() { flock(folder, LOCK_EX); }
+    Turn() {
+        if (!isAlone) flock(folder, LOCK_EX);
+    }
     ~Turn() {
-        flock(folder, LOCK_UN); // also when a copy of this process has the folder open
+        if (!isAlone) flock(folder, LOCK_UN); // also when a copy of this process has the folder open
         close(folder);
         for (auto& warning : warnings) Report::Warning(warning);
     }
@@ -183,6 +186,14 @@ bool KeyValueStore::MakeRoomForLogin() {
     if (file->empty()) return true;
     Turn turn;
     return ::Flush(turn, true);
+}
+
+void KeyValueStore::Alone(const std::function<void()>& change) {
+    const struct LongTurn : Turn {
+        LongTurn() { isAlone = true; }
+        ~LongTurn() { isAlone = false; }
+    } turn;
+    change();
 }
 
 // The save may be a link, also to a file that does not exist yet.

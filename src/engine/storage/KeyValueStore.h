@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -23,4 +24,7 @@ public:
     static bool Flush();            // false: they are not on the disk yet
     static void TryAgain();         // in each frame: what has found no room
     static bool MakeRoomForLogin(); // so that another one can take the place of this one on a full disk, too
+
+    // No other game that plays with the same folder can change a text between what this reads and what it writes.
+    static void Alone(const std::function<void()>& change);
 };

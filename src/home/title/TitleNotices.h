@@ -40,6 +40,8 @@ inline constexpr TitleNotice deletedSave{"お知らせ",
     "save.dbがなかったため、控えを読み込み\nこれまでの続きから始めます\n\n"
     "最初から始めるには、ゲームを閉じて\nsave.dbで始まるファイルを\nすべて別の場所へ移してください",
     "決定"};
+inline constexpr TitleNotice begunBefore{
+    "お知らせ", "この端末では、別のウィンドウで\nすでに旅をはじめています。\nその続きから始めます。", "決定"};
 inline constexpr TitleNotice leftMatch{"お知らせ", "前回の対戦は、途中で終わったため\n負けになりました。", "OK"};
 inline constexpr TitleNotice forbiddenName{
     "<color=yellow>※警告※</color>", "名前に使用できない文字が含まれています。\n名前を入力し直してください。", "決定"};

@@ -41,10 +41,9 @@ void TitleScene::OnBegin() {
     _buttonStart->onClickAction = {this, &TitleScene::OnStartButton};
     _buttonTakeover->onClickAction = {this, &TitleScene::OnPasscodeButton};
     if (Clock::Now() >= transferEnd) _buttonTakeover->Object()->SetActive(false);
-    _buttonSaveClear->action = {this, &TitleScene::ClearSave};
+    _buttonSaveClear->action = [] { UserSaveData::Get().ForgetAccount(); };
     _versionText->text = Format("Ver. {0}", ServerApiManager::client_version);
     UserSaveData::Get().LoadUserData();
-    LoadNewUser();
     BgmManager::PlayTitle();
     BgmManager::Init();
     SoundUISE::Get()->LoadSe(nullptr);
@@ -52,9 +51,11 @@ void TitleScene::OnBegin() {
 
 void TitleScene::OnFrame() {
     if (!Root::CheckBackButton() || Util::FindActive(TouchBlocker::_touchObjName, false)) return;
-    OpenNotice(TitleNotices::exit, [](bool stay) {
-        if (!stay) Device::Quit();
-    });
+    _isAskingToQuit = true;
+    OpenNotice(TitleNotices::exit, {this, [this](bool stay) {
+                                        _isAskingToQuit = false;
+                                        if (!stay) Device::Quit();
+                                    }});
 }
 
 void TitleScene::SetButtonEnable(bool isEnable) {
@@ -90,12 +91,11 @@ void TitleScene::_OnStartButton() {
 
 void TitleScene::GetServerUrl(Action<> succeedCallback) {
     StartRoutine(ServerApiManager::GetServerUrl(Action(this, [=, this](int result) {
-        UserSaveData::Get().LoadUserLoginData(); // the account may have been made in another window
         switch (result) {
         case 0: return succeedCallback();
         case 2: return ServerApiManager::OpenTitleMaintenanceDialog();
         case 3: return ServerApiManager::OpenTitleAppUpdateDialog();
-        case 4: return OpenServiceEnd(UserSaveData::Get().userUniqueName.empty() ? 1 : 2);
+        case 4: return OpenServiceEnd(UserSaveData::Get().HasAccount() ? 2 : 1);
         default: return OpenConnectionError();
         }
     })));
@@ -117,10 +117,7 @@ void TitleScene::RequestLogin() {
     _buttonStart->SetLoading(true);
     StartRoutine(RequestLoginCoroutine(Action(this, [this](bool success) {
         if (success) return SettlePurchases();
-        auto& save = UserSaveData::Get();
-        const std::string lost = save.uuid;
-        save.LoadUserLoginData();
-        if (save.uuid == lost) ClearSave(); // else another window has made a new account
+        UserSaveData::Get().ForgetAccount();
         SetButtonEnable(true);
     })));
 }
@@ -141,7 +138,8 @@ Routine TitleScene::RequestLoginCoroutine(Action<bool> completedCallback) {
 
 Routine TitleScene::RequestLoginCoroutine2(Action<bool> completedCallback) {
     std::string code;
-    if (isNewUser)
+    const std::string newUserName = NewUserName();
+    if (!newUserName.empty())
         co_await UserDataManager::Get()->RequestUserNameChange(
             newUserName, {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
     if (code == "103") {
@@ -151,7 +149,7 @@ Routine TitleScene::RequestLoginCoroutine2(Action<bool> completedCallback) {
         }));
         co_return;
     }
-    if (isNewUser) SetNewUser(false);
+    if (!newUserName.empty()) KeepNewUserName("");
     co_await RequestLoginCoroutine3(completedCallback);
 }
 
@@ -164,7 +162,13 @@ Routine TitleScene::RequestLoginCoroutine3(Action<bool> completedCallback) {
 }
 
 void TitleScene::SettlePurchases() {
-    const Action<> enter(this, &TitleScene::MoveToHomeTopScene);
+    const Action<> enter(this, [this] { StartRoutine(EnterGame()); });
     Tavo::Logic::LogicPurchase::Get().Initialize(
         {holdsAll, [enter] { Tavo::Logic::LogicPurchase::Get().ConsumeProducts(enter); }}, Restart);
+}
+
+// Not over a question that the player has yet to answer.
+Routine TitleScene::EnterGame() {
+    co_await Until{[this] { return !_isAskingToQuit; }};
+    MoveToHomeTopScene();
 }

@@ -44,12 +44,11 @@ private:
     void OpenNameInputDialog();
     void OpenNameInputDialogRetryVersion(Action<> completedCallback);
     void AskName(Action<> named, Action<> empty);
-    void SetNewUser(bool isNew);
-    void LoadNewUser();
+    static std::string NewUserName(); // that the server does not know yet; else empty
+    static void KeepNewUserName(const std::string& name);
     void OpenPassCodeDialog();
     void RequestUserCreate(const std::string& passCode); // empty: a new account
     Routine RequestUserCreateCoroutine(std::string passCode, Action<> completedCallback);
-    void ClearSave(); // forgets the account and everything else that this device keeps
 
     // ---- the login, in three steps. The callback gets false when the account is lost.
     void RequestLogin();
@@ -57,6 +56,7 @@ private:
     Routine RequestLoginCoroutine2(Action<bool> completedCallback); // a new player's name
     Routine RequestLoginCoroutine3(Action<bool> completedCallback); // all data
     void SettlePurchases();
+    Routine EnterGame();
 
     template <class Dialog> Ref<Dialog> MakeDialog(const Shared<Template>& prefab);
     void OpenNotice(const TitleNotice& notice, Action<bool> closed);
@@ -70,7 +70,6 @@ private:
     Ref<ServiceEndDialog> _serviceEndDialog;
     Shared<Template> _gameStartDialogPrefab, _passcodeInputDialogPrefab, _commonConfirmDialogPrefab,
         _commonInputDialogPrefab;
-    std::string newUserName = "名無しの冒険者";
     static inline PerRun<std::string> transferId, transferPassword; // as typed the last time, also at another title
-    bool isNewUser = false; // has chosen a name, which the server does not know yet
+    bool _isAskingToQuit = false;
 };

@@ -71,15 +71,15 @@ void TitleScene::OpenNameInputDialogRetryVersion(Action<> completedCallback) {
 }
 
 void TitleScene::AskName(Action<> named, Action<> empty) {
+    const std::string before = NewUserName();
     auto dialog = MakeDialog<CommonInputDialog>(_commonInputDialogPrefab);
-    dialog->SetInputDialog(
-        "ユーザー名入力", "全角8文字まで\n(名前はいつでも変更出来ます)", newUserName, "名前を入力...", 8);
+    dialog->SetInputDialog("ユーザー名入力", "全角8文字まで\n(名前はいつでも変更出来ます)",
+        before.empty() ? "名無しの冒険者" : before, "名前を入力...", 8);
     const auto answered = [=, this](bool yes, const std::string& text) {
         if (!yes) return SetButtonEnable(true);
         if (TextTools::Trim(text).empty())
             return OpenNotice(TitleNotices::emptyName, {holdsAll, [empty](bool) { empty(); }});
-        newUserName = text;
-        SetNewUser(true);
+        KeepNewUserName(text);
         named();
     };
     dialog->OpenWindow(DialogCenter(), {this, answered});
@@ -88,15 +88,12 @@ void TitleScene::AskName(Action<> named, Action<> empty) {
 // The device keeps the name until the server knows it, whatever comes in between.
 static constexpr const char* newUserKey = "NEW_USER_NAME";
 
-void TitleScene::LoadNewUser() {
-    const std::string name = KeyValueStore::Read(newUserKey);
-    isNewUser = !name.empty();
-    if (isNewUser) newUserName = name;
+std::string TitleScene::NewUserName() {
+    return KeyValueStore::Read(newUserKey);
 }
 
-void TitleScene::SetNewUser(bool isNew) {
-    isNewUser = isNew;
-    KeyValueStore::Write(newUserKey, isNew ? newUserName : "");
+void TitleScene::KeepNewUserName(const std::string& name) {
+    KeyValueStore::Write(newUserKey, name);
     KeyValueStore::Flush();
 }
 
@@ -120,12 +117,6 @@ void TitleScene::OpenPassCodeDialog() {
 }
 
 void TitleScene::RequestUserCreate(const std::string& passCode) {
-    auto& save = UserSaveData::Get();
-    save.LoadUserLoginData();
-    if (passCode.empty() && save.HasAccount()) { // another window has made the account, with its name
-        SetNewUser(false);
-        return RequestLogin();
-    }
     if (!KeyValueStore::MakeRoomForLogin()) // the device could not keep the account
         return OpenNotice(TitleNotices::noRoom, {this, [this](bool) { SetButtonEnable(true); }});
     StartRoutine(RequestUserCreateCoroutine(passCode, {this, &TitleScene::RequestLogin}));
@@ -136,22 +127,16 @@ Routine TitleScene::RequestUserCreateCoroutine(std::string passCode, Action<> co
     const auto player = UserDataManager::Get();
     co_await player->RequestUserCreate(
         passCode, {this, [&call](const Shared<ServerApiData>& answer) { call = answer; }});
-    if (!passCode.empty() && call->ClientCode() == "0") SetNewUser(false); // the account has its name
     if (!player->SaveAccount(*call)) {
         OpenNotice(TitleNotices::wrongPassCode, {this, [this](bool) { OpenPassCodeDialog(); }});
         co_return;
     }
     _buttonStart->PushStartButton();
-    if (passCode.empty())
-        completedCallback();
-    else
-        OpenNotice(TitleNotices::transferred, {holdsAll, [completedCallback](bool) { completedCallback(); }});
-}
-
-void TitleScene::ClearSave() {
-    KeyValueStore::DeleteAll();
-    KeyValueStore::Flush();
-    auto& save = UserSaveData::Get();
-    save.uuid.clear();
-    save.userUniqueName.clear();
+    const bool isNew = passCode.empty() && UserSaveData::Get().uuid == player->_uuid;
+    if (isNew) co_return completedCallback();
+    KeepNewUserName(""); // the account has its own
+    transferId = "";
+    transferPassword = "";
+    OpenNotice(passCode.empty() ? TitleNotices::begunBefore : TitleNotices::transferred,
+        {holdsAll, [completedCallback](bool) { completedCallback(); }});
 }

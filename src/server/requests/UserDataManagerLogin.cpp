@@ -1,5 +1,7 @@
 #include "app/scene/Root.h"
+#include "engine/core/PerRun.h"
 #include "engine/crypto/SecureRandom.h"
+#include "engine/storage/KeyValueStore.h"
 #include "framework/asset/AssetResource.h"
 #include "framework/log/Log.h"
 #include "server/requests/UserDataManager.h"
@@ -15,9 +17,12 @@ template <class Reply> static Shared<ServerApiData> RequestAccount(const char* a
     return ServerApiManager::RequestApi<Reply>(apiName, ServerApiManager::_commonKey(), "", std::move(query), true);
 }
 
+static PerRun<bool> isTransfer; // the last account that was asked for comes from another device
+
 Routine UserDataManager::RequestUserCreate(std::string passCode, ServerApiCallback completedCallback) {
     Log::Info("ユーザーデータ作成");
     _uuid = SecureRandom::Uuid();
+    isTransfer = !passCode.empty();
     ServerApiQuery query("uuid", _uuid);
     if (!passCode.empty()) query("pass_code", passCode);
     const auto call = RequestAccount<UserCreateResponse>("/user/create/android", query.Text());
@@ -27,10 +32,13 @@ Routine UserDataManager::RequestUserCreate(std::string passCode, ServerApiCallba
 
 bool UserDataManager::SaveAccount(const ServerApiData& created) {
     if (created.ClientCode() != "0") return false;
-    auto& save = UserSaveData::Get();
-    save.uuid = _uuid;
-    save.userUniqueName = created.Data<UserCreateResponse>()->user_unique_name;
-    save.SaveUserLoginData();
+    KeyValueStore::Alone([&] {
+        auto& save = UserSaveData::Get();
+        if (save.HasAccount() && !isTransfer) return; // made in another window meanwhile
+        save.uuid = _uuid;
+        save.userUniqueName = created.Data<UserCreateResponse>()->user_unique_name;
+        save.SaveUserLoginData();
+    });
     return true;
 }
 

@@ -43,6 +43,18 @@ void UserSaveData::SaveUserLoginData() const {
     KeyValueStore::Flush();
 }
 
+void UserSaveData::ForgetAccount() {
+    KeyValueStore::Alone([this] {
+        if (KeyValueStore::Read(UuidKey) == uuid) KeyValueStore::DeleteAll();
+        LoadUserLoginData();
+    });
+}
+
+bool UserSaveData::HasAccount() {
+    LoadUserLoginData();
+    return !uuid.empty() && !userUniqueName.empty();
+}
+
 void UserSaveData::SaveSettingData() {
     _savedSetting = userLocalSetting;
     KeyValueStore::Write(SettingKey, ToJson(userLocalSetting));

@@ -16,7 +16,10 @@ public:
     void SaveUserLoginData() const;
     void SaveSettingData();
     void KeepChanges(); // of the settings, in each frame: a screen that changes one needn't save it
-    bool HasAccount() const { return !uuid.empty() && !userUniqueName.empty(); }
+
+    // Another window may begin an account or take one over at any moment, so both look at what the device has now.
+    bool HasAccount();
+    void ForgetAccount(); // and all else that the device keeps, unless it has another account by now
 
     std::string uuid, userUniqueName; // together they are the way into the account
     UserLocalSetting userLocalSetting;
