@@ -4,7 +4,7 @@ import { gachaRows } from './gacha.js';
 import { announcementRows } from './home.js';
 import { items } from './items.js';
 import { classMatchRows, cupMatchRows } from './matches.js';
-import { areas } from './quests.js';
+import { areas, levelsOf, opponentsOf } from './quests.js';
 import { unitNamed } from './rewards.js';
 import { articleRows } from './shop.js';
 
@@ -107,14 +107,14 @@ export const questBanners = {
     areas
       .filter((area) => area.list === 'event')
       .flatMap((area) => [
-        [`bnr_event_${area.id}`, areaStrip(area, `相手はLv.${area.sections.map(({ level }) => level).join('、')}`)],
-        [`bnr_eventquest_top_${area.id}`, gate(area.name, `イベントクエスト\n相手はLv.${area.sections[0].level}から`, leadersOf(area))],
+        [`bnr_event_${area.id}`, areaStrip(area, `相手はLv.${levelsOf(area).join('、')}`)],
+        [`bnr_eventquest_top_${area.id}`, gate(area.name, `イベントクエスト\n${opponentsOf(area)}`, leadersOf(area))],
       ]),
   ),
   ...Object.fromEntries(
     areas
       .filter((area) => area.list === 'week')
-      .map((area) => [`bnr_daily_${area.id}`, areaStrip(area, `進化素材集め 相手はLv.${area.sections[0].level}から`)]),
+      .map((area) => [`bnr_daily_${area.id}`, areaStrip(area, `進化素材集め ${opponentsOf(area)}`)]),
   ),
   ...Object.fromEntries(
     cupMatchRows.flatMap(({ banner_id: id, cup_match_name: name }) =>

@@ -62,6 +62,10 @@ function readAreas() {
 }
 export const areas = readAreas();
 
+// Events and weekdays are open to all players, so their banners say how strong the opponents are.
+export const levelsOf = (area) => area.sections.map(({ level }) => level);
+export const opponentsOf = (area) => `相手はLv.${Math.min(...levelsOf(area))}～${Math.max(...levelsOf(area))}`;
+
 // What lies behind its sections: a country, or the rift, the market and the library.
 const places = { 10006: 6, 20001: 7, 30001: 8 };
 

@@ -45,6 +45,7 @@ static Json QuestList(Call& call) {
     Json reply;
     for (const char* name : listNames) reply[name] = Json::array();
     ForEachSection(call, [&](const char* listName, const Place& place) {
+        if (call.world.rules.IsOver(place.area->at("term_datetime"))) return;
         Json& areas = reply[listName];
         if (areas.empty() || areas.back().at("quest_id") != place.area->at("quest_id")) {
             Json& area = areas.emplace_back(*place.area);

@@ -83,6 +83,11 @@ TEST_F(ProgressTest, OpensQuestsOneAfterTheOther) {
     EXPECT_EQ(states(), "310");
     EXPECT_EQ(win("1"), "0 1"); // the three conditions may be met in different battles
     EXPECT_EQ(win("1"), "0 0");
+
+    const auto events = [this] { return client.Ask("/quest/list")["event_count"].Integer(); };
+    EXPECT_EQ(events(), 1);
+    server.Change(R"({"now": "2029-01-01 00:00:00"})"); // when it ends
+    EXPECT_EQ(events(), 0);
 }
 
 // A player who logs in again right after he has paid for a battle has never seen it: its first answer was lost.

@@ -149,15 +149,12 @@ TEST_F(MatchComputers, EndWithTheirResultAfterAQuestThatNeverBegan) {
 
 TEST_F(MatchComputers, KeepToTheRulesOfACup) {
     const auto user = UserDataManager::Get();
-    const auto refused = [this](const char* reason) {
-        OpenEntrance(CUP_MATCH, 2);
+    const auto refused = [&](const char* reason) {
+        auto& info = *user->userInfoData;
+        info.userApNow = 0, info.userApMaxRemain = 1e6f; // no AP are sold for a match that there isn't
         Choose("対戦");
         EXPECT_TRUE(Reads(reason));
-        Choose("戻る");
-        ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Matches/List/View/Content")); }))
-            << "the entrance is left";
-        Settle();
-        Choose("もどる");
+        Choose("閉じる");
         Step(30);
     };
     const auto lead = [&](int64_t unit) {
@@ -171,18 +168,24 @@ TEST_F(MatchComputers, KeepToTheRulesOfACup) {
     Run(user->RequestUserCharacterListData(nullptr));
     lead(user->GetUserCharacterList().back()->userCharacterId);
     OpenTypes();
+    OpenEntrance(CUP_MATCH, 2);
+    EXPECT_TRUE(Shows("今日はあと5戦できます。"));
     refused("カップ戦のルール条件に適合しませんでした");
 
     lead(0);
+    Run(user->RequestUserInfo(nullptr));
     HasFought(CUP_MATCH, 3, "11111");
-    const int ap = Ap();
+    Choose("もどる");
+    Settle();
+    Tap(*Find("Matches/List/View/Content")->Child(2));
+    ASSERT_TRUE(Reads("今日はもう戦えません。"));
+    Settle();
     refused("該当カップ戦は対戦回数の上限に達しました");
-    EXPECT_EQ(Ap(), ap);
 
     server.Change(R"({"now": "2019-05-21 12:00:00"})");
     SetNow("2019-05-21 12:00:00");
-    OpenEntrance(CUP_MATCH, 2);
-    MeetComputer();
+    Run(user->RequestUserInfo(nullptr));
+    MeetComputer(); // each day has its own matches
 }
 
 TEST_F(MatchComputers, CountWhenTheSeasonEndsMeanwhile) {

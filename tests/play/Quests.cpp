@@ -393,19 +393,28 @@ TEST_F(QuestTest, BeginForNobodyWhoTapsOn) {
 TEST_F(QuestTest, TellWhyTheyCantBegin) {
     const auto user = UserDataManager::Get();
     constexpr int dango = 601;
+    const auto has = [&](int number) {
+        Run(user->RequestDebugSetItem(dango, number, nullptr));
+        Run(user->RequestUserInfo(nullptr));
+        Step();
+    };
     server.Change(R"({"debug_paths": true})");
     Clear(20001, 2);
-    Run(user->RequestDebugSetItem(dango, 0, nullptr));
-    Run(user->RequestUserInfo(nullptr));
+    has(0);
     OpenQuests("Kinds/Event");
+    const auto price = Find("Sections/List/View/Content")->Child(2)->Find("Body/Info/CostNumber")->Get<Text>();
+    const Color missing = price->color;
+    has(1);
+    EXPECT_NE(price->color, missing) << "as soon as he has one";
+    has(0);
+    EXPECT_EQ(price->color, missing);
     Push("第3節");
     ASSERT_TRUE(Shows("月見だんご×1"));
     Push("出発");
-    EXPECT_TRUE(Shows("月見だんごが足りない")) << "no AP would help";
+    EXPECT_TRUE(Shows("月見だんごが足りないので\n出発できません。\n\n「月うさぎの夜市」の")) << "no AP would help";
     Push("閉じる");
 
-    Run(user->RequestDebugSetItem(dango, 2, nullptr));
-    Run(user->RequestUserInfo(nullptr));
+    has(2);
     const int room = std::exchange(user->userInfoData->userCharacterBoxMax, 4);
     Push("出発");
     EXPECT_TRUE(Shows("所持枠がいっぱいです。"));
@@ -444,6 +453,8 @@ TEST_F(QuestTest, HaveAScreenWithAllWaysIntoABattle) {
 TEST_F(QuestTest, EndWhileTheyAreLookedAt) {
     OpenQuests("Kinds/Main");
     Push("第1節");
+    auto& info = *UserDataManager::Get()->userInfoData;
+    info.userApNow = 0, info.userApMaxRemain = 1e6f; // nobody buys AP for what is over
     HomeSceneBase::SearchStack<QuestStageSelectSceneStack>()->_questSendData->questAreaData->termDatetime = today;
     Push("出発");
     EXPECT_TRUE(Shows("このクエストは有効ではありません"));

@@ -10,6 +10,12 @@ CLASS(MatchEntranceCupMatchInfoWindow)
 using Kind = CUP_MATCH_KIND;
 using Interval = CUP_MATCH_PARAM;
 
+static std::string LeftToday(const CupMatchInfoData& info) {
+    const auto left = info.MatchesLeft();
+    if (!left) return {};
+    return *left > 0 ? Format("\n\n今日はあと{0}戦できます。", *left) : "\n\n今日はもう戦えません。";
+}
+
 void MatchEntranceCupMatchInfoWindow::SetMatchInfo(const CupMatchData& match) {
     const auto& info = *UserDataManager::Get()->cupMatchInfoData;
     const bool isBefore =
@@ -21,7 +27,7 @@ void MatchEntranceCupMatchInfoWindow::SetMatchInfo(const CupMatchData& match) {
     _pointNumText->text = Format("{0:#,0}pt", info.userPoint);
     _battleCountNumText->text = Format("{0}戦{1}勝{2}敗", won + lost, won, lost);
     _ruleTitleText->text = Format("◆{0}ルール", match.cupMatchName);
-    _matchRuleText->text = info.ruleText;
+    _matchRuleText->text = info.ruleText + LeftToday(info);
     SetTime(match);
 }
 

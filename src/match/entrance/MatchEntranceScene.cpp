@@ -20,15 +20,15 @@ namespace Game {
 CLASS(MatchEntranceScene)
 SCREEN(MatchEntranceSceneTask)
 
-static int BattleCost() {
-    return MasterDataManager::Get()->masterSettingData->userBattleCost;
+static BattleCost Cost() {
+    return {0, MasterDataManager::Get()->masterSettingData->userBattleCost};
 }
 
 void MatchEntranceScene::OnStart() {
     sceneStackData = GetNowSceneStackData<MatchEntranceSceneStack>();
     UserSaveData::GetUserLocalSetting().currentDeckType = sceneStackData->DeckType();
     BindButtons();
-    _startButtonApText->text = Format("消費AP{0}", BattleCost());
+    _startButtonApText->text = Cost().Text();
     SetMatchWindow();
     if (const auto deck = UserDataManager::Get()->GetCurrentDeck()) _deckSelecter->SetDeckAllMembers(*deck);
 }
@@ -121,12 +121,24 @@ void MatchEntranceScene::MoveToOldRecordScene() {
 }
 
 // ---- into the battle
+// The server says the same, but only to a player who has the AP, and may have bought them for this match.
+std::string MatchEntranceScene::CupRefusal() const {
+    const MATCH_TYPE type = sceneStackData->_matchType;
+    if (type != MATCH_TYPE::CUP_MATCH) return {};
+    const auto player = UserDataManager::Get();
+    const auto& cup = *player->cupMatchInfoData;
+    const auto deck = player->GetCurrentDeck();
+    if (cup.MatchesLeft() == 0) return MatchTexts::Refusal(type, "462");
+    return deck && !cup.Admits(*deck) ? MatchTexts::Refusal(type, "463") : "";
+}
+
 void MatchEntranceScene::BattleStart() {
     const auto& [type, id, deliver] = *sceneStackData;
-    const bool canPay = UserDataManager::Get()->userInfoData->GetNowAp() >= BattleCost();
     if (Clock::Now() >= _matchTypeContent->GetTermDateTime())
         OpenMatchErrorDialog(MatchTexts::Over(type));
-    else if (BeforeBattle::Check(_playerInfoHeader, _buttonStart, canPay))
+    else if (const std::string refusal = CupRefusal(); !refusal.empty())
+        OpenNotice(MatchTexts::Name(type), refusal, nullptr, "Quest/WideNotice");
+    else if (BeforeBattle::Check(_playerInfoHeader, _buttonStart, Cost()))
         NextScene<MatchingWaitSceneTask>(std::make_shared<MatchingWaitSceneStack>(type, id, deliver));
 }
 

@@ -34,6 +34,7 @@ private:
     void OpenRuleDialog();
     void OpenRankMatchRewardDialog();
     void MoveToOldRecordScene();
+    std::string CupRefusal() const; // why there is no match in this cup now, or not with this deck; empty for none
     void BattleStart();
 
     Ref<HomePlayerInfoHeader> _playerInfoHeader;

@@ -28,13 +28,19 @@ void QuestSectionContent::initContent(const QuestSectionData& sectionData, QUEST
 
 // The sign of AP stands there already.
 void QuestSectionContent::SetCost(const QuestSectionData& sectionData) {
-    _costNumText->text = std::to_string(sectionData.itemNum);
-    if (sectionData.itemId == 0) return;
+    _cost = BattleCost::Of(sectionData);
+    _costNumText->text = std::to_string(_cost.num);
+    if (_cost.itemId == 0) return;
     _costIcon->Get<Image>()->SetEnabled(false);
     const auto icon = _itemIconTemplate->Make<ItemIcon>(_costIcon);
-    icon->InitIcon(ITEM_TYPE::ITEM, sectionData.itemId, -1);
+    icon->InitIcon(ITEM_TYPE::ITEM, _cost.itemId, -1);
     icon->SetFrame(false);
     icon->SetDefaultTapItemDetail();
+}
+
+// What is missing may come while the row stands there: AP grow back, and the shop is open.
+void QuestSectionContent::OnFrame() {
+    _costNumText->color = _cost.IsHeld() ? Color{} : Color{1, 0.42f, 0.42f, 1};
 }
 
 void QuestSectionContent::SetRewards(const QuestSectionData& sectionData) {

@@ -2,6 +2,7 @@
 #include "engine/draw/Image.h"
 #include "engine/scene/LayoutFile.h"
 #include "engine/text/Text.h"
+#include "server/records/quest/BattleCost.h"
 #include "server/records/quest/QuestListData.h"
 #include "server/records/quest/QuestType.h"
 #include "ui/button/PushZoomButton.h"
@@ -17,6 +18,7 @@ public:
         _progressOffSprite, _progressOnSprite, _unitIconTemplate, _smallUnitIconTemplate, _itemIconTemplate)
 
     void initContent(const QuestSectionData& sectionData, QUEST_TYPE questType, Action<> callback);
+    void OnFrame() override;
     void SwitchFrameType(int frameType);              // 1: what it gives
     void TurnToFrameType(int frameType, float delay); // the same before the player's eyes
 
@@ -34,6 +36,7 @@ private:
     std::vector<Shared<Sprite>> _frameSprites, _signSprites; // by region
     Shared<Sprite> _progressOffSprite, _progressOnSprite;
     Shared<Template> _unitIconTemplate, _smallUnitIconTemplate, _itemIconTemplate;
+    BattleCost _cost;
 };
 
 } // namespace Game

@@ -4,7 +4,6 @@
 #include "engine/ui/ScrollView.h"
 #include "quest/select/QuestAreaSelectWindow.h"
 #include "quest/select/QuestSupporterSelectSceneTask.h"
-#include "server/masters/MasterDataManager.h"
 #include "server/records/quest/QuestListData.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
@@ -151,9 +150,7 @@ void QuestStageSelectScene::SetQuestDeckWindow() {
     const QuestSectionData& section = *quest.questSectionData;
     _questDeckSelectWindow->InitWindow(*_questBannerAtlas, section, *quest.questAreaData, quest.questType,
         {this, &QuestStageSelectScene::OnPressBackScene});
-    _buttonStartText->text = section.itemId == 0
-                                 ? Format("消費AP{0}", section.itemNum)
-                                 : Format("{0}×{1}", MasterDataManager::GetItemName(section.itemId), section.itemNum);
+    _buttonStartText->text = BattleCost::Of(section).Text();
     ShowPlace();
 }
 
@@ -184,12 +181,9 @@ void QuestStageSelectScene::OnPressBackScene() {
 
 void QuestStageSelectScene::OnPressQuestStart() {
     const auto& quest = *sceneStackData->_questSendData;
-    const QuestSectionData& section = *quest.questSectionData;
-    const std::string item = section.itemId == 0 ? "" : MasterDataManager::GetItemName(section.itemId);
-    if (!BeforeBattle::Check(_playerInfoHeader, _buttonStart, section.CheckQuestCost(), item)) return;
     if (quest.questAreaData->isOver())
         OpenNotice("クエスト", "このクエストは有効ではありません", [](bool) { BackScene(); });
-    else
+    else if (BeforeBattle::Check(_playerInfoHeader, _buttonStart, BattleCost::Of(*quest.questSectionData)))
         NextScene<QuestSupporterSelectSceneTask>();
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "server/records/quest/BattleCost.h"
 #include "server/records/units/DeckData.h"
 
 namespace Game {
@@ -16,10 +17,10 @@ public:
     static void BindDecks(const Ref<DeckSelecterWindow>& decks, const Ref<HomePlayerInfoHeader>& header);
     static void MoveToDeckSetting(); // of the current kind
 
-    // Whether the deck, the price and the room for units are in order. If not, the player is told. The item is the
-    // price's name when that is no AP.
-    static bool Check(const Ref<HomePlayerInfoHeader>& header, const Ref<PushZoomButton>& buttonStart, bool canPay,
-        const std::string& item = "");
+    // Whether the deck, the cost and the room for units are in order. If not, the player is told. Ask for it last: who
+    // lacks AP is offered some for stones, and must not learn only then that the battle is not to be had.
+    static bool Check(
+        const Ref<HomePlayerInfoHeader>& header, const Ref<PushZoomButton>& buttonStart, const BattleCost& cost);
 };
 
 } // namespace Game

@@ -1,9 +1,11 @@
 #pragma once
 #include "engine/core/Shared.h"
+#include "engine/time/Clock.h"
 #include "server/records/match/MatchingCpuEndData.h"
 #include "server/records/match/RankingListData.h"
 
 namespace Game {
+struct DeckData;
 
 struct CupMatchDataResponse {
     int cup_match_id = 0, cup_match_deliver_id = 0;
@@ -97,6 +99,12 @@ struct CupMatchInfoData : RankingListData {
 
     CupMatchInfoData() = default;
     explicit CupMatchInfoData(const CupMatchInfoResponse& reply);
+
+    std::optional<int> MatchesLeft() const; // for today; none for as many as the player likes
+    bool Admits(const DeckData& deck) const;
+
+private:
+    Clock::Time _lastUpdateTime{}; // each day has its own matches
 };
 
 struct CupMatchMatchingData : BaseMatchingData {

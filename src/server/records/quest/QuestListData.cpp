@@ -3,8 +3,8 @@
 #include "engine/data/Format.h"
 #include "engine/data/TakeFields.h"
 #include "engine/time/Clock.h"
+#include "server/records/quest/BattleCost.h"
 #include "server/records/quest/QuestType.h"
-#include "server/requests/UserDataManager.h"
 
 #include <algorithm>
 
@@ -19,14 +19,7 @@ QuestSectionData::QuestSectionData(const QuestSectionDataResponse& reply)
 }
 
 bool QuestSectionData::CheckQuestCost() const {
-    auto player = UserDataManager::Get();
-    switch (costItemType) {
-    case 1: return player->userInfoData->GetNowAp() >= itemNum;
-    case 2: return player->GetUserItemNum(itemId) >= itemNum;
-    case 3: return player->userInfoData->userGold >= itemNum;
-    case 4: return player->userInfoData->userStoneTotal >= itemNum;
-    default: return true;
-    }
+    return BattleCost::Of(*this).IsHeld();
 }
 
 std::string QuestSectionData::GetQuestCompleteString(QUEST_COMPLETE_TYPE completeType) const {
