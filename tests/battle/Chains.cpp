@@ -1,4 +1,5 @@
 // Units of one colour whose circles are complete within three seconds hit once more, together.
+#include "app/scene/Root.h"
 #include "battle/BattleTest.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
@@ -65,4 +66,51 @@ TEST_F(Chains, TellHowManyHaveJoined) {
         const auto number = Scenes::Find("Chain_num");
         EXPECT_EQ(number ? *number->Get<Text>()->text : "1", std::to_string(unit + 1));
     }
+}
+
+// Between two players, each chain is closed by its own player's clock, and announced. The other one's may differ.
+TEST_F(Chains, OfTheOtherPlayerAreLitUntilTheyHit) {
+    Play("foe red red red red blue\n0 foe hp = 10000");
+    Root::Get()->battle_mode = Root::BATTLE_MODE::NETWORK_MATCHING;
+    const auto receive = [&](const std::string& move) {
+        (*Game::BattleScene::clientSocket)->SetRecvData(Game::GameSocket::CreatePacketJson(move, -1));
+        Run(0.02);
+    };
+    const auto join = [&](int unit) {
+        receive(fmt::format(R"({{"command": "add_combination", "pos": {}, "damage": 100}})", unit));
+    };
+    const auto together = [&](int wait) {
+        receive(fmt::format(R"({{"command": "combination", "attack_list": [0, 1], "damage": 200, "wait": {}}})", wait));
+    };
+    const auto lit = [] {
+        std::string units;
+        for (int unit = 0; unit < 5; ++unit)
+            if (Scenes::Find(fmt::format("EnemyMonster{}/Chara_collabo", unit + 1))) units += std::to_string(unit);
+        return units;
+    };
+    join(0), Run(2.9), join(1); // too late for the other player, who announces nothing
+    Run(2.9);
+    EXPECT_EQ(lit(), "01");
+    Run(1.2);
+    EXPECT_EQ(lit(), "");
+
+    join(0), join(1), Run(2.9), join(2); // which begins a new chain there
+    together(1);
+    Run(2);
+    EXPECT_EQ(lit(), "012");
+    together(0);
+    EXPECT_EQ(lit(), "2");
+    Run(1.2);
+    EXPECT_EQ(lit(), "");
+}
+
+// Else a combination would be heard over the result.
+TEST_F(Chains, EndWithTheBattle) {
+    Play("me red red green green green\n0 me 2 < y1 y5 y8\n0 me 3 < y1 y5 y8");                  // still open
+    Play("foe red red blue green yellow\n0 foe 0 < y1 y5 y8\n0 foe 1 < y1 y5 y8\n1 foe hp < 0"); // announced
+    for (int frame = 0; frame < 360; ++frame) {
+        Run(0.016);
+        ASSERT_FALSE(Scenes::Find("lightarrow_collabo")) << frame;
+    }
+    EXPECT_NE(Game::BattleScene::GetScene()->winnerState, Game::BattleScene::WINNER_STATE::NON);
 }

@@ -31,14 +31,6 @@ public:
     enum class WINNER_STATE : int { NON, USER, ENEMY, DRAW, WAIT };
     class CutinSound;
 
-    // A chain of units that attack together, while it is open.
-    struct ComboWait {
-        int damage = 0;
-        std::vector<int> monster_list; // their positions; empty when no chain is open
-        ATTRIBUTE attribute{};
-        Clock::Time until = Clock::Time::max(); // others can join
-    };
-
     static constexpr int places = 5; // of each side
 
     // ---- the battle, for rules and skills
@@ -99,12 +91,6 @@ public:
     // ---- HP
     void SetDamage(int damage, bool enemy, GameSocket::DamageAttribute attribute); // below 0 heals
     void AddDamage(int pos, int damage, bool enemy);
-
-    // ---- chains
-    int CheckCombo(int pos, bool enemy) const;
-    ATTRIBUTE GetAttribute(int pos, bool enemy) const;
-    void CombinationAttackChance(int pos, bool flag, bool enemy);
-    void AddComboList(int pos, int value, bool enemy); // a circle is complete
 
     // ---- results
     void DispWinnerDialog();
@@ -212,12 +198,23 @@ private:
     void DispHpAdvance();
 
     // ---- chains
+    struct ComboWait {
+        std::vector<int> monster_list; // the positions of its units; empty when no chain is open
+        ATTRIBUTE attribute{};
+        int damage = 0;
+        Clock::Time until = Clock::Time::max(); // others can join
+    };
     BothSides<ComboWait> comboWait;
+    BothSides<std::vector<int>> closed; // positions of a chain that is not announced yet
+    ATTRIBUTE GetAttribute(int pos, bool enemy) const;
+    int CheckCombo(int pos, bool enemy) const;
+    void AddComboList(int pos, int value, bool enemy); // a circle is complete
     void EndCombo(bool enemy);
-    void SetComboNum(int count);
-    void PollingTimer();
-    void AttackChance(bool flag);
-    bool WillHit(int pos, bool enemy) const; // in a combination that is announced; -1: anybody
+    void PollingTimer(); // closes them when their time is up
+    void SetComboNum();
+    void SetComboRemain();
+    void AttackChance();
+    void CombinationAttackChance(bool enemy);
     void CombinationAttackWait(const std::vector<int>& slots, bool enemy, Action<> end);
     void CombinationAttack(const GameSocket::SendDataCombination& combination, bool success);
     void BreakCombination(const Ref<SceneObject>& arrow, bool enemy);
@@ -256,7 +253,7 @@ private:
 
     std::optional<Clock::Time> start_timer; // of the clock; none before it runs
     Clock::Time game_timer;                 // when it reaches 0
-    int last_time = 0, dispTimeRemain = -1;
+    int last_time = 0, dispTimeRemain = -1, dispComboRemain = -1;
     int time_limit = 300; // in which the clock's hand goes round
 
     struct Announced {

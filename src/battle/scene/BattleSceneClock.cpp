@@ -17,12 +17,10 @@ void BattleScene::OnFrame() {
     if (!isStart) return;
     if (!GameSocket::IsNetworkMatch()) (*enemyLogic)->PlayAuto(false);
     if (winnerState == WINNER_STATE::NON) {
+        PollingTimer();
         DispTimeRemain(-1);
         DispWarning();
     }
-    for (const bool enemy : {false, true})
-        if (*dateTimeNow >= comboWait[enemy].until) EndCombo(enemy);
-    PollingTimer();
     SpecialObject::RenewAuras();
     CheckHandHint();
 }

@@ -41,91 +41,103 @@ void BattleScene::RecvAddCombination(const GameSocket::SendDataAddCombination& p
         const double down = double(packet.effect_down) * SkillBase::AttackEffectCheck(pos, false, enemy, false);
         value = ToDamage(up / 1000 * packet.damage * (down / 1000));
     }
-    enemy ? EnemyCharacter::AddComboList(pos, value, false) : AddComboList(pos, value, false);
+    AddComboList(pos, value, enemy);
 }
 
 // ---- the chains
 // Each one that joins keeps it open for three seconds more, unless nobody is left to join.
 void BattleScene::AddComboList(int pos, int value, bool enemy) {
-    auto& chain = comboWait[enemy];
     const int step = CheckCombo(pos, enemy);
     if (step == 0) return;
     if (step == -1) return EndCombo(enemy);
-    if (step == 1) {
-        const auto old = std::exchange(chain, ComboWait());
-        for (int slot : old.monster_list) CombinationAttackChance(slot, false, enemy);
-    }
+    auto& chain = comboWait[enemy];
+    if (step == 1) chain = ComboWait(); // one of another colour is given up
     chain.damage += value;
     chain.monster_list.push_back(pos);
     chain.attribute = GetAttribute(pos, enemy);
     chain.until = *dateTimeNow + std::chrono::seconds(3);
-    CombinationAttackChance(pos, true, enemy);
     if (step == 3) return EndCombo(enemy);
-    if (!enemy) SetComboNum(int(chain.monster_list.size()));
+    CombinationAttackChance(enemy);
+    if (!enemy) SetComboNum();
 }
 
+// Between two players, each client announces the chains of its own player. The other one's copy may close a moment
+// earlier or later, and waits a second for the announcement.
 void BattleScene::EndCombo(bool enemy) {
     const auto chain = std::exchange(comboWait[enemy], ComboWait());
-    if (!enemy) SetComboNum(0);
-    if (chain.monster_list.size() > 1)
+    if (!enemy) SetComboNum();
+    if (chain.monster_list.size() > 1) {
+        closed[enemy] = chain.monster_list;
         (*clientSocket)->SendCombination(chain.monster_list, chain.damage, enemy ? -1 : 0, 1);
-    else
-        CombinationAttackChance(chain.monster_list.front(), false, enemy);
+        WaitSecond(1, Action(this, [=, this] {
+            closed[enemy].clear();
+            CombinationAttackChance(enemy);
+        }));
+    }
+    CombinationAttackChance(enemy);
 }
 
-// The player sees how many have joined, and how long others can.
-void BattleScene::SetComboNum(int count) {
+void BattleScene::PollingTimer() {
+    for (const bool enemy : {false, true})
+        if (*dateTimeNow >= comboWait[enemy].until) EndCombo(enemy);
+    if (!comboWait[false].monster_list.empty()) SetComboRemain();
+}
+
+// ---- what the player sees of an own chain
+void BattleScene::SetComboNum() {
+    const size_t count = comboWait[false].monster_list.size();
     const auto window = Util::Find(UICanvas, "Effect_chance"), chain = Util::Find(UICanvas, "Effect_chain");
     window->SetActive(count > 0);
-    if (count > 0) window->GetBelow<Animator>()->Play("Chain_chance");
     Util::Find(window, "Invitation")->SetActive(count == 1);
     chain->SetActive(count > 1);
     Util::FindAndGetComponent<Text>(chain, "Chain_num")->text = std::to_string(count);
     if (count > 1) chain->Get<Animator>()->Play("effect_chain");
-    AttackChance(count > 0);
-    PollingTimer();
+    AttackChance();
+    if (count == 0) return;
+    window->GetBelow<Animator>()->Play("Chain_chance");
+    SetComboRemain();
 }
 
-// The seconds that are left, a little rounded up.
-void BattleScene::PollingTimer() {
-    if (comboWait[false].monster_list.empty()) return;
+// The seconds in which others can join, a little rounded up.
+void BattleScene::SetComboRemain() {
     const auto left = comboWait[false].until - *dateTimeNow + std::chrono::milliseconds(900);
+    const int seconds = int(left / std::chrono::seconds(1));
+    if (std::exchange(dispComboRemain, seconds) == seconds) return;
     Util::FindAndGetComponent<Text>(UICanvas, "Effect_chance/Text_countdown")->text =
-        Format("残り<b><size=56>{0}</size>秒</b>", left / std::chrono::seconds(1));
+        Format("残り<b><size=56>{0}</size>秒</b>", seconds);
 }
 
-// Marks the places whose units can join.
-void BattleScene::AttackChance(bool flag) {
-    for (int pos = 0; pos < places; ++pos) {
-        const auto mark = Util::Find(UICanvas, Format("CardSetBase{0}/AttackChance", pos + 1));
-        mark->SetActive(flag && Unit(pos, false) && GetAttribute(pos, false) == comboWait[false].attribute);
+// Marks the places whose units have its colour.
+void BattleScene::AttackChance() {
+    for (int pos = 0; pos < places; ++pos)
+        Util::Find(UICanvas, Format("CardSetBase{0}/AttackChance", pos + 1))
+            ->SetActive(Unit(pos, false) && GetAttribute(pos, false) == comboWait[false].attribute);
+}
+
+// ---- what is seen of both sides' chains
+// Chained units are lit and grow until they have hit; those side by side grow less, so that they don't hide each
+// other's numbers.
+void BattleScene::CombinationAttackChance(bool enemy) {
+    std::array<bool, places + 2> isChained{}; // with room at both ends
+    const auto mark = [&](const std::vector<int>& slots) {
+        for (int slot : slots) isChained.at(size_t(slot + 1)) = true;
+    };
+    mark(comboWait[enemy].monster_list);
+    mark(closed[enemy]);
+    bool willHit = false;
+    for (auto& [combination, isResolved] : announced) {
+        if (isResolved || (combination.player_no != player_no) != enemy) continue;
+        mark(combination.attack_list);
+        willHit = true;
     }
-}
-
-static bool IsChained(int pos, bool enemy) {
-    const auto unit = BattleScene::Unit(pos, enemy);
-    return unit && Util::Find(unit->Object(), "Chara_collabo")->IsActiveSelf();
-}
-
-bool BattleScene::WillHit(int pos, bool enemy) const {
-    return std::ranges::any_of(announced, [&](auto& other) {
-        const auto& slots = other.combination.attack_list;
-        return !other.isResolved && (other.combination.player_no != player_no) == enemy &&
-               (pos < 0 || std::ranges::count(slots, pos));
-    });
-}
-
-// Chained units grow; those side by side less, so that they don't hide each other's numbers. One chain may still have
-// to hit when a unit of it joins the next.
-void BattleScene::CombinationAttackChance(int pos, bool flag, bool enemy) {
-    const auto unit = Unit(pos, enemy);
-    if (!unit) return;
-    const bool isInOther = WillHit(pos, enemy) || std::ranges::count(comboWait[enemy].monster_list, pos);
-    Util::Find(unit->Object(), "Chara_collabo")->SetActive(flag || isInOther);
-    for (int other = pos - 1; other <= pos + 1; ++other) {
-        const bool hasRoom = !IsChained(other - 1, enemy) && !IsChained(other + 1, enemy);
-        const float scale = !IsChained(other, enemy) ? 1 : hasRoom ? 1.25f : 1.125f;
-        if (const auto near = Unit(other, enemy)) near->IconMonster->SetScale({scale, scale, 1});
+    combination_bom[enemy]->SetActive(willHit);
+    for (int pos = 0; pos < places; ++pos) {
+        const auto unit = Unit(pos, enemy);
+        if (!unit) continue;
+        const size_t i = size_t(pos + 1);
+        const float scale = !isChained[i] ? 1 : isChained[i - 1] || isChained[i + 1] ? 1.125f : 1.25f;
+        unit->IconMonster->SetScale({scale, scale, 1});
+        Util::Find(unit->Object(), "Chara_collabo")->SetActive(isChained[i]);
     }
 }
 
@@ -138,8 +150,14 @@ void BattleScene::RecvCombination(const GameSocket::SendDataCombination& packet)
     const bool enemy = packet.player_no != player_no;
     const auto isMissing = [&](int pos) { return !Unit(pos, enemy); };
     if (packet.attack_list.empty() || std::ranges::any_of(packet.attack_list, isMissing)) return;
+    if (winnerState != WINNER_STATE::NON) return; // the result is shown
 
     const bool isHit = packet.wait < 1;
+    if (!isHit) {
+        closed[enemy].clear();
+        const auto hasLeft = [&](int pos) { return std::ranges::count(packet.attack_list, pos) > 0; };
+        if (enemy && GameSocket::IsNetworkMatch()) std::erase_if(comboWait[enemy].monster_list, hasLeft);
+    }
     const auto isMet = [&](const Announced& other) {
         const bool isSameSide = other.combination.player_no == packet.player_no;
         return isHit ? isSameSide : !isSameSide && !other.isResolved;
@@ -162,22 +180,19 @@ void BattleScene::RecvCombination(const GameSocket::SendDataCombination& packet)
 }
 
 void BattleScene::CombinationAttackWait(const std::vector<int>& slots, bool enemy, Action<> end) {
-    for (int slot : slots) CombinationAttackChance(slot, true, enemy);
-    combination_bom[enemy]->SetActive(true);
+    CombinationAttackChance(enemy);
     SoundUISE::PlaySe(SEID::COOP_CUTIN_2);
     const float seconds = float(combination_wait) / 1000, untilHit = 0.5f;
-    WaitSecond(seconds > untilHit ? seconds - untilHit : seconds,
-        {this, [=] { BattleVoice::PlayCombinationVoice(slots, enemy); }});
+    WaitSecond(seconds > untilHit ? seconds - untilHit : seconds, Action(this, [=, this] {
+        if (winnerState == WINNER_STATE::NON) BattleVoice::PlayCombinationVoice(slots, enemy);
+    }));
     WaitSecond(seconds, std::move(end));
 }
 
 void BattleScene::CombinationAttack(const GameSocket::SendDataCombination& combination, bool success) {
     const bool enemy = combination.player_no != player_no;
-    combination_bom[enemy]->SetActive(WillHit(-1, enemy));
-    for (int slot : combination.attack_list) {
-        CombinationAttackChance(slot, false, enemy);
-        Unit(slot, enemy)->AttackAnime(nullptr, nullptr);
-    }
+    CombinationAttackChance(enemy);
+    for (int slot : combination.attack_list) Unit(slot, enemy)->AttackAnime(nullptr, nullptr);
     const auto arrow = ShowEffect("ID_ATK_COMBINATION", "combination", enemy, 0);
     arrow->SetAngles({0, 0, enemy ? 180.f : 0});
     const int first = combination.attack_list.front();

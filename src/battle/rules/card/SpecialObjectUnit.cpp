@@ -79,10 +79,12 @@ void SpecialObject::SetAura(int pos, double up, double down, bool enemy, bool tr
         player->SetAttackEffect(look > 0 ? up * down : 1);
 }
 
+// As an attack would find it: one kind of skill has its price then, too.
 void SpecialObject::SetAura2(int pos, bool enemy) {
-    SkillBase::AttackEffectCheck(pos, true, enemy, false); // one skill costs HP at each look
-    const auto [up, down] = WorthOf(pos, enemy);
-    SetAura(pos, up, down, enemy, false);
+    const auto factor = [=](bool up) {
+        return SpecialCard::LastingEffect(pos, up, enemy) * SkillBase::AttackEffectCheck(pos, up, enemy, false);
+    };
+    SetAura(pos, factor(true), factor(false), enemy, false);
 }
 
 // Cards, skills, HP and gauges change what a unit's attack is worth, each at its own moment, and it is seen at once,

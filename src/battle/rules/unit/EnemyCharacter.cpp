@@ -1,11 +1,7 @@
-#include "battle/scene/BattleScene.h"
+#include "battle/rules/unit/EnemyCharacter.h"
 #include "engine/draw/Image.h"
+#include "engine/scene/SceneObject.h"
 
 namespace Game {
 CLASS(EnemyCharacter)
-
-void EnemyCharacter::AddComboList(int monster_id, int damage, bool) {
-    BattleScene::GetScene()->AddComboList(monster_id, damage, true);
-}
-
 } // namespace Game

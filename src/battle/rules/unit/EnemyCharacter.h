@@ -7,7 +7,6 @@ namespace Game {
 class EnemyCharacter : public DeckCharacter {
 public:
     EnemyCharacter() : DeckCharacter(true) {}
-    static void AddComboList(int monster_id, int damage, bool is_cutin); // a circle joins the opponent's chain
 };
 
 } // namespace Game
