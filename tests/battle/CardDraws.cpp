@@ -82,7 +82,7 @@ TEST_F(CardDraws, ACardOfTheOtherPlayerCostsItsSkillsTheSameUses) {
     } const cases[] = {
         {"2017:2500:2 2108:100:1 2009:1000:1 2101:300:2", "r_5_0", "2017:2500:1 2101:300:1"},
         {"2001:500:1 2002:500:1 2007:100:2", "r_5_2", "2001:500:1 2007:100:1"},
-        {"2001:500:1 6101:4:1", "r_5_0", "2001:500:1 6101:4:1"}, // that is for its own client to know
+        {"2001:500:1 6101:4:1 6101:2:1", "r_5_4", "2001:500:1 6101:2:1"},
     };
     for (auto& [states, card, left] : cases) {
         auto& side = BattleScene::GetSkillState(true);

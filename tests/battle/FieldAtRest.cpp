@@ -35,13 +35,13 @@ struct FieldAtRest : BattleTest {
             deck += fmt::format(" {}{}", pos > 0 && Roll(5) == 0 ? "-" : colours[Roll(5)], pos == 0 ? "*" : "");
             for (int count = deck.ends_with('-') ? 0 : Roll(3); count > 0; --count) {
                 const auto kind = std::next(skills.begin(), Roll(int(skills.size())))->first;
-                deck += fmt::format("+{}:{}:{}", int(kind), 1 + Roll(6), 1 + Roll(3));
+                deck += fmt::format("+{}:{}:{}{}", int(kind), 1 + Roll(6), 1 + Roll(3), Roll(3) ? "" : "@03579");
             }
         }
         return deck;
     }
     std::string Cards() {
-        static constexpr const char* numbers[] = {"357", "357", "456", "88", "2914"}; // the first ones fire skills
+        static constexpr const char* numbers[] = {"357", "3579", "456", "88", "2914"}; // the first ones fire skills
         std::string cards;
         for (const char number : std::string(numbers[Roll(5)]))
             cards += fmt::format(" {}{}_{}", "rbygp"[Roll(5)], number, Roll(3) ? 0 : 1 + Roll(int(CardType::Release)));
@@ -52,6 +52,10 @@ struct FieldAtRest : BattleTest {
         std::string story;
         const auto play = [&](const std::string& line) { Play(line), story += line + "\n"; };
         for (const char* side : {"me", "foe"}) play(side + Deck());
+        for (const bool enemy : {false, true})
+            for (auto& unit : BattleScene::GetCharacter(enemy))
+                for (auto& skill : unit ? unit->skill_list : SkillBase::SkillList())
+                    if (Roll(3) == 0) skill->skill_activate_type = 100; // once in a battle
         StartSkills();
         for (int round = 0; round < 8; ++round) {
             for (const char* side : {"me", "foe"}) play(fmt::format("0 {} hp < {}", side, Roll(3) ? 10000 : 1900));
@@ -114,7 +118,10 @@ struct FieldAtRest : BattleTest {
             Compare(Format("card {0}", slot), shows(part), isThere);
             if (isThere) Compare("its number", image(part)->sprite.Get() == Number(card->second->no), true);
         }
+        Compare("room for a fourth card", shows("MagicCircleMatDeco/Four"), unit.hand_list.size() == 3);
         if (unit.hand_list.empty()) Compare("a glow", shows("Effect_circle_red"), false);
+        if (unit.hand_list.size() < 2)
+            Compare("a light for the last card", image("Effect_accessory/Ring")->color->a > 0, false);
         const bool isOpen = std::ranges::count(SkillBase::CheckMagicSeal(enemy), pos) > 0;
         Compare("a seal", shows("Lock_card"), !isOpen);
         if (!enemy) Compare("room for cards", BattleScene::GetScene()->dummyLine->IsOpen(pos), isOpen);
@@ -147,6 +154,8 @@ struct FieldAtRest : BattleTest {
         const double up = factor(true), down = factor(false);
         Compare("an aura", shows("Skill_aura"), up > 1 || down < 1);
         if (enemy) return;
+        const auto canFire = [](auto& skill) { return !skill->skill_hand.empty(); };
+        Compare("what fires a skill", shows("Making_skill"), std::ranges::any_of(unit.skill_list, canFire));
         const auto figure = Util::Find(unit.Object(), up * down < 1 ? "Text_atk_down" : "Text_atk_up");
         const int change = std::abs(int(unit.attack * up * down) - unit.attack);
         Compare("its attack", figure->IsActive() && *figure->Get<Text>()->text == std::to_string(change), true);

@@ -73,14 +73,11 @@ TEST_F(SkillHands, TellWhichCardGoesOnWithThem) {
 }
 
 TEST_F(SkillHands, FireTheFirstSkillThatTheyFit) {
+    Play("me red blue+1001:200:3+5004:300:2+5007:100:1@6357 yellow green purple");
+    SkillAt(1).skill_activate_type = 100; // once in a battle
     Play(R"(
-        me   red blue+1001:200:3+5004:300:2+5007:100:1@6357 yellow green purple
         0    me 1 < r3 r5 r7
         0    me skills = 1001@1:200:3
-    )");
-    SkillAt(1).skill_activate_type = 100; // once in a battle, and that was it
-    SkillAt(1).skill_count = 1;
-    Play(R"(
         0    me 1 < b3 y5 r7
         0    me skills = 1001@1:200:3 5004:300:2
         0    me 1 < r3 r5 b8

@@ -1,5 +1,6 @@
 // What each kind of skill does, for either side. The first choice is never the circle that fires it, or its wall.
 #include "battle/BattleTest.h"
+#include "battle/rules/card/DummyLine.h"
 #include "battle/rules/card/SpecialObject.h"
 #include "engine/data/EnumNames.h"
 #include "engine/scene/Scenes.h"
@@ -277,6 +278,10 @@ TEST_F(SkillKinds, CloseAPlaceForSoManyCircles) {
     EXPECT_FALSE(drag());
     Play("0 me 1 < y3 y5 y7\n1 me 0 signs =");
     EXPECT_TRUE(drag());
+    const auto guides = BattleScene::GetScene()->dummyLine; // a card is held over the place
+    guides->DispCardGuide(0);
+    guides->DispLineGuide(0, 0);
     for (const int anime : {1, 0}) SpecialObject::LockCard(0, false, anime, nullptr);
     EXPECT_FALSE(Scenes::Find("CardSetBase1/CardList")) << "the same card comes again";
+    EXPECT_FALSE(Scenes::Find("CardGuide1/guide1")) << "a line leads to a closed place";
 }

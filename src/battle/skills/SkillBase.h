@@ -141,15 +141,13 @@ public:
         int skill_activate_color = 0;
         std::string skill_activate_card;
         int skill_level_max = 0, skill_effect_id = 0, skill_levelup_id = 0;
-        std::vector<std::string> skill_hand; // patterns of two letters a card, such as "r0r2r2"
+        std::vector<std::string> skill_hand; // that fire it: two letters a card, such as "r0r2r2"
         std::vector<int> val_param;          // what the pre-function chose
         int skill_level = 0;
         bool skill_up = false; // fired with a full gauge: one level stronger
         int skill_suit = 0;    // the colour of the circle
-        int skill_count = 0;   // how often it has fired, of those of type 100
 
         void SkillIdSet(int id, int skill_level);
-        bool IsSpent() const; // it fires no more, and no hand is its own
     };
     using SkillList = std::vector<Shared<SkillData>>;
 

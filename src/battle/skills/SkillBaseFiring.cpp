@@ -73,12 +73,7 @@ bool SkillBase::HandCheck(const std::string& skill_hand, int idx, const CardData
     return number == 0 || number == card.no;
 }
 
-bool SkillBase::SkillData::IsSpent() const {
-    return skill_activate_type == onceInBattle && skill_count > 0;
-}
-
 int SkillBase::SkillHandCheck(const SkillData& skill, const CardList& card_list) {
-    if (skill.IsSpent()) return 0;
     for (auto& hand : skill.skill_hand)
         if (Begins(hand, card_list)) return int(CountCards(hand));
     return 0;
@@ -92,7 +87,6 @@ int SkillBase::SkillHandCheck(const SkillList& skill_list, const CardList& card_
 
 CardList SkillBase::SkillHandHint(const SkillData& skill, const CardList& card_list) {
     CardList hints;
-    if (skill.IsSpent()) return hints;
     for (auto& hand : skill.skill_hand) {
         if (card_list.size() >= CountCards(hand) || !Begins(hand, card_list)) continue;
         const auto next = CardOf(hand, card_list.size());
@@ -119,7 +113,6 @@ bool SkillBase::SkillCheck(Ref<DeckCharacter> character, const CardList& card_li
 }
 
 bool SkillBase::SkillCheck(SkillData& skill, const CardList& card_list, bool skill_up, int pos, bool enemy) {
-    if (skill.IsSpent()) return false;
     const bool isComplete = std::ranges::any_of(skill.skill_hand,
         [&](const std::string& hand) { return CountCards(hand) == card_list.size() && Begins(hand, card_list); });
     if (!isComplete) return false;
@@ -142,7 +135,6 @@ void SkillBase::PassiveSkillCheck(Ref<DeckCharacter> dc) {
 SkillBase::SkillData SkillBase::Fired(const SkillData& record, int suit, std::vector<int> values, bool skill_up) {
     auto data = record;
     data.skill_hand.clear();
-    data.skill_count = 0;
     data.skill_suit = suit;
     data.val_param = std::move(values);
     data.skill_up = skill_up;
@@ -167,8 +159,8 @@ void SkillBase::SkillFunc(int pos, int suit, int skill_no, std::vector<int> skil
         SkillEffect(pos, enemy);
         if (record.skill_activate_type == onceInBattle) {
             if (auto scene = BattleScene::GetScene()) scene->CutinSkillAnime(pos, suit, enemy, nullptr);
-            ++record.skill_count;
-            if (const auto player = As<BattleCharacter>(unit)) player->ShowSkillHand();
+            record.skill_hand.clear(); // no cards fire it any more
+            unit->ShowSkillHand();
         }
     }
     auto data = Fired(record, suit, std::move(skill_param), skill_up);

@@ -24,8 +24,8 @@ void SkillBase::PassiveHeal1(SkillData& data, int pos, bool enemy) {
 }
 
 void SkillBase::PassiveInvalidRelease(SkillData& data, int pos, bool enemy) {
-    if (AddState(data, -1, !enemy))
-        SpecialObject::SetGaugeState(SpecialCard::SpecialCardType::InvalidHeal, true, !enemy, 0);
+    AddState(data, -1, !enemy);
+    SkillSide(!enemy).ShowHealBlock();
 }
 
 // ---- special cards in the first hand: the kind of card, and how many

@@ -53,11 +53,10 @@ void SkillBase::ChooseOthers(SkillData& data, int pos, bool enemy) {
     Draw(data, PositionsOf(SkillSide(!enemy), IsAny), First(data));
 }
 
-// Not the one that fires the skill: it will be empty.
 void SkillBase::ChooseOwnCircles(SkillData& data, int pos, bool enemy) {
     auto circles = PositionsOf(SkillSide(enemy), HasCards);
-    std::erase(circles, pos);
-    Draw(data, std::move(circles), First(data));
+    std::erase(circles, pos); // it fires the skill, and will be empty
+    Draw(data, circles, First(data));
 }
 
 void SkillBase::ChooseOtherCircles(SkillData& data, int pos, bool enemy) {
@@ -96,8 +95,9 @@ void SkillBase::PreActiveCharge2(SkillData& data, int pos, bool enemy) {
 
 void SkillBase::PreActiveReverseWall(SkillData& data, int pos, bool enemy) {
     const auto isWalled = [](const DeckCharacter& unit) {
-        return std::ranges::any_of(unit.specialStateList,
-            [](const auto& state) { return state->type == SpecialCard::SpecialCardType::Wall && !state->remove; });
+        return std::ranges::any_of(unit.specialStateList, [](const auto& state) {
+            return state->type == SpecialCard::SpecialCardType::Wall && !state->remove; // this circle may break one
+        });
     };
     Draw(data, PositionsOf(SkillSide(enemy), isWalled), First(data));
 }

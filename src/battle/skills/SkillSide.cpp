@@ -75,10 +75,13 @@ void SkillSide::ShowAura(int pos, bool up) const {
 
 void SkillSide::ShowHealBlock() const {
     int uses = 0;
-    for (auto& state : BattleScene::GetSkillState(enemy))
-        if (state->skill_kind == ACTIVE_INVALIDHEAL) uses += state->count;
-    const bool hasNoRelease = Has([](auto& state) { return state.skill_kind == PASSIVE_INVALIDRELEASE; }); // same sign
-    SpecialObject::SetGaugeState(SpecialCardType::InvalidHeal, uses > 0 || hasNoRelease, enemy, uses);
+    bool isShown = false;
+    for (auto& state : BattleScene::GetSkillState(enemy)) {
+        const bool blocksHeals = state->skill_kind == ACTIVE_INVALIDHEAL;
+        if (blocksHeals) uses += state->count;
+        isShown |= blocksHeals || state->skill_kind == PASSIVE_INVALIDRELEASE;
+    }
+    SpecialObject::SetGaugeState(SpecialCardType::InvalidHeal, isShown, enemy, uses);
 }
 
 void SkillSide::AddWall(int pos, int hits) const {

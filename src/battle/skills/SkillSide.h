@@ -30,7 +30,7 @@ public:
     bool UseUp(const State& state) const; // once; true when that was the last time, and it has gone
 
     void ShowAura(int pos, bool up) const; // of a stronger or weaker attack
-    void ShowHealBlock() const;            // at the HP bar, with its uses
+    void ShowHealBlock() const; // at the HP bar, with its uses; a side that draws no releases has the same sign
     void AddWall(int pos, int hits) const; // in front of a unit
 };
 

@@ -16,12 +16,11 @@ class DrawingSide {
 public:
     explicit DrawingSide(SkillBase::StateList& states) : _states(states) {}
 
-    // Reads the odds, and uses up the states that every draw does. The other player's own client has chosen the type
-    // of a card that is known already.
-    void Prepare(bool isKnown) {
+    // Reads the odds, and uses up the states that every draw does.
+    void Prepare() {
         for (auto& state : _states) {
             const OddsSkill skill(state->skill_kind);
-            if (state->skill_kind == SkillKind::PASSIVE_DECKSPECIAL) Force(state, isKnown);
+            if (state->skill_kind == SkillKind::PASSIVE_DECKSPECIAL) Force(state);
             if (skill.way == OddsSkill::none) continue;
             for (int type = 1; type <= skillTypes; ++type) Add(skill, type, skill.Share(state->param0, type));
             if (skill.way != OddsSkill::raises) Use(state);
@@ -72,14 +71,14 @@ private:
         if (--state->count == 0) _spent.push_back(state);
     }
 
-    void Force(const Shared<SkillBase::SkillState>& state, bool isKnown) {
+    void Force(const Shared<SkillBase::SkillState>& state) {
         const int type = state->param0;
         if (type < 1 || type > skillTypes) return;
-        if (!isKnown && _forced == 0) {
+        if (_forced == 0) {
             _forced = type;
             Use(state);
         }
-        _isForcedLater[type] |= isKnown || state->count > 0;
+        _isForcedLater[type] |= state->count > 0;
     }
 
     void Add(const OddsSkill& skill, int type, int share) {
@@ -110,7 +109,7 @@ private:
 
 Type CardDeck::SpecialCardDrawCheck(int special, bool enemy, bool start) {
     DrawingSide side(BattleScene::GetSkillState(enemy));
-    if (!start) side.Prepare(false);
+    if (!start) side.Prepare();
     Type drawn = side.Draw(special, SpecialCard::SpecialStateCheckAll(enemy));
     if (drawn == Type::Release && side.Has(SkillKind::PASSIVE_INVALIDRELEASE)) drawn = Type::None;
     if (!start) side.UseFor(drawn);
@@ -122,7 +121,7 @@ Type CardDeck::SpecialCardDrawCheck(int special, bool enemy, bool start) {
 Type CardDeck::SpecialCardMarkCheck(const CardData& card, bool enemy, bool start) {
     DrawingSide side(BattleScene::GetSkillState(enemy));
     if (!start) {
-        side.Prepare(true);
+        side.Prepare();
         side.UseFor(card.SpecialType());
     }
     side.RemoveSpent();

@@ -29,4 +29,10 @@ void DummyLine::DispLineGuide(int pos, int no) {
     ShowOnly(LineGuideList, IsOpen(no) ? pos * 5 + no : -1);
 }
 
+void DummyLine::SetOpen(int no, bool isOpen) {
+    onoff_list.at(size_t(no)) = isOpen;
+    for (size_t line = size_t(no); line < LineGuideList.size() && !isOpen; line += 5)
+        LineGuideList[line]->SetActive(false);
+}
+
 } // namespace Game

@@ -12,6 +12,7 @@ public:
     void Init();
     void DispCardGuide(int no);          // of that hand card alone; -1 for none
     void DispLineGuide(int pos, int no); // from hand card `pos` to place `no`, if that takes cards; -1 for none
+    void SetOpen(int no, bool isOpen);   // no line leads to a closed place, also while a card is held over it
     bool IsOpen(int no) const { return no >= 0 && no < int(onoff_list.size()) && onoff_list[no]; }
 
 private:

@@ -77,9 +77,9 @@ void SpecialObject::SetGaugeAnime(int damage, bool enemy, Action<> end, int type
         SoundUISE::PlaySe(SEID::HP_DOWN);
         const auto layer = Util::Find(gauges[poison], "OverLayer");
         ShowNumber(layer, "HPText_poison", damage);
-        layer->SetActive(false); // the last one may still rise
         layer->SetActive(true);
         const auto animator = Util::FindAndGetComponent<Animator>(layer, "effect_HP_skill");
+        animator->JumpTo(0); // the last number may still rise
         BattleScene::GetScene()->WaitAnime(animator, Action(holdsAll, [layer, end] {
             layer->SetActive(false);
             end();

@@ -134,10 +134,8 @@ void SpecialObject::LockCard(int pos, bool enemy, int anime, Action<> end) {
     SetLock("Lock_card", pos, enemy, anime, std::move(end));
     const auto scene = BattleScene::GetScene();
     if (!scene || enemy || !BattleScene::Unit(pos, false)) return;
-    const auto place = scene->CardBaseList.at(pos);
-    place->SetActive(anime < 1);
-    place->Get<Animator>()->JumpTo(1); // or its last card would fly into the circle again
-    scene->dummyLine->onoff_list.at(pos) = anime < 1;
+    scene->CardBaseList.at(pos)->SetActive(anime < 1);
+    scene->dummyLine->SetOpen(pos, anime < 1);
 }
 
 void SpecialObject::LockCharacter(int pos, bool enemy, int anime, Action<> end) {

@@ -14,10 +14,11 @@ void BattleCharacter::SetDeckCard(Shared<GameSocket::UserCardData> data, int pos
     ShowSkillHand();
 }
 
+// Of several skills, the last one.
 void BattleCharacter::ShowSkillHand() {
     Show("Making_skill", false);
     for (auto& skill : skill_list)
-        if (skill->skill_type == 1 && !skill->IsSpent()) SetSkillHand(*skill);
+        if (!skill->skill_hand.empty()) SetSkillHand(*skill);
 }
 
 void BattleCharacter::SetAttackEffect(double atk_effect) {

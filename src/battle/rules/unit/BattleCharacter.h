@@ -8,8 +8,8 @@ class BattleCharacter : public DeckCharacter {
 public:
     BattleCharacter() : DeckCharacter(false) {}
     void SetDeckCard(Shared<GameSocket::UserCardData> data, int pos, bool leader, int assist_atk) override;
+    void ShowSkillHand() override;
     void SetAttackEffect(double atk_effect); // what its attack gains or loses
-    void ShowSkillHand();                    // the cards that fire a skill, as long as they do
 
 protected:
     void ShowHints(const Pattern& pattern) override;

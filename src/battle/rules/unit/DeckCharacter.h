@@ -60,6 +60,7 @@ public:
     static int DistCard(int c, int dist);
 
     // ---- what is seen of it
+    virtual void ShowSkillHand() {} // the cards that fire a skill; only the player sees any
     static inline PerRun<UnitPictures> pictures;
     static void Initialize(const AssetResourceManager& assets);
     static void Release(); // with the battle
