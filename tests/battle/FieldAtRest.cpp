@@ -119,9 +119,10 @@ struct FieldAtRest : BattleTest {
             if (isThere) Compare("its number", image(part)->sprite.Get() == Number(card->second->no), true);
         }
         Compare("room for a fourth card", shows("MagicCircleMatDeco/Four"), unit.hand_list.size() == 3);
-        if (unit.hand_list.empty()) Compare("a glow", shows("Effect_circle_red"), false);
-        if (unit.hand_list.size() < 2)
+        if (unit.hand_list.size() < 2) { // else the next card could complete it
+            Compare("a glow", shows("Effect_circle_red"), !unit.hand_list.empty());
             Compare("a light for the last card", image("Effect_accessory/Ring")->color->a > 0, false);
+        }
         const bool isOpen = std::ranges::count(SkillBase::CheckMagicSeal(enemy), pos) > 0;
         Compare("a seal", shows("Lock_card"), !isOpen);
         if (!enemy) Compare("room for cards", BattleScene::GetScene()->dummyLine->IsOpen(pos), isOpen);

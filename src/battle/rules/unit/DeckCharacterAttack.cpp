@@ -42,7 +42,7 @@ void DeckCharacter::SetMagicalCircle(int suit, int kind, bool skill) {
     Tween::Delay(this, untilAttack, [=, this] {
         if (!isStronger) spGauge->AddVal(10);
         if (hand_list.empty()) SetEffectCircle(false); // else the next circle has begun
-        SetMagicCircleMatAnime(3);
+        if (hand_list.size() < 3) SetMagicCircleMatAnime(3);
         if (success)
             (*BattleScene::clientSocket)
                 ->SendAttack(set_pos, strength, int(GameSocket::SendDataAttack::ATTACK_TYPE::NORMAL_ATTACK), {up, down},
