@@ -5,8 +5,10 @@
 #include "engine/data/EnumNames.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Random.h"
+#include "framework/util/Util.h"
 
 using namespace Game;
+using Kesh::Util;
 
 namespace {
 struct Kind {
@@ -262,6 +264,15 @@ TEST_F(SkillKinds, CostNothingToLookAt) {
             9    me 0 signs = aura
         )");
     }
+}
+
+TEST_F(SkillKinds, LightUpTheirCardsAndNoneThatComeLater) {
+    Play("me red blue+1002:60:1 yellow green purple\n0 me 3 < r2\n0 me 1 < r3 r5 r7 b9");
+    const auto isLit = [](int pos) {
+        return bool(Util::Find(BattleScene::Unit(pos, false)->Object(), "McParts01/McParts01/Emphasis", false));
+    };
+    EXPECT_TRUE(isLit(3));
+    EXPECT_FALSE(isLit(1));
 }
 
 TEST_F(SkillKinds, CloseAPlaceForSoManyCircles) {

@@ -98,6 +98,9 @@ void DeckCharacter::SetParts(int pos, const CardData& card) {
     Paint(colour + "/Effect_lare1", AtOrNone(pictures->mc_parts, first + 1));
     Paint(colour + "/Effect_lare2", AtOrNone(pictures->mc_parts, first + 2));
     Paint(slot + "/McParts_num", AtOrNone(pictures->mc_list, card.no));
+    const auto place = Part(colour);
+    const auto emphasis = place ? Util::Find(place, "Emphasis", false) : nullptr;
+    if (emphasis) emphasis->Destroy(); // it was meant for the last card
 
     // What the opponent's cards can do is a secret.
     const auto mark = set_enemy ? nullptr : SpecialObject::CardMarkGet(card.SpecialType());
