@@ -381,6 +381,8 @@ TEST_F(PlayTest, TheBackKeyAsksBeforeItEndsTheGame) {
     EXPECT_TRUE(Reachable("いいえ")) << "the game waits for the answer";
     Choose("いいえ");
     ASSERT_TRUE(IsHome());
+    Key("Escape");
+    EXPECT_FALSE(Shows("タイトルに戻りますか？")) << "the loading screen still covers it";
 
     Start();
     Key("Escape");

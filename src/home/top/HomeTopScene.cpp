@@ -80,7 +80,6 @@ void HomeTopScene::BindButtons() {
     Bind(_buttonQuest, [] { NextScene<QuestStageSelectSceneTask>(); });
     Bind(_buttonMission, [] { NextScene<SelectMissionSceneTask>(); });
     _buttonFavoriteUnit->onClickAction = {this, &HomeTopScene::PlayFavoriteVoice};
-    _backButtonAction = {this, &HomeTopScene::AskForTitle};
     for (auto& button : {_buttonMenu, _buttonContractor, _buttonDeck, _buttonGacha, _buttonShop})
         button->onButtonDownAction = {
             this, [button] { button->Object()->Parent()->SetLast(); }}; // above its neighbours

@@ -16,6 +16,7 @@ namespace Game {
 static constexpr int dailyBook = 1, passportBook = 9;
 
 void HomeTopScene::OnOpening() {
+    _backButtonAction = {this, &HomeTopScene::AskForTitle}; // not yet below the loading screen
     const auto player = UserDataManager::Get();
     if (player->isLogin() && player->userLoginData->tutorialNo == 0) StartRoutine(PreCheckLoginBonusAndAssetLoad());
 }
