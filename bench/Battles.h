@@ -8,12 +8,12 @@
 #include "engine/core/Screen.h"
 #include "engine/scene/SceneLoad.h"
 #include "engine/storage/BundleCache.h"
-#include "engine/storage/KeyValueStore.h"
 #include "server/api/ServerApiManager.h"
 #include "server/battle/GameSocketResults.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/records/units/SupporterData.h"
 #include "server/requests/UserDataManager.h"
+#include "server/save/UserSaveData.h"
 
 #include <ctime>
 #include <filesystem>
@@ -33,7 +33,7 @@ inline void StepUntil(const std::function<bool()>& isOver, bool isLoading = true
 
 inline void LogIn(const std::string& address, const std::filesystem::path& folder) {
     Settings::Read("", {"--content-host", address});
-    KeyValueStore::Open(folder);
+    UserSaveData::Open(folder);
     BundleCache::Open(folder / "bundles");
     Clock::SetNow(*Clock::FromText("2019-05-20 12:00:00"));
     GameLoop::Start("build/content/builtin", "TitleScene");

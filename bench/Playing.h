@@ -6,10 +6,10 @@
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/BundleCache.h"
-#include "engine/storage/KeyValueStore.h"
 #include "engine/time/Clock.h"
 #include "framework/asset/AssetResource.h"
 #include "server/requests/UserDataManager.h"
+#include "server/save/UserSaveData.h"
 
 #include <filesystem>
 #include <thread>
@@ -34,7 +34,7 @@ public:
     }
 
     void OpenTitle() {
-        KeyValueStore::Open(_folder / "player");
+        UserSaveData::Open(_folder / "player");
         BundleCache::Open(_folder / "bundles");
         Clock::SetNow(*Clock::FromText(now));
         GameLoop::Start("build/content/builtin", "TitleScene");

@@ -13,6 +13,7 @@
 #include "framework/log/Log.h"
 #include "sampler/DirectStart.h"
 #include "sampler/SampleStory.h"
+#include "server/save/UserSaveData.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -48,7 +49,7 @@ void Play() {
     if (!data->empty()) Device::SetDataFolder(*data);
     const auto log = LogFile(Device::DataFolder() + "/game.log");
     Report::Listen(log);
-    KeyValueStore::Open(Device::DataFolder());
+    Game::UserSaveData::Open(Device::DataFolder());
     BundleCache::Open(Device::DataFolder() + "/bundles");
     if (now->time) Clock::SetNow(*now->time);
     Screen::SetNotch(safeArea->left, safeArea->top, safeArea->right, safeArea->bottom);

@@ -63,10 +63,10 @@ TEST(DeviceTest, OpensOnlyPagesAndMailsAndNeverThroughAShell) {
 
 TEST(DeviceTest, KeepsWhetherThePlayerWantsNotifications) {
     TestFolder folder;
-    KeyValueStore::Open(folder.path);
+    KeyValueStore::Open(folder.path, {});
     EXPECT_TRUE(PushNotifications::IsOn());
     PushNotifications::SetOn(false);
-    KeyValueStore::Open(folder.path);
+    KeyValueStore::Open(folder.path, {});
     EXPECT_FALSE(PushNotifications::IsOn());
     AnyPerRun::RenewAll();
 }

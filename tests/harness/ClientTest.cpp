@@ -4,10 +4,10 @@
 #include "engine/scene/SceneLoad.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/BundleCache.h"
-#include "engine/storage/KeyValueStore.h"
 #include "framework/log/Log.h"
 #include "harness/Patience.h"
 #include "home/title/TitleScene.h"
+#include "server/save/UserSaveData.h"
 
 using namespace Game;
 
@@ -30,7 +30,7 @@ ClientTest::ClientTest(std::vector<std::string> options)
 }
 
 void ClientTest::SetUp() {
-    KeyValueStore::Open(folder.path);
+    UserSaveData::Open(folder.path);
     BundleCache::Open(folder.path / "bundles");
     Settings::Read("", {"--content-host", server.address});
     server.Change(R"({"skip_tutorial": true, "debug_paths": true, "greets": false})"); // a player with units and decks

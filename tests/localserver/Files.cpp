@@ -30,7 +30,7 @@ struct PlayersFileTest : testing::Test {
         return client.Login()["user_name"].Text();
     }
     void PutSaveInItsPlace() {
-        KeyValueStore::Open(folder.path);
+        KeyValueStore::Open(folder.path, {});
         KeyValueStore::Write("UUID", "1");
         KeyValueStore::Flush();
         fs::rename(folder.path / "save.db", file);

@@ -6,11 +6,11 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Scenes.h"
 #include "engine/sound/SoundSource.h"
-#include "engine/storage/KeyValueStore.h"
 #include "framework/log/Log.h"
 #include "harness/BattlePlayer.h"
 #include "harness/BattleStage.h"
 #include "server/battle/GameSocketResults.h"
+#include "server/save/UserSaveData.h"
 
 using namespace Game;
 using State = GameSocket::BattleState;
@@ -146,7 +146,7 @@ TEST_F(Battles, OpenRightAway) {
         GameLoop::Start("build/content/builtin", "DirectStart");
         SetNow(today);
         std::filesystem::create_directories(folder.path / mode);
-        KeyValueStore::Open(folder.path / mode);
+        UserSaveData::Open(folder.path / mode);
         for (int frame = 0; frame < 60 * 60 && !(Battle() && (*BattleScene::enemyLogic)->GetPlaying()); ++frame) {
             if (Reachable("はい")) Choose("はい"); // nobody else came to the match
             Step();

@@ -4,7 +4,6 @@
 #include "engine/core/Background.h"
 #include "engine/core/Screen.h"
 #include "engine/storage/BundleCache.h"
-#include "engine/storage/KeyValueStore.h"
 #include "harness/BattlePlayer.h"
 #include "harness/BattleState.h"
 #include "harness/Client.h"
@@ -59,7 +58,7 @@ struct DISABLED_Duelist : TestGame {
     }
 
     void Enter() {
-        KeyValueStore::Open(Told("DUEL_FOLDER"));
+        UserSaveData::Open(Told("DUEL_FOLDER"));
         BundleCache::Open(Told("DUEL_BUNDLES"));
         Settings::Read("", {"--content-host", Told("DUEL_SERVER")});
         Screen::SetSize({90, 160}); // small pictures load sooner

@@ -10,11 +10,11 @@
 #include "engine/motion/Tween.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/BundleCache.h"
-#include "engine/storage/KeyValueStore.h"
 #include "engine/text/Text.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/ScrollView.h"
 #include "home/top/HomeTopScene.h"
+#include "server/save/UserSaveData.h"
 
 #include <future>
 
@@ -55,7 +55,7 @@ void PlayTest::Start(const std::string& device) {
     GameLoop::Start("build/content/builtin", "Splash");
     SetNow(today);
     std::filesystem::create_directories(folder.path / device);
-    KeyValueStore::Open(folder.path / device);
+    UserSaveData::Open(folder.path / device);
     BundleCache::Open(folder.path / "bundles");
     ASSERT_TRUE(Reads("タップしてスタート"));
 }

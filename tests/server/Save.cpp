@@ -55,7 +55,7 @@ TEST_F(Save, WhoBeginsAnewKeepsHisSettings) {
 // Nobody changes anything else, and then the power fails.
 TEST_F(Save, ASettingIsKeptAsSoonAsTheDiskHasRoomAgain) {
     const TestFolder folder;
-    KeyValueStore::Open(folder.path);
+    UserSaveData::Open(folder.path);
     const auto isKept = [&] {
         return SaveFile::Read(folder.path / "save.db")["SETTING"].find(R"("se_volume":0.5)") != std::string::npos;
     };

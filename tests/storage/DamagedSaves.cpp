@@ -1,8 +1,8 @@
 // A damaged save costs nobody his account as long as any file beside it still tells the login. DAMAGES=300 tries so
 // many, DAMAGES_SEED=2 other ones; at the end it says how many of each kind there were, and how many found the login.
 // SAVE_DEEDS=20000 follows a longer life with such files, SAVE_SEED=2 another one.
+#include "OpenSave.h"
 #include "engine/core/Report.h"
-#include "engine/storage/KeyValueStore.h"
 #include "engine/storage/SaveFile.h"
 #include "harness/Files.h"
 #include "harness/FullDisk.h"
@@ -31,7 +31,7 @@ struct DamagedSaves : testing::Test {
         Report::Listen(usual);
     }
 
-    void Leave() { KeyValueStore::Open(elsewhere.path); }
+    void Leave() { OpenSave(elsewhere.path); }
     static void Play(const std::string& id, const std::string& name) {
         KeyValueStore::Write("UUID", id);
         KeyValueStore::Write("USER_UNIQUE_NAME", name);
@@ -42,7 +42,7 @@ struct DamagedSaves : testing::Test {
         }
     }
     std::string Login() {
-        KeyValueStore::Open(folder.path);
+        OpenSave(folder.path);
         return KeyValueStore::Read("UUID") + " " + KeyValueStore::Read("USER_UNIQUE_NAME");
     }
 };
@@ -108,7 +108,7 @@ TEST_F(DamagedSaves, CostNobodyHisAccount) {
     for (int i = 0; i < count; ++i) {
         const Damage& damage = damages[size_t(i) % std::size(damages)];
         const bool isOld = i / std::size(damages) % 4 == 3, isGivenUp = i / std::size(damages) % 4 == 2;
-        KeyValueStore::Open(folder.path);
+        OpenSave(folder.path);
         Play(id, name);
         Leave();
         if (isOld) MakeOld(file, id, name);
@@ -129,7 +129,7 @@ TEST_F(DamagedSaves, CostNobodyHisAccount) {
 
 // The save beside the damaged one is older, and has another login. Of the damaged one, half of the login is lost.
 TEST_F(DamagedSaves, MixNoLogins) {
-    KeyValueStore::Open(folder.path);
+    OpenSave(folder.path);
     for (const char* each : {"player-1", "player-2"}) {
         KeyValueStore::Write("UUID", "device of " + std::string(each));
         KeyValueStore::Write("USER_UNIQUE_NAME", each);
@@ -143,7 +143,7 @@ TEST_F(DamagedSaves, MixNoLogins) {
 }
 
 TEST_F(DamagedSaves, LeaveOneFileForEachAccountThatAnotherReplaced) {
-    KeyValueStore::Open(folder.path);
+    OpenSave(folder.path);
     for (int i = 0; i < 6; ++i) Play(id, "player-" + std::to_string(i % 3));
     Leave();
     for (int number = 1; number <= 3; ++number) EXPECT_TRUE(fs::exists(file + "." + std::to_string(number)));
@@ -154,7 +154,7 @@ TEST_F(DamagedSaves, LeaveOneFileForEachAccountThatAnotherReplaced) {
 // come back would be untrue.
 TEST_F(DamagedSaves, AreNoNewsToWhoPlaysAnotherAccountByNow) {
     for (const char* taken : {"", "player-2"}) {
-        KeyValueStore::Open(folder.path);
+        OpenSave(folder.path);
         Play(id, name);
         Leave();
         fs::remove(file);
@@ -166,7 +166,7 @@ TEST_F(DamagedSaves, AreNoNewsToWhoPlaysAnotherAccountByNow) {
 
 // The server does not know the account any more, so the game has given it up.
 TEST_F(DamagedSaves, BringAnAccountThatWasGivenUpBackOnlyWhenAllElseIsLost) {
-    KeyValueStore::Open(folder.path);
+    OpenSave(folder.path);
     Play(id, name);
     KeyValueStore::DeleteAll();
     EXPECT_EQ(Login(), " ");
@@ -176,7 +176,7 @@ TEST_F(DamagedSaves, BringAnAccountThatWasGivenUpBackOnlyWhenAllElseIsLost) {
 }
 
 TEST_F(DamagedSaves, AreRescuedOnceForAllWhoPlay) {
-    KeyValueStore::Open(folder.path);
+    OpenSave(folder.path);
     Play(id, name);
     Leave();
     WriteFile(file, "damaged");
@@ -213,7 +213,7 @@ static bool KillAt(int systemCall, const std::function<void()>& call) {
 }
 
 TEST_F(DamagedSaves, CostNobodyHisAccountWhenTheirRescueIsBrokenOff) {
-    KeyValueStore::Open(folder.path);
+    OpenSave(folder.path);
     Play(id, name);
     Leave();
     const std::string before = ReadFile(file + ".next");
@@ -222,7 +222,7 @@ TEST_F(DamagedSaves, CostNobodyHisAccountWhenTheirRescueIsBrokenOff) {
         for (auto& each : fs::directory_iterator(folder.path)) fs::remove(each);
         WriteFile(file + ".next", before);
         WriteFile(file, "damaged");
-        isKilled = KillAt(kills, [this] { KeyValueStore::Open(folder.path); });
+        isKilled = KillAt(kills, [this] { OpenSave(folder.path); });
         ASSERT_EQ(ReadFile(file + ".next"), before) << "a power cut could take the only whole one";
         ASSERT_EQ(Login(), id + " " + name) << "after " << kills << " steps";
         Leave();
@@ -319,7 +319,7 @@ TEST_F(LifeWithSaves, WritesNoLoginOverByAnother) {
         const int trouble = int(dice() % 8);
         if (trouble == 0) {
             KillAt(int(dice() % 600), [this] {
-                KeyValueStore::Open(folder.path);
+                OpenSave(folder.path);
                 PlayOn();
             });
         } else {

@@ -1,4 +1,4 @@
-#include "engine/storage/KeyValueStore.h"
+#include "OpenSave.h"
 
 #include "engine/core/Report.h"
 #include "harness/Files.h"
@@ -21,13 +21,13 @@ static void Save(std::string_view key, std::string_view text) {
 TEST(KeyValueStore, KeepsTextsOverRestarts) {
     TestFolder folder, elsewhere;
     umask(0);
-    KeyValueStore::Open(folder.path);
+    OpenSave(folder.path);
     std::string text = "{\"volume\": 1, \"name\": \"ナイン\"}\n\xff" + std::string(1, '\0') + "'; drop table texts";
     Save("SETTING", text);
     Save("UUID", "old");
     Save("UUID", "new");
     Save("EMPTY", "");
-    KeyValueStore::Open(folder.path);
+    OpenSave(folder.path);
     EXPECT_EQ(KeyValueStore::Read("SETTING"), text);
     EXPECT_EQ(KeyValueStore::Read("UUID"), "new");
     EXPECT_EQ(KeyValueStore::Read("uuid"), "");
@@ -38,11 +38,11 @@ TEST(KeyValueStore, KeepsTextsOverRestarts) {
     Save("UUID", "last");
     Save("USER_UNIQUE_NAME", "player");
     KeyValueStore::DeleteAll();
-    KeyValueStore::Open(folder.path); // closing flushes too
+    OpenSave(folder.path); // closing flushes too
     EXPECT_EQ(KeyValueStore::Read("SETTING"), "");
-    KeyValueStore::Open(elsewhere.path);
+    OpenSave(elsewhere.path);
     std::filesystem::rename(folder.path / "save.db.1", folder.path / "save.db");
-    KeyValueStore::Open(folder.path);
+    OpenSave(folder.path);
     EXPECT_EQ(KeyValueStore::Read("SETTING"), text) << "whoever wants it back renames the old file";
     for (auto& file : std::filesystem::directory_iterator(folder.path))
         EXPECT_EQ(file.status().permissions(), std::filesystem::perms(0600)) << file;
@@ -53,19 +53,19 @@ TEST(KeyValueStore, FollowsALinkToAnotherPlace) {
     const std::filesystem::path link = folder.path / "save.db", target = disk.path / "kept/mine.db";
     std::filesystem::create_symlink(target, link);
     try {
-        KeyValueStore::Open(folder.path);
+        OpenSave(folder.path);
         ADD_FAILURE() << "the other disk is not there, and the account with it";
     } catch (const FatalError& error) {
         EXPECT_EQ(error.what(), target.parent_path().string() + " can't be written: No such file or directory");
     }
     std::filesystem::create_directory(target.parent_path());
     for (const char* text : {"old", "new"}) {
-        KeyValueStore::Open(folder.path);
+        OpenSave(folder.path);
         Save("UUID", text);
     }
     EXPECT_TRUE(is_symlink(link));
     EXPECT_TRUE(std::filesystem::exists(target.string() + ".next"));
-    KeyValueStore::Open(folder.path);
+    OpenSave(folder.path);
     EXPECT_EQ(KeyValueStore::Read("UUID"), "new");
 }
 
@@ -73,13 +73,13 @@ TEST(KeyValueStore, NamesTheFileThatCannotBeRead) {
     const TestFolder folder, elsewhere;
     std::filesystem::create_directory(folder.path / "save.db");
     try {
-        KeyValueStore::Open(folder.path);
+        OpenSave(folder.path);
         ADD_FAILURE() << "it is a folder";
     } catch (const FatalError& error) {
         EXPECT_EQ(error.what(), "the saved texts: " + (folder.path / "save.db").string() +
                                     ": unable to open database file: Is a directory");
     }
-    KeyValueStore::Open(elsewhere.path);
+    OpenSave(elsewhere.path);
 }
 
 TEST(KeyValueStore, SaysWhyItCannotSave) {
@@ -90,11 +90,11 @@ TEST(KeyValueStore, SaysWhyItCannotSave) {
     const auto before = Report::Listen([&](Severity, const std::string& text) {
         warning = text + KeyValueStore::Read("SETTING"); // the folder is free again
     });
-    KeyValueStore::Open(folder.path);
+    OpenSave(folder.path);
     KeyValueStore::Write("UUID", "1");
     EXPECT_FALSE(KeyValueStore::Flush());
     EXPECT_EQ(warning, "the saved texts: " + next.string() + " can't be written: Is a directory");
-    KeyValueStore::Open(elsewhere.path);
+    OpenSave(elsewhere.path);
     Report::Listen(before);
 }
 
@@ -103,13 +103,13 @@ TEST(KeyValueStore, AKillLeavesTheOldOrTheNewSave) {
     for (int i = 0; i < 5; ++i) {
         RunAndKill(
             [&](int round) {
-                if (round == 0) KeyValueStore::Open(folder.path);
+                if (round == 0) OpenSave(folder.path);
                 KeyValueStore::Write("UUID", std::to_string(round));
                 KeyValueStore::Write("USER_UNIQUE_NAME", std::to_string(round));
                 KeyValueStore::Flush();
             },
             10 + i);
-        KeyValueStore::Open(folder.path);
+        OpenSave(folder.path);
         EXPECT_NE(KeyValueStore::Read("UUID"), "");
         EXPECT_EQ(KeyValueStore::Read("UUID"), KeyValueStore::Read("USER_UNIQUE_NAME"));
     }
@@ -133,7 +133,7 @@ TEST(KeyValueStore, TakesOverAnOldSaveWithItsJournal) {
         RunAndKill(leaveJournal, 20);
         ASSERT_TRUE(exists(folder.path / "save.db-wal"));
         if (isPutBack) std::filesystem::rename(backup, file);
-        KeyValueStore::Open(folder.path);
+        OpenSave(folder.path);
         EXPECT_EQ(KeyValueStore::Read("UUID"), isPutBack ? "old" : "new");
         EXPECT_FALSE(exists(folder.path / "save.db-wal"));
         std::filesystem::remove(file);
@@ -146,7 +146,7 @@ TEST(KeyValueStore, LosesNothingWhenTwoGamesSaveInOneFolder) {
     const pid_t other = fork();
     const std::string name = other ? "mine" : "theirs";
     for (int i = 0; i < 10; ++i) {
-        KeyValueStore::Open(folder.path); // forgets what it has seen
+        OpenSave(folder.path); // forgets what it has seen
         Save(name + std::to_string(i), "kept");
     }
     if (other == 0) _exit(0);
@@ -158,7 +158,7 @@ TEST(KeyValueStore, LosesNothingWhenTwoGamesSaveInOneFolder) {
 TEST(KeyValueStore, WaitsForRoomOnTheDisk) {
     const TestFolder folder;
     std::string warnings;
-    KeyValueStore::Open(folder.path);
+    OpenSave(folder.path);
     Save("UUID", "old");
     auto before = Report::Listen([&](Severity, const std::string& text) { warnings += text; });
     {
@@ -170,7 +170,7 @@ TEST(KeyValueStore, WaitsForRoomOnTheDisk) {
     Report::Listen(before);
     EXPECT_NE(warnings.find("the saved texts: "), std::string::npos) << warnings;
     EXPECT_TRUE(KeyValueStore::Flush());
-    KeyValueStore::Open(folder.path);
+    OpenSave(folder.path);
     EXPECT_EQ(KeyValueStore::Read("UUID"), "new");
 }
 
@@ -178,7 +178,7 @@ TEST(KeyValueStore, WaitsForRoomOnTheDisk) {
 TEST(KeyValueStore, SavesOnAfterACopyThatSomebodyElseHasPutBack) {
     const TestFolder folder;
     const std::filesystem::path file = folder.path / "save.db";
-    KeyValueStore::Open(folder.path);
+    OpenSave(folder.path);
     for (const char* text : {"older", "old"}) Save("UUID", text);
     const pid_t game = fork();
     if (game == 0) {
@@ -188,7 +188,7 @@ TEST(KeyValueStore, SavesOnAfterACopyThatSomebodyElseHasPutBack) {
             chmod(file.c_str(), 0444);
             if (setuid(65534) != 0) _exit(2);
         }
-        KeyValueStore::Open(folder.path);
+        OpenSave(folder.path);
         chmod(file.c_str(), 0444);
         for (const char* text : {"1", "2", "3"}) {
             KeyValueStore::Write("UUID", text);
@@ -213,9 +213,9 @@ static std::optional<bool> PlayOnSmallDisk(const std::filesystem::path& folder, 
         WriteFile("/proc/self/gid_map", "0 " + group + " 1");
         if (mount("none", folder.c_str(), "tmpfs", 0, "size=64k") != 0) _exit(2);
         Report::Listen([](auto...) {});
-        KeyValueStore::Open(folder);
+        OpenSave(folder);
         const bool isRight = play(folder / "film");
-        KeyValueStore::Open(folder);
+        OpenSave(folder);
         _exit(isRight && KeyValueStore::Read("SETTING") == "loud" && KeyValueStore::Read("UUID") == "new" ? 0 : 1);
     }
     int end = 0;
@@ -283,11 +283,11 @@ TEST(KeyValueStore, TakesNoFirstLoginThatItCannotKeep) {
 // A player has typed his name, but got no account, and has deleted save.db since.
 TEST(KeyValueStore, PromisesNoRoomForALoginWhileItsFileIsGone) {
     const TestFolder folder, elsewhere;
-    KeyValueStore::Open(folder.path);
+    OpenSave(folder.path);
     for (const char* name : {"", "player"}) Save("NEW_USER_NAME", name);
-    KeyValueStore::Open(elsewhere.path);
+    OpenSave(elsewhere.path);
     std::filesystem::remove(folder.path / "save.db");
-    KeyValueStore::Open(folder.path);
+    OpenSave(folder.path);
     const auto before = Report::Listen([](auto...) {});
     {
         const FullDisk disk;
@@ -301,7 +301,7 @@ TEST(KeyValueStore, PromisesNoRoomForALoginWhileItsFileIsGone) {
 TEST(KeyValueStore, GivesNothingUpWithoutRoomForMore) {
     const TestFolder folder;
     const std::string file = folder.path / "save.db";
-    KeyValueStore::Open(folder.path);
+    OpenSave(folder.path);
     Save("UUID", "1");
     Save("USER_UNIQUE_NAME", "2");
     const std::string save = ReadFile(file), damaged = std::string(save).replace(2 * 4096, 4096, 4096, '\0');
@@ -309,11 +309,11 @@ TEST(KeyValueStore, GivesNothingUpWithoutRoomForMore) {
     WriteFile(file, damaged);
     {
         const FullDisk disk;
-        KeyValueStore::Open(folder.path);
+        OpenSave(folder.path);
         EXPECT_EQ(KeyValueStore::Read("UUID"), "1");
         EXPECT_EQ(ReadFile(file), damaged) << "nothing has come in its place";
     }
-    KeyValueStore::Open(folder.path);
+    OpenSave(folder.path);
     EXPECT_EQ(ReadFile(file + ".1"), damaged);
     {
         const FullDisk disk;
@@ -324,7 +324,7 @@ TEST(KeyValueStore, GivesNothingUpWithoutRoomForMore) {
     EXPECT_TRUE(KeyValueStore::Flush());
     EXPECT_EQ(KeyValueStore::Read("UUID"), "");
     std::filesystem::rename(file + ".2", file);
-    KeyValueStore::Open(folder.path);
+    OpenSave(folder.path);
     EXPECT_EQ(KeyValueStore::Read("UUID"), "1");
 }
 
@@ -332,11 +332,11 @@ TEST(KeyValueStore, GivesNothingUpWithoutRoomForMore) {
 TEST(KeyValueStore, ReadsWhatADamagedIndexHides) {
     const TestFolder folder;
     const std::string file = folder.path / "save.db";
-    KeyValueStore::Open(folder.path);
+    OpenSave(folder.path);
     Save("UUID", "1");
     std::string bytes = ReadFile(file);
     WriteFile(file, bytes.replace(bytes.find("UUID", 2 * 4096), 4, "XXXX"));
-    KeyValueStore::Open(folder.path);
+    OpenSave(folder.path);
     EXPECT_EQ(KeyValueStore::Read("UUID"), "1");
     EXPECT_FALSE(KeyValueStore::WasDamaged());
 }
@@ -347,17 +347,17 @@ TEST(KeyValueStore, KeepsWhatADamagedFileStillTells) {
     std::string warnings;
     auto before = Report::Listen([&](Severity, const std::string& text) { warnings += text; });
     WriteFile(file, "this is no save, and it is long enough to be looked at by whoever opens it ......");
-    KeyValueStore::Open(folder.path);
+    OpenSave(folder.path);
     EXPECT_TRUE(KeyValueStore::WasDamaged());
     KeyValueStore::DeleteAll();
     EXPECT_FALSE(KeyValueStore::WasDamaged());
     Save("UUID", "1");
     Save("SETTING", std::string(20'000, 'x'));
     Save("USER_UNIQUE_NAME", "2");
-    KeyValueStore::Open(elsewhere.path);
+    OpenSave(elsewhere.path);
     WriteFile(file, ReadFile(file).replace(4 * 4096, 4096, 4096, '\0')); // in the middle of the long text
     for (int start = 0; start < 2; ++start) {
-        KeyValueStore::Open(folder.path);
+        OpenSave(folder.path);
         EXPECT_TRUE(KeyValueStore::WasDamaged());
         EXPECT_EQ(KeyValueStore::Read("UUID"), "1");
         EXPECT_EQ(KeyValueStore::Read("SETTING").size(), 20'000) << "the save before has it, too";

@@ -14,9 +14,9 @@
 #include "engine/scene/SceneLoad.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/BundleCache.h"
-#include "engine/storage/KeyValueStore.h"
 #include "engine/time/Clock.h"
 #include "sampler/DirectStart.h"
+#include "server/save/UserSaveData.h"
 
 #include <cstdio>
 #include <fstream>
@@ -77,7 +77,7 @@ static void OpenWithPlayer(const std::string& name) {
     const std::filesystem::path folder = Program::Folder() / "viewer-data", player = folder / "player";
     std::filesystem::remove_all(player);
     std::filesystem::create_directories(player);
-    KeyValueStore::Open(player);
+    Game::UserSaveData::Open(player);
     BundleCache::Open(folder / "bundles");
     Settings::Read("", {"--content-host", server.LineWith("http://")});
     SceneLoad::Start(DirectStart::FirstScene());

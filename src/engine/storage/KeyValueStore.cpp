@@ -17,6 +17,7 @@ namespace fs = std::filesystem;
 
 static PerRun<Texts> saved, unsaved;
 static PerRun<std::string> file; // none: nothing outlives the run
+static PerRun<std::vector<std::string>> keysOfLogin;
 static PerRun<bool> hasComeBack;
 static PerRun<std::optional<double>> lastFailure; // none: all is on the disk
 
@@ -65,7 +66,7 @@ static bool Load() {
 // None when a part is missing: parts of two logins open nothing.
 static std::string LoginIn(const Texts& texts) {
     std::string login;
-    for (const char* key : KeyValueStore::loginKeys) {
+    for (auto& key : *keysOfLogin) {
         const auto text = texts.find(key);
         if (text == texts.end() || text->second.empty()) return "";
         login += text->second + '\n';
@@ -78,7 +79,7 @@ static std::string LoginIn(const Texts& texts) {
 static Texts Rescue() {
     Texts texts = SaveFile::Read(*file), before = SaveFile::Read(*file + ".next");
     if (LoginIn(texts).empty() && !LoginIn(before).empty())
-        for (const char* key : KeyValueStore::loginKeys) texts.erase(key);
+        for (auto& key : *keysOfLogin) texts.erase(key);
     texts.merge(before);
     for (int number = OldNames(); number > 0 && LoginIn(texts).empty(); --number)
         if (Texts old = SaveFile::Read(OldName(number)); !LoginIn(old).empty()) texts = std::move(old);
@@ -202,8 +203,9 @@ static fs::path Target(fs::path path) {
     return path;
 }
 
-void KeyValueStore::Open(const std::string& folder) {
+void KeyValueStore::Open(const std::string& folder, std::vector<std::string> loginKeys) {
     Flush();
+    keysOfLogin = std::move(loginKeys);
     saved->clear();
     unsaved->clear();
     *file = Target(folder + "/save.db");

@@ -1,8 +1,8 @@
 #pragma once
-#include <array>
 #include <functional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 // The texts that the game keeps on the device, the account's login among them. Only their owner can read the file.
 // Changes reach the disk together, at Flush, and the file is whole at any moment. The login stands in a second file,
@@ -11,11 +11,10 @@
 // again every minute.
 class KeyValueStore {
 public:
-    static const std::array<const char*, 2> loginKeys; // together their texts are the login; the game defines them
-
-    static void Open(const std::string& folder); // once, at the start; without it nothing outlives the run
-    static bool WasDamaged();                    // since all was deleted, if ever: then some of the texts may be lost
-    static bool TellComebackOnce();              // the file was gone, and those beside it have told the account
+    // Once, at the start; without it nothing outlives the run. The texts of these keys together are the login.
+    static void Open(const std::string& folder, std::vector<std::string> loginKeys);
+    static bool WasDamaged();       // since all was deleted, if ever: then some of the texts may be lost
+    static bool TellComebackOnce(); // the file was gone, and those beside it have told the account
 
     static std::string Read(std::string_view key); // empty when there is none
     static void Write(std::string_view key, std::string_view text);

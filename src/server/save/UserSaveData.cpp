@@ -15,6 +15,10 @@ static constexpr const char *UuidKey = "UUID", *NameKey = "USER_UNIQUE_NAME", *S
 
 PerRun<UserSaveData> UserSaveData::_instance;
 
+void UserSaveData::Open(const std::string& folder) {
+    KeyValueStore::Open(folder, {UuidKey, NameKey});
+}
+
 void UserSaveData::LoadUserData() {
     LoadUserLoginData();
     LoadSettingData();
@@ -66,5 +70,3 @@ void UserSaveData::KeepChanges() {
 }
 
 } // namespace Game
-
-constinit const std::array<const char*, 2> KeyValueStore::loginKeys = {Game::UuidKey, Game::NameKey};

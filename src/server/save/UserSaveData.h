@@ -7,6 +7,8 @@ namespace Game {
 // All that the device itself keeps: which account is its own, and the player's settings.
 class UserSaveData {
 public:
+    static void Open(const std::string& folder); // of the device, once, at the start
+
     static UserSaveData& Get() { return *_instance; } // empty until something is loaded
     static UserLocalSetting& GetUserLocalSetting() { return Get().userLocalSetting; }
 
