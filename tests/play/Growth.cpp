@@ -186,6 +186,7 @@ TEST_F(GrowthTest, TenUnitsTeachOne) {
     EXPECT_EQ(Figures("Growth", "After"), stronger);
     CloseResult(units - 10);
     EXPECT_EQ(Gold(), gold - 10 * 10) << "ten for each, at level 1";
+    EXPECT_TRUE(WaitUntil([] { return TextOf("Gold/Text") == Format("{0:#,0}", Gold()); })) << "in the header";
     EXPECT_EQ(TextOf("Level/Before"), expected) << "as the server has it now";
     EXPECT_TRUE(Shows("タップして素材を選ぶ"));
 }

@@ -5,6 +5,7 @@
 #include "framework/sound/SoundUtil.h"
 #include "harness/TestBrowser.h"
 #include "home/announce/InfoArea.h"
+#include "server/player/SecondsSince.h"
 #include "server/records/home/HomeInfoData.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UnseenStamps.h"
@@ -252,9 +253,27 @@ TEST_F(PlayTest, BannersFollowEachOtherAndLeadSomewhere) {
     ASSERT_TRUE(IsHome());
 }
 
+TEST_F(HomeTest, ABannerStaysUnderTheFingerAndGoesWithWhatItTellsOf) {
+    HomeInfoData& info = *UserDataManager::Get()->homeInfoData;
+    const int now = int(SecondsSince(info._lastUpdateTime));
+    info.announceMessageList = {
+        {.announce_message_id = 1, .announce_kind = 10, .jump_id = "18", .jump_param = "1", .term_remain = now + 100},
+        {.announce_message_id = 2, .announce_kind = 10, .jump_id = "18", .jump_param = "2", .term_remain = now + 4}};
+    const auto banner = Find("Lower/Banner")->Get<InfoArea>();
+    banner->OnBegin();
+    banner->changeBannerTime = 1;
+    Step(30);
+    PressAt(ScreenPointOf(*Find("Banner/Touch")));
+    Step(90);
+    Release();
+    EXPECT_TRUE(Reads("アシストデッキ")) << "the first one";
+    Choose("とじる");
+    EXPECT_TRUE(WaitUntil([=] { return !banner->Object()->Find("Dots")->IsActive(); })) << "the other one is over";
+}
+
 TEST_F(HomeTest, ASingleBannerHasNowhereToTurn) {
     UserDataManager::Get()->homeInfoData->announceMessageList = {
-        {.announce_kind = 10, .jump_id = "18", .jump_param = "1"}};
+        {.announce_kind = 10, .jump_id = "18", .jump_param = "1", .term_remain = 1000}};
     const auto banner = Find("Lower/Banner")->Get<InfoArea>();
     banner->OnBegin();
     for (const char* part : {"Previous", "Next", "Dots"}) EXPECT_FALSE(banner->Object()->Find(part)->IsActive());
@@ -289,7 +308,11 @@ TEST_F(HomeTest, SomeBannersOpenPagesOrNothingAndOneLetsTheDeviceForget) {
     banners.clear();
     for (auto& [place, param] : {std::pair{"99", "2"}, {"5", "0"}, {"14", "0"}, {"16", "-1"}, {"18", "3"}, {"99", "6"},
              {"x", "1"}, {"18", "1"}, {"18", "2"}})
-        banners.push_back({.announce_kind = 10, .jump_id = place, .jump_param = param});
+        banners.push_back({.announce_message_id = int(banners.size()),
+            .announce_kind = 10,
+            .jump_id = place,
+            .jump_param = param,
+            .term_remain = 1000});
     Find("Lower/Banner")->Get<InfoArea>()->OnBegin();
     ServerCalls();
     for (size_t i = 1; i < 7; ++i) OpenBanner(i);

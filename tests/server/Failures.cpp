@@ -8,8 +8,10 @@
 #include "harness/ClientTest.h"
 #include "server/player/ExtendCharCardData.h"
 #include "server/player/UnitResponses.h"
+#include "server/player/UserCharacterCardData.h"
 #include "server/records/home/HomeInfoData.h"
 #include "server/records/home/MissionListData.h"
+#include "server/records/home/PresentListData.h"
 #include "ui/dialog/CommonConfirmDialog.h"
 
 using namespace Game;
@@ -228,26 +230,61 @@ TEST_F(Failures, ALateAnswerTakesNothingAway) {
     EXPECT_GT(units, 0u);
     EXPECT_EQ(player->GetUserCharacterList().size(), units) << "he has them all the time";
     ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
+}
 
-    Next("/user/info", R"({"delay": 1})");
-    ServerCalls();
-    running = player->StartRoutine(player->RequestUserInfo(nullptr));
-    ASSERT_TRUE(WaitUntil([this] { return !ServerCalls().empty(); }));
-    Run(player->RequestDebugSetGold(7, nullptr));
-    Run(player->RequestUserInfo(nullptr));
-    ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
-    EXPECT_EQ(player->userInfoData->userGold, 7);
-
+// The server has answered before the change, and the answer comes after it.
+TEST_F(Failures, NoLateAnswerTakesAChangeBack) {
+    Run(player->RequestDebugGetCharacter(1900, nullptr)); // one that he can sell
+    Run(player->RequestAllUserData(nullptr));
     Run(player->RequestHomeInfo(nullptr));
-    const size_t missions = player->missionListData->missionDataList.size();
-    Next("/achievement/list", R"({"delay": 1})");
-    running = player->StartRoutine(player->RequestHomeInfo(nullptr));
+    const auto units = [this] { return int(player->GetUserCharacterList().size()); };
+    const auto presents = [this] { return int(player->presentListData->presentList.size()); };
+    Run(player->RequestPresentList(nullptr));
+    const int64_t unit = player->GetUserCharacterList().back()->userCharacterId,
+                  present = player->presentListData->presentList.at(0).userPresentBoxId;
+    const struct {
+        const char* path;
+        std::function<Routine()> request, change;
+        std::function<int()> see;
+        int after;
+    } rows[] = {
+        {"/user/info", [&] { return player->RequestUserInfo(nullptr); },
+            [&] { return player->RequestUserRegionChange(4, nullptr); },
+            [&] { return player->userInfoData->userRegion; }, 4},
+        {"/charcard/list", [&] { return player->RequestUserCharacterListData(nullptr); },
+            [&] { return player->RequestCharacterSell({unit}, nullptr); }, units, units() - 1},
+        {"/present/list", [&] { return player->RequestPresentList(nullptr); },
+            [&] { return player->RequestGetPresent(present, nullptr); }, presents, presents() - 1},
+        {"/home/info", [&] { return player->RequestHomeInfo(nullptr); },
+            [&] { return player->RequestGetPresent(0, nullptr); }, [&] { return player->homeInfoData->presentBoxNum; },
+            0},
+    };
+    for (auto& row : rows) {
+        Next(row.path, R"({"delay": 1})");
+        ServerCalls();
+        auto running = player->StartRoutine(row.request());
+        ASSERT_TRUE(WaitUntil([this] { return !ServerCalls().empty(); }));
+        Run(row.change());
+        EXPECT_FALSE(running.IsOver()) << row.path;
+        ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
+        EXPECT_EQ(row.see(), row.after) << row.path;
+    }
+}
+
+// Home asks while he is on the way to his missions, which ask as well.
+TEST_F(Failures, EachAchievementIsListedOnce) {
+    const auto count = [this] { return player->missionListData->missionDataList.size(); };
+    Run(player->RequestHomeInfo(nullptr));
+    const size_t all = count();
+    EXPECT_GT(all, player->achievementListData->achievementDataList.size());
+    Next("/achievement/list", R"({"delay": 0.5})");
+    auto running = player->StartRoutine(player->RequestHomeInfo(nullptr));
     ASSERT_TRUE(WaitUntil([this] { return std::ranges::count(ServerCalls(), "/achievement/list") > 0; }));
-    Run(player->RequestGetPresent(0, nullptr));
-    Run(player->RequestHomeInfo(nullptr));
+    Run(player->RequestMissionList(nullptr));
+    Run(player->RequestAchievementList(nullptr));
+    EXPECT_EQ(count(), all);
     ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
-    EXPECT_EQ(player->homeInfoData->presentBoxNum, 0);
-    EXPECT_EQ(player->missionListData->missionDataList.size(), missions) << "each achievement stands there once";
+    EXPECT_EQ(count(), all);
 }
 
 TEST_F(Failures, ALostAnswerCostsNothingTwice) {

@@ -76,7 +76,7 @@ TEST_F(ClientTest, MastersEndWithTheTableThatIsGivenUp) {
     ASSERT_TRUE(Answer("No"));
     ASSERT_TRUE(WaitUntil([&] { return loading.IsOver(); }));
     EXPECT_FALSE(answer);
-    EXPECT_EQ(masters->masterCharacterListData->cardList.size(), 5u); // the first one stays
+    EXPECT_TRUE(masters->masterCharacterListData->cardList.empty()) << "half a table takes no other one's place";
     const auto calls = ServerCalls();
     EXPECT_EQ(calls.back(), "/master/charactercard");
     EXPECT_EQ(std::ranges::count(calls, calls.back()), 2) << "the page that came, and the one that did not";

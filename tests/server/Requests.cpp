@@ -94,7 +94,7 @@ TEST_F(Requests, Player) {
 TEST_F(Requests, Units) {
     const auto unit = [&](int64_t id) { return player->GetUserCharacterData(id); };
     auto& drawn = player->gachaRollListData;
-    int& gold = player->userInfoData->userGold;
+    auto& info = player->userInfoData;
     Run(player->RequestDebugSetGold(50000, ok));
     Run(player->RequestDebugSetFreeStone(500, ok));
     for (int item : {201, 301, 302}) Run(player->RequestDebugSetItem(item, 5, ok));
@@ -111,10 +111,10 @@ TEST_F(Requests, Units) {
         {DO(RequestGachaList(ok)), SEE(player->gachaListData->gachaList.at(0).character_gacha_id), "ok: 1001"},
         {DO(RequestGachaRoll(1001, 10, 1, done)),
             SEE(drawn->characterCardList.size(), drawn->userCharacterCardList.at(9)), "0: 10 16"},
-        {DO(RequestCharacterSell({7, 8}, done)), SEE(gold), "0: 50020"},
-        {DO(RequestCharacterStrengthenComposition(1, {6, 9}, done)), SEE(gold), "0: 50000"},
-        {DO(RequestCharacterStrengthenSkill(1, {}, {201, 201}, done)), SEE(gold), "0: 49900"},
-        {DO(RequestCharacterStrengthenEvolution(1, done)), SEE(gold), "0: 49700"},
+        {DO(RequestCharacterSell({7, 8}, done)), SEE(info->userGold), "0: 50020"},
+        {DO(RequestCharacterStrengthenComposition(1, {6, 9}, done)), SEE(info->userGold), "0: 50000"},
+        {DO(RequestCharacterStrengthenSkill(1, {}, {201, 201}, done)), SEE(info->userGold), "0: 49900"},
+        {DO(RequestCharacterStrengthenEvolution(1, done)), SEE(info->userGold), "0: 49700"},
         {DO(RequestUserCharacterListData(ok)),
             SEE(player->GetUserCharacterList().size(), unit(1)->unitExp, unit(6) != nullptr), "ok: 12 0 0"},
     });

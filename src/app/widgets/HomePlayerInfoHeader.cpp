@@ -6,6 +6,7 @@
 #include "shop/window/ShopWindows.h"
 #include "ui/dialog/CommonConfirmDialog.h"
 #include "ui/layout/HorizontalGauge.h"
+#include "ui/layout/SlideHideObject.h"
 #include "ui/sound/SoundUISE.h"
 #include "ui/web/WebViewMultipleDialog.h"
 
@@ -29,19 +30,22 @@ void HomePlayerInfoHeader::Show(bool bShow) {
     _objVisible->SetActive(bShow);
 }
 
-// The header follows at once when one of these changes. Gold changes without a new record, too; it is shown with the
-// next record, or when UpdatePlayerInfo is called.
-static auto Told() {
+void HomePlayerInfoHeader::OnLateFrame() {
     const auto player = UserDataManager::Get();
-    const auto& info = player->userInfoData;
-    return std::tie(info, player->userLoginData->userName, info->userTitleId, info->userRegion);
+    if (!player->isLogin()) return;
+    if (player->userInfoData != _shown || UserDataManager::GetUserName() != *_userNameText->text) {
+        const auto panel = Object()->GetAbove<SlideHideObject>();
+        if (panel && panel->IsLeaving()) return; // its numbers run where they can be seen: when it comes back
+        const bool isFirst = !_shown;
+        _shown = player->userInfoData;
+        UpdatePlayerInfo();
+        if (!isFirst) _refreshEndCallback();
+    }
+    UpdateAp();
 }
 
 void HomePlayerInfoHeader::UpdatePlayerInfo() {
-    const auto player = UserDataManager::Get();
-    if (!player->isLogin()) return;
-    _shown = Told();
-    const auto& info = *player->userInfoData;
+    const auto& info = *_shown;
     _userNameText->text = UserDataManager::GetUserName();
     _userTitleText->text = info.GetUserTitleName();
     _LvNumText->text = std::to_string(info.userLevel);
@@ -51,17 +55,11 @@ void HomePlayerInfoHeader::UpdatePlayerInfo() {
     _expGauge->SetGaugeRatio(info.GetExperienceRatio());
     _regionSymbol->Object()->SetActive(info.userRegion >= 1);
     if (info.userRegion >= 1) _regionSymbol->sprite = _commonUiAtlas->Find(Format("i_country0{0}", info.userRegion));
-    UpdateAp();
 }
 
-void HomePlayerInfoHeader::OnLateFrame() {
-    Told() == _shown ? UpdateAp() : UpdatePlayerInfo();
-}
-
+// They grow by themselves.
 void HomePlayerInfoHeader::UpdateAp() {
-    const auto player = UserDataManager::Get();
-    if (!player->isLogin()) return;
-    const auto& info = *player->userInfoData;
+    const auto& info = *_shown;
     const int apNow = info.GetNowAp(), apMax = info.userApMax;
     isAPMax = apNow >= apMax;
     if (apNow != prev_apNow || apMax != prev_apMax) {
@@ -79,17 +77,6 @@ void HomePlayerInfoHeader::UpdateAp() {
 void HomePlayerInfoHeader::ShowAp(int ap) {
     _apNumText->text = Format("{0}<size=20><color=#C9BDF0>/{1}</color></size>", ap, prev_apMax);
     _apGauge->SetGaugeRatio(ap >= prev_apMax ? 1 : float(ap) / float(prev_apMax));
-}
-
-void HomePlayerInfoHeader::RefreshHomeInfo() {
-    StartRoutine(RefreshHomeInfoRoutine());
-}
-
-Routine HomePlayerInfoHeader::RefreshHomeInfoRoutine() {
-    co_await UserDataManager::Get()->RequestUserInfo(nullptr);
-    co_await UserDataManager::Get()->RequestHomeInfo(nullptr);
-    _refreshEndCallback();
-    _refreshEndCallback2();
 }
 
 // ---- what opens from it
@@ -128,7 +115,7 @@ void HomePlayerInfoHeader::OpenApRecoverDialog() {
 void HomePlayerInfoHeader::OpenApRecoverDialog(const Ref<SceneObject>& parentTf, Vector2 openPos) {
     const auto dialog = _apRecoverDialogPrefab->Make<ApRecoverDialog>(parentTf);
     dialog->_playerInfoHeader = this;
-    dialog->OpenWindow(openPos, {this, [this](bool) { _refreshEndCallback2(); }});
+    dialog->OpenWindow(openPos, nullptr);
 }
 
 void HomePlayerInfoHeader::OpenTransactionsLawDialog() {

@@ -10,18 +10,15 @@ namespace Game {
 class HorizontalGauge;
 struct UserInfoData;
 
-// The strip along the upper edge of the screens between battles: who plays, and what the player has. From here open the
-// windows in which more can be had, also while the strip is hidden.
+// The strip along the upper edge of the screens between battles: who plays, and what the player has, always as the
+// server last told it. From here open the windows in which more can be had, also while the strip is hidden.
 class HomePlayerInfoHeader : public Component {
 public:
     FIELDS(Component, _userTitleText, _userNameText, _LvNumText, _apNumText, _apRecoverTimeText, _apGauge,
         _buttonApRecover, _expNextText, _expGauge, _moneyNumText, _stoneNumText, _buttonBuyStone, _regionSymbol,
         _commonUiAtlas, _objVisible, _commonConfirmDialogPrefab, _noticeDialogPrefab, _apRecoverDialogPrefab)
 
-    void UpdatePlayerInfo();             // comes by itself, but for gold that a unit's growth has cost
-    void RefreshHomeInfo();              // asks the server, and tells all callbacks in the end
-    Action<> _refreshEndCallback;        // the shop's
-    Event<> _refreshEndCallback2;        // of screens that show more of what the player has
+    Event<> _refreshEndCallback;         // when something is new: for whoever shows more of what the player has
     void SetButtonEnable(bool isEnable); // shows the ways to more AP and stones
     void Show(bool bShow);
 
@@ -53,10 +50,10 @@ public:
     void OnLateFrame() override; // what changes in a frame is seen in the same one
 
 private:
+    void UpdatePlayerInfo();
     void UpdateAp();
     void ShowAp(int ap);
     void OnApButton();
-    Routine RefreshHomeInfoRoutine();
 
     Ref<Text> _userTitleText, _userNameText, _LvNumText, _apNumText, _apRecoverTimeText, _expNextText;
     Ref<CountText> _moneyNumText, _stoneNumText;
@@ -68,7 +65,7 @@ private:
     Shared<Template> _apRecoverDialogPrefab;
     Shared<Template> _commonConfirmDialogPrefab, _noticeDialogPrefab; // read with the screen, so that they open at once
 
-    std::tuple<Shared<UserInfoData>, std::string, int, int> _shown; // without the AP, which grow by themselves
+    Shared<UserInfoData> _shown;
     bool isAPMax = false;
     int prev_apNow = -1, prev_apMax = -1, prev_calcSec = -1; // what is shown, or on its way there
 };

@@ -9,6 +9,7 @@
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "match/season/RankFinalResultSceneTask.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
+#include "server/player/SecondsSince.h"
 #include "server/records/home/HomeInfoData.h"
 #include "server/requests/UserDataManager.h"
 #include "server/save/UserSaveData.h"
@@ -25,28 +26,38 @@ void InfoArea::OnBegin() {
     _buttonLeft->onClickAction = {this, [this] { PageChange(-1); }};
     _buttonRight->onClickAction = {this, [this] { PageChange(1); }};
     _buttonBunner->onClickAction = {this, &InfoArea::OnClick};
-    // A banner must not turn while the player presses it.
-    _buttonBunner->onButtonDownAction = {this, [this] { nowChangeBannerTime = 0; }};
     _flickInput->pageDragCallback = {this, &InfoArea::PageChange};
     Refresh();
 }
 
+void InfoArea::OnFrame() {
+    if (_buttonBunner->IsHeld()) return; // nothing changes under the player's finger
+    nowChangeBannerTime += Clock::FrameSeconds();
+    const bool isNext = nowChangeBannerTime > changeBannerTime;
+    if (isNext || _info != UserDataManager::Get()->homeInfoData) Refresh();
+    if (isNext) PageChange(1);
+}
+
+// Takes what the server tells of, and the player can still come to. The banner that he sees stays.
 void InfoArea::Refresh() {
+    _info = UserDataManager::Get()->homeInfoData;
     const int kind = nSceneType == 2 ? 20 : nSceneType == 0 || nSceneType == 1 ? 10 : 0;
-    announceList.clear();
-    for (auto& message : UserDataManager::Get()->homeInfoData->announceMessageList)
-        if (kind != 0 && message.announce_kind == kind) announceList.push_back(message);
+    const auto before = std::exchange(announceList, {});
+    for (auto& message : _info->announceMessageList)
+        if (kind != 0 && message.announce_kind == kind && SecondsSince(_info->_lastUpdateTime) <= message.term_remain)
+            announceList.push_back(message);
     const int pages = int(announceList.size());
-    current_page_index = std::clamp(current_page_index, 0, std::max(0, pages - 1)); // the last one may have gone
+    const auto same = std::ranges::find_if(announceList, [&](auto& banner) {
+        return !before.empty() &&
+               banner.announce_message_id == before.at(size_t(current_page_index)).announce_message_id;
+    });
+    const bool isThere = same != announceList.end();
+    current_page_index =
+        isThere ? int(same - announceList.begin()) : std::min(current_page_index, std::max(0, pages - 1));
     _pageGuidGrid->SetPage(current_page_index, pages);
     for (auto& part : {_pageGuidGrid->Object(), _buttonLeft->Object(), _buttonRight->Object()})
         part->SetActive(pages > 1);
-    SetParam();
-}
-
-void InfoArea::OnFrame() {
-    nowChangeBannerTime += Clock::FrameSeconds();
-    if (nowChangeBannerTime > changeBannerTime) PageChange(1);
+    if (!isThere) SetParam();
 }
 
 void InfoArea::SetParam() {
@@ -66,7 +77,8 @@ void InfoArea::PageChange(int nDir) {
 
 // ---- a tap
 void InfoArea::OnClick() {
-    if (announceList.empty()) return;
+    constexpr float glance = 0.3f; // seconds; who taps sooner has meant the banner before
+    if (announceList.empty() || (announceList.size() > 1 && nowChangeBannerTime < glance)) return;
     const auto& banner = announceList.at(size_t(current_page_index));
     Kesh::Log::Info("バナークリック current_page_index:{0} banner_image_url:{1} jump_id:{2} jump_param:{3}",
         current_page_index, banner.banner_image_url, banner.jump_id, banner.jump_param);

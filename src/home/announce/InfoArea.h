@@ -20,18 +20,19 @@ public:
     float changeBannerTime = 5; // seconds
 
     void PageChange(int nDir); // -1: the one before, else the next
-    void Refresh();            // when the server has told anew what there is
     const Ref<InfoAreaWindow>& currentGachaWindow() const { return _currentBannerWindow; }
 
     void OnBegin() override;
     void OnFrame() override;
 
 private:
+    void Refresh();
     void SetParam();
     void OnClick();
     static void Jump(int place, int param);
 
     float nowChangeBannerTime = 0;
+    Shared<HomeInfoData> _info; // that the banners come from
     std::vector<AnnounceMessageList> announceList;
     int current_page_index = 0;
     Kesh::WebPictures _pictures;

@@ -23,7 +23,7 @@ SCREEN(HomeUnitUserInfoSceneTask)
 void HomeUnitUserInfoScene::OnStart() {
     BindButtons();
     UpdateInfo();
-    _playerInfoHeader->_refreshEndCallback2 += {this, &HomeUnitUserInfoScene::UpdateInfo};
+    _playerInfoHeader->_refreshEndCallback += {this, &HomeUnitUserInfoScene::UpdateInfo};
 }
 
 void HomeUnitUserInfoScene::BindButtons() {
@@ -147,7 +147,7 @@ void HomeUnitUserInfoScene::UserNameChangeConfirmDialog(const std::string& strNe
     dialog->OpenWindow(DialogCenter(), Action(this, [this, strNewName](bool yes) {
         if (yes)
             StartRoutine(UserDataManager::Get()->RequestUserNameChange(
-                strNewName, Changed("名前に使用できない文字が含まれています。\n名前を入力し直してください。")));
+                strNewName, ToldIfRefused("名前に使用できない文字が含まれています。\n名前を入力し直してください。")));
     }));
 }
 
@@ -160,15 +160,13 @@ void HomeUnitUserInfoScene::ClosedCommentChangeDialogCallback(bool yesno, std::s
     const auto player = UserDataManager::Get();
     if (!yesno || inputValue == player->userInfoData->userComment) return;
     StartRoutine(player->RequestUserCommentChange(
-        inputValue, Changed("コメントに使用できない文言が含まれています。\nコメントを入力し直してください。")));
+        inputValue, ToldIfRefused("コメントに使用できない文言が含まれています。\nコメントを入力し直してください。")));
 }
 
-ServerApiCallback HomeUnitUserInfoScene::Changed(const char* refusal) {
+ServerApiCallback HomeUnitUserInfoScene::ToldIfRefused(const char* refusal) {
     return {this, [this, refusal](const Shared<ServerApiData>& call) {
                 if (call->ClientCode() == "103")
                     _playerInfoHeader->CommonDialog("<color=yellow>※警告※</color>", refusal, "OK");
-                else
-                    UpdateInfo();
             }};
 }
 
@@ -183,7 +181,7 @@ Routine HomeUnitUserInfoScene::UserTitleChange() {
 void HomeUnitUserInfoScene::OpenUserTitleListDialog() {
     const auto dialog = MakeDialog<UserTitleListDialog>(_userTitleListDialog);
     dialog->SetParam(UserDataManager::Get()->userInfoData->GetUserTitleName());
-    dialog->OpenWindow(_buttonTitleChange->Object()->WorldPosition(), {this, [this](bool) { UpdateInfo(); }});
+    dialog->OpenWindow(_buttonTitleChange->Object()->WorldPosition(), nullptr);
 }
 
 } // namespace Game

@@ -38,7 +38,7 @@ private:
     void UserNameChangeConfirmDialog(const std::string& strNewName);
     void InputUserCommentDialog();
     void ClosedCommentChangeDialogCallback(bool yesno, std::string inputValue);
-    ServerApiCallback Changed(const char* refusal);
+    ServerApiCallback ToldIfRefused(const char* refusal);
 
     Routine UserTitleChange();
     void OpenUserTitleListDialog();

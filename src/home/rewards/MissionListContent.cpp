@@ -18,13 +18,12 @@ static std::string RemainDayText(int seconds) {
 }
 
 void MissionListContent::SetMission(int contentId, const MissionData& mission) {
-    constexpr int achievement = 3; // has no end
     this->contentId = contentId;
     SetCaption(mission.mission_message);
     const int count = mission.mission_count, most = mission.mission_count_max;
     _itemNumTMP->text = Format("達成度 {0}/{1}", count, most);
     _completeGauge->SetGaugeRatio(most < 1 ? 1 : float(count) / float(most));
-    const bool isLimited = mission.mission_type != achievement && mission.status == underWay;
+    const bool isLimited = !mission.IsAchievement() && mission.status == underWay;
     _itemRemainDayTMP->text = isLimited ? RemainDayText(mission.transmission_term_remain) : "";
     const int number = RewardIcon::ShownNumber(mission.item_type, mission.item_num);
     _itemNumText->text = number < 0 ? "" : Format("×{0:#,#}", number);

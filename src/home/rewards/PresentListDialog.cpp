@@ -34,7 +34,6 @@ void PresentListDialog::Rest() {
 Routine PresentListDialog::ReloadPresentListCoroutine() {
     Rest();
     co_await UserDataManager::Get()->RequestPresentList(nullptr);
-    _reloadListCallback();
     HomeSceneBaseTask::RewardList rewards;
     for (auto& present : UserDataManager::Get()->presentListData->presentList)
         rewards.push_back(present.GetItemTypeData());

@@ -16,12 +16,7 @@ public:
         _commonScrollConfirmDialogPrefab)
 
     PresentListDialog() { _destroy = false; }
-    Action<> _reloadListCallback; // after each look at what is in the box
-
-    void ReloadPresentList() {
-        _reload.Stop(); // an older list has presents that the player has taken since
-        _reload = StartRoutine(ReloadPresentListCoroutine());
-    }
+    void ReloadPresentList() { StartRoutine(ReloadPresentListCoroutine()); }
     void OnBegin() override;
 
 protected:
@@ -46,7 +41,6 @@ private:
     Ref<Text> _PresentNumTMP;
     Ref<PushZoomButton> _buttonRecent, _buttonReceiveAll, _buttonReturn;
     Shared<Template> _commonScrollConfirmDialogPrefab;
-    Routine _reload;
     Shared<PresentListData> _presents; // that the rows were made from; none while they rest
 };
 

@@ -2,7 +2,6 @@
 #include "engine/data/TextTools.h"
 #include "home/rewards/MissionListView.h"
 #include "home/rewards/SelectMissionSceneTask.h"
-#include "server/records/home/AchievementListData.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/dialog/CommonConfirmDialog.h"
 #include "ui/small/InfomationBadge.h"
@@ -30,9 +29,7 @@ Routine SelectMissionScene::ReloadMissionListCoroutine() {
     _buttonAll->Enable(false);
     co_await UserDataManager::Get()->RequestMissionList(nullptr);
     co_await UserDataManager::Get()->RequestAchievementList(nullptr);
-    const auto player = UserDataManager::Get(); // a new one, when the player has gone to the title meanwhile
-    const Shared<MissionListData> missions = player->missionListData;
-    missions->SetAchievements(*player->achievementListData);
+    const Shared<MissionListData> missions = UserDataManager::Get()->missionListData;
 
     HomeSceneBaseTask::RewardList rewards;
     for (auto& mission : missions->missionDataList)

@@ -4,7 +4,6 @@
 #include "app/widgets/HomePlayerInfoHeader.h"
 #include "engine/time/Random.h"
 #include "framework/sound/SoundUtil.h"
-#include "home/announce/InfoArea.h"
 #include "home/announce/InformationSceneTask.h"
 #include "home/rewards/PresentListDialog.h"
 #include "home/rewards/SelectMissionSceneTask.h"
@@ -34,9 +33,10 @@ void HomeTopScene::OnStart() {
     sceneStacks->clear(); // the way back from everywhere ends here
     BindButtons();
     BindMenu();
-    // After a purchase, there may be new presents, and offers that are sold only once are gone.
-    _playerInfoHeader->_refreshEndCallback2 += {this, &HomeTopScene::RefreshBadge};
-    _playerInfoHeader->_refreshEndCallback2 += {Object()->GetBelow<InfoArea>(), &InfoArea::Refresh};
+    _playerInfoHeader->_refreshEndCallback += [] { // a purchase brings presents, or is offered once
+        const auto player = UserDataManager::Get();
+        player->StartRoutine(player->RequestHomeInfo(nullptr));
+    };
     RefreshBadge();
     const auto* unit = HomeTopSceneTask::FavoriteUnit();
     _buttonFavoriteUnit->Object()->SetActive(unit != nullptr);
@@ -49,18 +49,17 @@ void HomeTopScene::OnStart() {
     BgmManager::Play("ID_BGM_TOP");
 }
 
-void HomeTopScene::RefreshBadge() {
-    const auto& info = *UserDataManager::Get()->homeInfoData;
-    _badgeMenu->SetBadgeNumber(0);
-    _badgeMessage->SetBadgeNumber(0);
-    _badgePresent->SetBadgeNumber(info.presentBoxNum);
-    _badgeMission->SetBadgeNumber(info.missionRewardNum);
+void HomeTopScene::OnFrame() {
+    HomeSceneBase::OnFrame();
+    if (_info != UserDataManager::Get()->homeInfoData) RefreshBadge();
 }
 
-Routine HomeTopScene::RefreshPlayerInfoCoroutine() {
-    const auto player = UserDataManager::Get();
-    co_await player->RequestUserInfo(nullptr);
-    RefreshBadge();
+void HomeTopScene::RefreshBadge() {
+    _info = UserDataManager::Get()->homeInfoData;
+    _badgeMenu->SetBadgeNumber(0);
+    _badgeMessage->SetBadgeNumber(0);
+    _badgePresent->SetBadgeNumber(_info->presentBoxNum);
+    _badgeMission->SetBadgeNumber(_info->missionRewardNum);
 }
 
 // ---- the buttons
@@ -86,7 +85,6 @@ void HomeTopScene::BindButtons() {
 }
 
 void HomeTopScene::OpenPresentList() {
-    _presentListDialog->_reloadListCallback = {this, &HomeTopScene::RefreshPlayerInfo};
     _presentListDialog->OpenWindow(
         _buttonPresent->Object()->WorldPosition(), {this, [this] { StartRoutine(ClosedPresentListCoroutine()); }});
 }
@@ -94,8 +92,7 @@ void HomeTopScene::OpenPresentList() {
 // Something may have come meanwhile that greets the player.
 Routine HomeTopScene::ClosedPresentListCoroutine() {
     co_await UserDataManager::Get()->RequestHomeInfo(nullptr);
-    StartRoutine(PreCheckLoginBonusAndAssetLoad());
-    co_await RefreshPlayerInfoCoroutine();
+    co_await PreCheckLoginBonusAndAssetLoad();
 }
 
 void HomeTopScene::OpenDeckSettingTypeDialog() {

@@ -25,20 +25,18 @@ public:
         _loginBonusStartDashDialogPrefab, _loginBonusEventDialogPrefab, _touchBlockerLoginBonus, _playerInfoHeader,
         _rankMatchStartDialogPrefab)
 
-    void RefreshBadge();
-    void RefreshPlayerInfo() { StartRoutine(RefreshPlayerInfoCoroutine()); } // asks the server first
-
     void OnStart() override;
     void OnOpening() override;
+    void OnFrame() override;
 
 private:
+    void RefreshBadge();
     void BindButtons();
     void Bind(const Ref<PushAnimationButtonBase>& button, Action<> action);
     void SetTopUnitImage(int imageId);
     void PlayFavoriteVoice();
     void OpenDeckSettingTypeDialog();
     void AskForTitle();
-    Routine RefreshPlayerInfoCoroutine();
     void OpenPresentList();
     Routine ClosedPresentListCoroutine();
 
@@ -73,6 +71,7 @@ private:
     Ref<TouchBlocker> _touchBlockerLoginBonus;
     Ref<HomePlayerInfoHeader> _playerInfoHeader;
 
+    Shared<HomeInfoData> _info; // that the badges show
     std::vector<Shared<SoundClip>> _favoriteCharaVoiceList;
 };
 

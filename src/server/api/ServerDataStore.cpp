@@ -2,8 +2,6 @@
 #include "framework/data/JsonUtil.h"
 #include "server/requests/UserDataManager.h"
 
-#include <unordered_map>
-
 namespace Game {
 
 const std::string& ServerDataStore::CommonKey() {
@@ -15,12 +13,24 @@ const std::string& ServerDataStore::SessionKey() {
 
 // ---- one request
 
+static PerRun<uint64_t> changes; // that the server has answered
+
 Routine ServerDataStore::Run(ServerRequest request, Asker ask, ServerApiCallback completedCallback, Steps steps) {
     if (request.needsLogin && !UserDataManager::Get()->isLogin()) co_return;
+    std::vector<Shared<ServerApiData>> pages;
+    uint64_t known = *changes;
     for (int64_t offset = 0;;) {
         const auto call =
             ask(request.apiName, steps.pageOf ? request.query.WithFirst("offset", offset) : request.query.Text());
         co_await ServerApiManager::WaitFor(call);
+        if (request.isChange) {
+            ++*changes;
+        } else if (known != *changes) {
+            known = *changes;
+            offset = 0;
+            pages.clear();
+            continue;
+        }
 
         const Page page = steps.pageOf ? steps.pageOf(*call) : Page();
         const bool isStuck = page.count <= 0 && offset < page.total;
@@ -33,26 +43,15 @@ Routine ServerDataStore::Run(ServerRequest request, Asker ask, ServerApiCallback
             manager->ReturnToTitle();
             throw GivenUp();
         }
-        if (steps.keep) steps.keep(*call);
         if (!request.isSecret) Kesh::Log::Info("{0}", Kesh::JsonUtil::SplitJsonErrorString(call->resJsonHeader));
+        pages.push_back(call);
         offset += page.count;
         if (offset < page.total) continue;
+        if (steps.keep)
+            for (auto& each : pages) steps.keep(*each);
         completedCallback(call);
         co_return;
     }
-}
-
-static PerRun<uint64_t> turns;
-static PerRun<std::unordered_map<const void*, uint64_t>> newest;
-
-uint64_t ServerDataStore::NextTurn() {
-    return ++*turns;
-}
-
-bool ServerDataStore::IsNewest(const void* record, uint64_t turn) {
-    uint64_t& last = (*newest)[record];
-    last = std::max(last, turn);
-    return last == turn;
 }
 
 Routine ServerDataStore::SendAll(std::vector<Part> parts, Action<bool> completedCallback) {

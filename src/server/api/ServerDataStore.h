@@ -12,11 +12,15 @@ struct ServerRequest {
     ServerApiQuery query = {};
     bool needsLogin = false; // without one nothing is sent and nobody called back
     bool isSecret = false;   // nothing of the reply gets into the log
+    bool isChange = false;   // of something on the server; what only reads may be sent again
 };
 
 // How the stores of the player's and of the master data ask the game server. A request is a routine: nothing is sent
 // until somebody starts it. It ends with its callback, which gets the whole call, or only true. When the player gives
 // the call up, there is no callback, and all routines that wait for this one end, too.
+//
+// Answers may overtake each other. One that comes after a change was answered may still tell of the time before it:
+// then the server is asked again, and nobody sees the old answer.
 class ServerDataStore : public Component {
 public:
     template <class Reply = ServerApiResponseBase, class Callback = ServerApiCallback>
@@ -26,10 +30,16 @@ public:
     // For what costs, makes or changes something: until the answer, the player can't tap anything or go back.
     template <class Reply = ServerApiResponseBase, class... Rest> Routine Change(ServerRequest request, Rest... rest) {
         const ServerWait wait;
-        co_await Send<Reply>(std::move(request), std::move(rest)...);
+        co_await Send<Reply>(Changing(std::move(request)), std::move(rest)...);
     }
 
 protected:
+    // For what changes something while the player goes on.
+    static ServerRequest Changing(ServerRequest request) {
+        request.isChange = true;
+        return request;
+    }
+
     // `keep` takes what it needs out of the reply, whatever its code.
     template <class Reply, class Callback, class Keep>
     Routine Send(ServerRequest request, Callback completedCallback, Keep keep) {
@@ -37,23 +47,18 @@ protected:
             {.keep = [keep](ServerApiData& call) { keep(static_cast<ServerApiResponse<Reply>&>(*call.resData)); }});
     }
 
-    // A list that comes in pages. `add` takes the rows of each into the new record, which takes the place of the one
-    // that is kept with the first of them.
+    // A list that comes in pages. `add` takes the rows of each into the new record, which is kept when all are there.
     template <class Reply, class Record, class Add>
     Routine SendPaged(ServerRequest request, Action<bool> completedCallback, Shared<Record>& kept,
         std::type_identity_t<Shared<Record>> record, Add add) {
         return Run(std::move(request), &Ask<Reply>, Answer(std::move(completedCallback)),
             {.keep =
-                    [=, &kept, turn = NextTurn()](ServerApiData& call) {
+                    [=, &kept](ServerApiData& call) {
                         add(*record, *call.Data<Reply>());
-                        if (IsNewest(&kept, turn)) kept = record;
+                        kept = record;
                     },
                 .pageOf = [](const ServerApiData& call) { return PageOf(*call.Data<Reply>()); }});
     }
-
-    // Answers may overtake each other. False when that record has come already by a request that was made later.
-    static uint64_t NextTurn();
-    static bool IsNewest(const void* record, uint64_t turn);
 
     // One after another, up to the first that fails. The callback gets false then.
     using Part = std::function<Routine(Action<bool>)>;
@@ -64,8 +69,8 @@ private:
         int64_t total = 0, count = 0; // rows in the whole list and in this page
     };
     struct Steps {
-        std::function<void(ServerApiData&)> keep = nullptr;
-        Page (*pageOf)(const ServerApiData&) = nullptr; // none for what comes in one reply
+        std::function<void(ServerApiData&)> keep = nullptr; // for each page, when the last one has come
+        Page (*pageOf)(const ServerApiData&) = nullptr;     // none for what comes in one reply
     };
     using Asker = Shared<ServerApiData> (*)(const char* apiName, const std::string& query);
 

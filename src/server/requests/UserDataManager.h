@@ -13,6 +13,13 @@ namespace Game {
 template <class Record> struct Kept : Shared<Record> {
     Kept() : Shared<Record>(std::make_shared<Record>()) {}
     using Shared<Record>::operator=;
+
+    // As a fetch does, it puts a new record in the place of the old one.
+    template <class Value> void Set(Value Record::* field, std::type_identity_t<Value> value) {
+        auto changed = std::make_shared<Record>(**this);
+        (*changed).*field = std::move(value);
+        *this = std::move(changed);
+    }
 };
 
 // The player as the game server last reported it, and the requests that keep him so:
@@ -20,8 +27,9 @@ template <class Record> struct Kept : Shared<Record> {
 //     co_await UserDataManager::Get()->RequestQuestList(nullptr);
 //     Show(*UserDataManager::Get()->questListData);
 //
-// A new call needs no line here, where most of the game would compile anew: use Send for it. A fetch puts a new record
-// in the place of the old one; code that holds the old one keeps it as it was.
+// A new call needs no line here, where most of the game would compile anew: use Send for it. Whatever is new comes in a
+// new record, in the place of the old one. Code that holds the old one keeps it as it was, and sees by comparing the
+// two that there is something new.
 class UserDataManager : public ServerDataStore {
 public:
     UserDataManager();
@@ -39,7 +47,6 @@ public:
     Shared<UserCharacterCardData> GetFavoriteCharacter() const {
         return GetUserCharacterData(GetFavoriteCharacterId());
     }
-    void SetFavoriteUnit(int64_t userCharacterId) { userInfoData->favoriteCharacterCardId = userCharacterId; }
     const std::vector<UserItemData>& GetUserItemList() const { return userInfoData->userItemList; }
     int GetUserItemNum(int itemId) const; // also of gold and stones; -1 for what has no number
 
@@ -204,19 +211,16 @@ private:
     // Requests whose reply takes the place of a kept record: as a whole, row by row, and page by page.
     template <class Reply, class Record, class Callback>
     Routine Fetch(Kept<Record>& kept, ServerRequest request, Callback completedCallback) {
-        return Send<Reply>(std::move(request), std::move(completedCallback), [&kept, turn = NextTurn()](auto& reply) {
-            if (IsNewest(&kept, turn)) kept = std::make_shared<Record>(reply.data);
-        });
+        return Send<Reply>(std::move(request), std::move(completedCallback),
+            [&kept](auto& reply) { kept = std::make_shared<Record>(reply.data); });
     }
     template <class Record, class Row, class Reply, class ReplyRow, class Callback>
     Routine FetchList(Kept<Record>& kept, std::vector<Row> Record::* rows, std::vector<ReplyRow> Reply::* replyRows,
         ServerRequest request, Callback completedCallback) {
-        return Send<Reply>(
-            std::move(request), std::move(completedCallback), [=, &kept, turn = NextTurn()](auto& reply) {
-                if (!IsNewest(&kept, turn)) return;
-                kept = std::make_shared<Record>();
-                AddRows(kept.get()->*rows, reply.data.*replyRows);
-            });
+        return Send<Reply>(std::move(request), std::move(completedCallback), [=, &kept](auto& reply) {
+            kept = std::make_shared<Record>();
+            AddRows(kept.get()->*rows, reply.data.*replyRows);
+        });
     }
     template <class Record, class Row, class Reply, class ReplyRow>
     Routine FetchPages(Kept<Record>& kept, std::vector<Row> Record::* rows, std::vector<ReplyRow> Reply::* replyRows,

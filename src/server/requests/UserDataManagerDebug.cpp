@@ -4,16 +4,16 @@
 namespace Game {
 
 Routine UserDataManager::RequestDebugGetCharacter(int masterCharacterId, Action<bool> completedCallback) {
-    return Send({"/debug/charactercard", {"character_card_id", masterCharacterId}}, completedCallback);
+    return Send(Changing({"/debug/charactercard", {"character_card_id", masterCharacterId}}), completedCallback);
 }
 Routine UserDataManager::RequestDebugSetGold(int gold, Action<bool> completedCallback) {
-    return Send({"/debug/gold", {"user_gold", gold}}, completedCallback);
+    return Send(Changing({"/debug/gold", {"user_gold", gold}}), completedCallback);
 }
 Routine UserDataManager::RequestDebugSetFreeStone(int stoneNum, Action<bool> completedCallback) {
-    return Send({"/debug/stone", {"user_stone", stoneNum}}, completedCallback);
+    return Send(Changing({"/debug/stone", {"user_stone", stoneNum}}), completedCallback);
 }
 Routine UserDataManager::RequestDebugSetItem(int itemId, int itemNum, Action<bool> completedCallback) {
-    return Send({"/debug/item", ServerApiQuery("item_id", itemId)("item_num", itemNum)}, completedCallback);
+    return Send(Changing({"/debug/item", ServerApiQuery("item_id", itemId)("item_num", itemNum)}), completedCallback);
 }
 
 } // namespace Game

@@ -35,8 +35,8 @@ Routine UserDataManager::RequestSetDeckFromType(DECK_TYPE deckType, Action<bool>
 
 Routine UserDataManager::RequestDeckNameChange(Shared<DeckData> deckData, std::string newDeckName,
     Action<const Shared<ServerApiData>&, const std::string&> completedCallback) {
-    return Send({"/deck/name", ServerApiQuery("deck_type", int(deckData->deckType))("deck_no", deckData->deckNo)(
-                                   "deck_name", newDeckName)},
+    return Send(Changing({"/deck/name", ServerApiQuery("deck_type", int(deckData->deckType))(
+                                            "deck_no", deckData->deckNo)("deck_name", newDeckName)}),
         ServerApiCallback(holdsAll, [=](const Shared<ServerApiData>& call) { completedCallback(call, newDeckName); }));
 }
 

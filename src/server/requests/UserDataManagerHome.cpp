@@ -10,13 +10,13 @@
 namespace Game {
 
 Routine UserDataManager::RequestHomeInfo(Action<bool> completedCallback) {
-    const auto info = std::make_shared<HomeInfoData>();
-    const uint64_t turn = NextTurn();
     bool isWhole = false;
-    co_await SendAll({[=, this](Action<bool> done) {
-                          return Send<HomeInfoResponse>({"/home/info"}, done, [info](auto& reply) {
-                              *info = HomeInfoData(reply.data);
+    co_await SendAll({[this](Action<bool> done) {
+                          return Send<HomeInfoResponse>({"/home/info"}, done, [this](auto& reply) {
+                              const auto info = std::make_shared<HomeInfoData>(reply.data);
+                              info->missionRewardNum = homeInfoData->missionRewardNum; // until the lists have come
                               UnseenStamps::AddTo(info->stampBookList);
+                              homeInfoData = info;
                           });
                       },
                          [this](Action<bool> done) { return RequestMissionList(done); },
@@ -24,22 +24,30 @@ Routine UserDataManager::RequestHomeInfo(Action<bool> completedCallback) {
         {this, [&isWhole](bool success) { isWhole = success; }});
     if (isWhole) {
         constexpr int achieved = 2; // the reward waits to be taken
-        missionListData->SetAchievements(*achievementListData);
-        info->missionRewardNum =
-            int(std::ranges::count(missionListData->missionDataList, achieved, &MissionData::status));
-        if (IsNewest(&homeInfoData, turn)) homeInfoData = info;
+        homeInfoData.Set(&HomeInfoData::missionRewardNum,
+            int(std::ranges::count(missionListData->missionDataList, achieved, &MissionData::status)));
     }
     completedCallback(isWhole);
 }
 
+// The list of the missions has the achievements, too, whichever of the two has come last.
+static void KeepMissions(UserDataManager& player, std::vector<MissionData> missions) {
+    std::erase_if(missions, [](auto& mission) { return mission.IsAchievement(); });
+    for (auto& achievement : player.achievementListData->achievementDataList) missions.emplace_back(achievement);
+    player.missionListData.Set(&MissionListData::missionDataList, std::move(missions));
+}
+
 Routine UserDataManager::RequestMissionList(Action<bool> completedCallback) {
-    return FetchList(missionListData, &MissionListData::missionDataList, &MissionListResponse::mission_list,
-        {"/mission/list"}, completedCallback);
+    return Send<MissionListResponse>({"/mission/list"}, completedCallback,
+        [this](auto& reply) { KeepMissions(*this, {reply.data.mission_list.begin(), reply.data.mission_list.end()}); });
 }
 
 Routine UserDataManager::RequestAchievementList(Action<bool> completedCallback) {
-    return FetchList(achievementListData, &AchievementListData::achievementDataList,
-        &AchievementListResponse::achievement_list, {"/achievement/list"}, completedCallback);
+    return Send<AchievementListResponse>({"/achievement/list"}, completedCallback, [this](auto& reply) {
+        achievementListData = std::make_shared<AchievementListData>();
+        AddRows(achievementListData->achievementDataList, reply.data.achievement_list);
+        KeepMissions(*this, missionListData->missionDataList);
+    });
 }
 
 Routine UserDataManager::RequestGetMissionReward(int64_t user_mission_id, ServerApiCallback completedCallback) {
@@ -63,7 +71,7 @@ Routine UserDataManager::RequestPresentList(Action<bool> completedCallback) {
     return SendPaged<PresentListResponse>({"/present/list"}, completedCallback, presentListData,
         std::make_shared<PresentListData>(), [this](PresentListData& box, PresentListResponse& page) {
             AddRows(box.presentList, page.present_list);
-            homeInfoData->presentBoxNum = page.total;
+            homeInfoData.Set(&HomeInfoData::presentBoxNum, page.total);
         });
 }
 

@@ -70,8 +70,8 @@ Routine UserDataManager::RequestUserLogin(ServerApiCallback completedCallback) {
 
 Routine UserDataManager::RequestSessionRefresh() {
     return Send<UserSessionRefreshResponse>(
-        {.apiName = "/user/session/refresh", .query = {"key", GetSessionKey()}, .isSecret = true}, ServerApiCallback(),
-        [this](auto& reply) {
+        Changing({.apiName = "/user/session/refresh", .query = {"key", GetSessionKey()}, .isSecret = true}),
+        ServerApiCallback(), [this](auto& reply) {
             if (reply.data.key) userLoginData->sessionKey = *reply.data.key;
         });
 }

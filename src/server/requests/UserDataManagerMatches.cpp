@@ -38,7 +38,7 @@ Routine UserDataManager::RequestClassMatchInfo(int classMatchId, ServerApiCallba
 }
 Routine UserDataManager::RequestClassMatchMatching(int classMatchId, int deckId, ServerApiCallback completedCallback) {
     return Fetch<ClassMatchMatchingResponse>(classMatchMatchingData,
-        {"/classmatch/matching", ClassMatch(classMatchId)("deck_no", deckId)}, completedCallback);
+        Changing({"/classmatch/matching", ClassMatch(classMatchId)("deck_no", deckId)}), completedCallback);
 }
 Routine UserDataManager::RequestClassMatchRanking(int classMatchId, ServerApiCallback completedCallback) {
     return Fetch<ClassMatchRankingResponse>(
@@ -53,8 +53,8 @@ Routine UserDataManager::RequestClassMatchCpuStart(int classMatchId, int deckId,
         {"/classmatch/cpu/start", ClassMatch(classMatchId)("deck_no", deckId)}, completedCallback);
 }
 Routine UserDataManager::RequestClassMatchCpuEnd(int is_win, int win_reason, ServerApiCallback completedCallback) {
-    return Fetch<ClassMatchMatchingCpuEndResponse>(
-        classMatchMatchingCpuEndData, {"/classmatch/cpu/end", Outcome(is_win, win_reason)}, completedCallback);
+    return Fetch<ClassMatchMatchingCpuEndResponse>(classMatchMatchingCpuEndData,
+        Changing({"/classmatch/cpu/end", Outcome(is_win, win_reason)}), completedCallback);
 }
 
 // ---- cup match
@@ -75,7 +75,7 @@ Routine UserDataManager::RequestCupMatchInfo(
 Routine UserDataManager::RequestCupMatchMatching(
     int cupMatchId, int deliverId, int deckId, ServerApiCallback completedCallback) {
     return Fetch<CupMatchMatchingResponse>(cupMatchMatchingData,
-        {"/cupmatch/matching", CupMatch(cupMatchId, deliverId)("deck_no", deckId)}, completedCallback);
+        Changing({"/cupmatch/matching", CupMatch(cupMatchId, deliverId)("deck_no", deckId)}), completedCallback);
 }
 Routine UserDataManager::RequestCupMatchRanking(int cupMatchId, ServerApiCallback completedCallback) {
     return Fetch<CupMatchRankingResponse>(
@@ -92,7 +92,7 @@ Routine UserDataManager::RequestCupMatchCpuStart(
 }
 Routine UserDataManager::RequestCupMatchCpuEnd(int is_win, int win_reason, ServerApiCallback completedCallback) {
     return Fetch<CupMatchMatchingCpuEndResponse>(
-        cupMatchMatchingCpuEndData, {"/cupmatch/cpu/end", Outcome(is_win, win_reason)}, completedCallback);
+        cupMatchMatchingCpuEndData, Changing({"/cupmatch/cpu/end", Outcome(is_win, win_reason)}), completedCallback);
 }
 
 // ---- reward match
@@ -111,7 +111,7 @@ Routine UserDataManager::RequestRewardMatchInfo(int rewardMatchId, ServerApiCall
 Routine UserDataManager::RequestRewardMatchMatching(
     int rewardMatchId, int deckId, ServerApiCallback completedCallback) {
     return Fetch<RewardMatchMatchingResponse>(rewardMatchMatchingData,
-        {"/rewardmatch/matching", RewardMatch(rewardMatchId)("deck_no", deckId)}, completedCallback);
+        Changing({"/rewardmatch/matching", RewardMatch(rewardMatchId)("deck_no", deckId)}), completedCallback);
 }
 Routine UserDataManager::RequestRewardMatchCpuStart(
     int rewardMatchId, int deckId, ServerApiCallback completedCallback) {
@@ -119,8 +119,8 @@ Routine UserDataManager::RequestRewardMatchCpuStart(
         {"/rewardmatch/cpu/start", RewardMatch(rewardMatchId)("deck_no", deckId)}, completedCallback);
 }
 Routine UserDataManager::RequestRewardMatchCpuEnd(int is_win, int win_reason, ServerApiCallback completedCallback) {
-    return Fetch<RewardMatchMatchingCpuEndResponse>(
-        rewardMatchMatchingCpuEndData, {"/rewardmatch/cpu/end", Outcome(is_win, win_reason)}, completedCallback);
+    return Fetch<RewardMatchMatchingCpuEndResponse>(rewardMatchMatchingCpuEndData,
+        Changing({"/rewardmatch/cpu/end", Outcome(is_win, win_reason)}), completedCallback);
 }
 
 } // namespace Game

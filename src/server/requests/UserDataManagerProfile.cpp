@@ -7,9 +7,8 @@ using Kesh::Log;
 namespace Game {
 
 Routine UserDataManager::RequestUserInfo(Action<bool> completedCallback) {
-    return Send<UserInfoResponse>({"/user/info"}, completedCallback, [this, turn = NextTurn()](auto& reply) {
+    return Send<UserInfoResponse>({"/user/info"}, completedCallback, [this](auto& reply) {
         if (!reply.data.user_level) return; // it tells nothing of the player
-        if (!IsNewest(&userInfoData, turn)) return;
         userLoginData->userName = reply.data.user_name;
         userInfoData = std::make_shared<UserInfoData>(reply.data);
     });
@@ -28,7 +27,7 @@ Routine UserDataManager::RequestUserCommentChange(std::string newComment, Server
         {.apiName = "/user/comment/change", .query = {"user_comment", newComment}, .needsLogin = true},
         completedCallback, [this](auto& reply) {
             if (reply.client_code != "103" && reply.data.user_comment)
-                userInfoData->userComment = *reply.data.user_comment;
+                userInfoData.Set(&UserInfoData::userComment, *reply.data.user_comment);
         });
 }
 
@@ -38,7 +37,7 @@ Routine UserDataManager::RequestUserRegionChange(int newRegion, Action<bool> com
         IfAccepted(completedCallback), [this](auto& reply) {
             if (reply.client_code != "0")
                 return Log::Info("RequestUserRegionChange 通信エラー code:{0}", reply.client_code);
-            userInfoData->userRegion = reply.data.user_region;
+            userInfoData.Set(&UserInfoData::userRegion, reply.data.user_region);
             Log::Info("RequestUserRegionChange 成功 new_user_region:{0}", reply.data.user_region);
         });
 }
@@ -47,7 +46,7 @@ Routine UserDataManager::RequestUserTitleChange(int newTitleId, Action<bool> com
     return Change<UserTitleChangeResponse>(
         {.apiName = "/user/title/change", .query = {"user_title_id", newTitleId}, .needsLogin = true},
         completedCallback, [this](auto& reply) {
-            if (reply.data.user_title_id) userInfoData->userTitleId = *reply.data.user_title_id;
+            if (reply.data.user_title_id) userInfoData.Set(&UserInfoData::userTitleId, *reply.data.user_title_id);
         });
 }
 

@@ -20,8 +20,8 @@ Routine UserDataManager::RequestQuestStart(
 Routine UserDataManager::RequestQuestEnd(
     bool isClear, bool isComplete1, bool isComplete2, bool isComplete3, ServerApiCallback completedCallback) {
     return Fetch<QuestEndResponse>(questEndData,
-        {"/quest/end", ServerApiQuery("is_clear", isClear)("complete1_clear", isComplete1)(
-                           "complete2_clear", isComplete2)("complete3_clear", isComplete3)},
+        Changing({"/quest/end", ServerApiQuery("is_clear", isClear)("complete1_clear", isComplete1)(
+                                    "complete2_clear", isComplete2)("complete3_clear", isComplete3)}),
         completedCallback);
 }
 

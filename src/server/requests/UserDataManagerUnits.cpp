@@ -33,7 +33,7 @@ Routine UserDataManager::RequestCharacterFavorite(int64_t userCharaId, ServerApi
             if (auto before = FindUnit(*this, reply.data.user_character_card_id_before)) before->favorite = false;
             if (auto unit = FindUnit(*this, reply.data.user_character_card_id)) {
                 unit->favorite = true;
-                SetFavoriteUnit(unit->userCharacterId);
+                userInfoData.Set(&UserInfoData::favoriteCharacterCardId, unit->userCharacterId);
             }
         });
 }
@@ -52,7 +52,7 @@ Routine UserDataManager::RequestCharacterLock(int64_t userCharaId, bool isLock, 
 template <class Reply>
 Routine UserDataManager::SendForGold(ServerRequest request, ServerApiCallback completedCallback) {
     return Change<Reply>(std::move(request), std::move(completedCallback), [this](auto& reply) {
-        if (reply.data.user_gold) userInfoData->userGold = *reply.data.user_gold;
+        if (reply.data.user_gold) userInfoData.Set(&UserInfoData::userGold, *reply.data.user_gold);
     });
 }
 

@@ -12,7 +12,7 @@ CLASS(ApRecoverDialog)
 
 void ApRecoverDialog::OnBegin() {
     _buttonCancel->onClickAction = SoundUISE::With(SEID::CANCEL, {this, [this] { CloseWindow(false); }});
-    _playerInfoHeader->_refreshEndCallback2 += {this, &ApRecoverDialog::Refresh}; // after stones were bought
+    _playerInfoHeader->_refreshEndCallback += {this, &ApRecoverDialog::Refresh};
     ZoomDialog::OnBegin();
 }
 

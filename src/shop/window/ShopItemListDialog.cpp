@@ -23,7 +23,7 @@ static Setting<std::string> payload("purchase-payload", "gloamrift", "what the s
 void ShopItemListDialog::OnBegin() {
     _buttonClose->onClickAction = SoundUISE::With(SEID::CANCEL, {this, [this] { CloseWindow(); }});
     _buttonWebView->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this] { _WebViewCallBack(); }});
-    _infoHeader->_refreshEndCallback = {this, &ShopItemListDialog::HomeInfoHeader_RefreshEndTiming};
+    _infoHeader->_refreshEndCallback += {this, &ShopItemListDialog::HomeInfoHeader_RefreshEndTiming};
     HomeInfoHeader_RefreshEndTiming();
     ZoomDialog::OnBegin();
 }
@@ -39,14 +39,9 @@ void ShopItemListDialog::HomeInfoHeader_RefreshEndTiming() {
 
 // ---- the list
 
-// The header learns of what was bought, even when this window closes before the answer.
 void ShopItemListDialog::ReloadArticleList() {
     const auto masters = MasterDataManager::Get();
-    masters->StartRoutine(masters->RequestMasterArticleData(
-        {holdsAll, [reloaded = _reloadListCallback, window = Ref<ShopItemListDialog>(this)](bool) {
-             reloaded();
-             if (window) window->RefreshArticleList();
-         }}));
+    masters->StartRoutine(masters->RequestMasterArticleData({this, [this](bool) { RefreshArticleList(); }}));
 }
 
 void ShopItemListDialog::RefreshArticleList() {

@@ -28,8 +28,7 @@ public:
 
     void SetParam(Mode mode);
     Ref<HomePlayerInfoHeader> _infoHeader;
-    Action<> _reloadListCallback; // after each look at what is on sale
-    Action<> _WebViewCallBack;    // opens the legal pages
+    Action<> _WebViewCallBack; // opens the legal pages
 
     void HomeInfoHeader_RefreshEndTiming(); // shows how many stones the player has now
 

@@ -23,7 +23,6 @@ void ShopWindows::OpenShop(Vector2 openPos, ShopItemListDialog::Mode mode) {
     const auto header = Header();
     const auto shop = HomeSceneBase::MakeDialog<ShopItemListDialog>(_shopBuyDialogPrefab);
     shop->_infoHeader = header;
-    shop->_reloadListCallback = {header, &HomePlayerInfoHeader::RefreshHomeInfo};
     shop->_WebViewCallBack = {header, &HomePlayerInfoHeader::OpenTransactionsLawDialog};
     shop->SetParam(mode);
     shop->OpenWindow(openPos);

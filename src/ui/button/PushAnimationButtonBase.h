@@ -28,6 +28,7 @@ public:
     bool Enable() const { return _enable && IsIntaractable(); }
     void Enable(bool enable);
     void SetLongTapEnable(bool enable) { _enableLongTap = enable; }
+    bool IsHeld() const { return _isDown; }
     bool isDrag() const { return _isDrag; }
     bool isLongTapped() const { return _isLongTapped; }
     const Ref<Image>& frameImage() const { return _frameImage; }

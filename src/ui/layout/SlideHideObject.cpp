@@ -76,6 +76,7 @@ void SlideHideObject::SetSlideIn(bool instant, Direction direction) {
 }
 
 void SlideHideObject::SlideOut(bool instant, Direction direction) {
+    _isLeaving = true;
     StopSlide(instant);
     Turn(direction);
     Slide(instant, GetEndPosition(), _slideOutEasingMode, {this, &SlideHideObject::FinishSlideOut});
@@ -87,6 +88,7 @@ void SlideHideObject::FinishSlideOut() {
 }
 
 void SlideHideObject::SlideIn(bool instant, Direction direction) {
+    _isLeaving = false;
     StopSlide(instant);
     Turn(direction);
     if (_hide) Object()->SetAt(GetEndPosition()); // it may come from another side than it went to

@@ -21,6 +21,7 @@ public:
     void SetSlideOut(bool instant, SlideOutDirection direction);
     void SetSlideIn(bool instant, SlideOutDirection direction);
     void SetHide(bool hideMode, bool instant, SlideOutDirection direction);
+    bool IsLeaving() const { return _isLeaving; } // or has left
     void SetSlideOutDirection(SlideOutDirection dir) { _slideOutDirection = dir; }
     void SetTargetRect(const Ref<SceneObject>& targetRect) { _targetRect = targetRect; }
 
@@ -61,6 +62,7 @@ private:
     Ref<SceneObject> _targetRect;          // its size is the way to go
     float _slideDuration = 0.2f;
     Tween _slideTween;
+    bool _isLeaving = false;
     bool _initialized = false;
     Action<> _reserveSlideAction;
     Vector2 _startPosition;

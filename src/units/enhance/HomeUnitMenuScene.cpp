@@ -1,6 +1,5 @@
 #include "units/enhance/HomeUnitMenuScene.h"
 #include "app/media/BgmManager.h"
-#include "app/widgets/HomePlayerInfoHeader.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 
@@ -71,7 +70,6 @@ void HomeUnitMenuScene::Show(const Panels& next, bool isForward, Action<> back) 
     _currentSlideList = next;
     _backButtonAction = std::move(back);
     _returnText->text = "もどる";
-    _playerInfoHeader->UpdatePlayerInfo(); // what growth has cost counts beside its result
 }
 
 void HomeUnitMenuScene::OpenList(const Panels& next, Action<> fill) {

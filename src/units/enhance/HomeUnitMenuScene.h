@@ -14,15 +14,14 @@
 #include "units/list/UnitListView.h"
 
 namespace Game {
-class HomePlayerInfoHeader;
 class TrainingCutIn;
 
 // Where units grow and where they leave: training, skill up, evolution, sale, and the list of all. Each of them is a
 // chain of panels that slide through one screen.
 class HomeUnitMenuScene : public HomeSceneBase {
 public:
-    FIELDS(HomeSceneBase, _playerInfoHeader, _buttonReturn, _returnText, _buttonTop, _buttonTraining, _buttonSkillUp,
-        _buttonEvolution, _buttonSell, _buttonPossession, _modeSelectSlideList, _unitTrainingBaseSlideList,
+    FIELDS(HomeSceneBase, _buttonReturn, _returnText, _buttonTop, _buttonTraining, _buttonSkillUp, _buttonEvolution,
+        _buttonSell, _buttonPossession, _modeSelectSlideList, _unitTrainingBaseSlideList,
         _unitTrainingEstimateSlideList, _unitTrainingMaterialSlideList, _unitTrainingResultSlideList,
         _skillUpBaseSlideList, _skillUpEstimateSlideList, _skillUpMaterialSlideList, _skillUpResultSlideList,
         _evolutionBaseSlideList, _evolutionEstimateSlideList, _sellUnitSelectSlideList, _possessionUnitSelectSlideList,
@@ -135,7 +134,6 @@ private:
     Routine SellRoutine();
     void OpenPossessionUnitListWindow();
 
-    Ref<HomePlayerInfoHeader> _playerInfoHeader;
     Ref<PushZoomButton> _buttonReturn; // does what the back key does
     Ref<Text> _returnText;
     Ref<PushZoomButton> _buttonTop; // to the home screen, from wherever the player came

@@ -3,7 +3,7 @@
 
 namespace Game {
 
-HomeInfoData::HomeInfoData(const HomeInfoResponse& reply) {
+HomeInfoData::HomeInfoData(const HomeInfoResponse& reply) : _lastUpdateTime(Clock::Now()) {
     TakeFields(reply, *this);
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/time/Clock.h"
 #include "server/api/ServerApiResponseBase.h"
 #include "server/player/ItemTypeDataResponse.h"
 
@@ -50,6 +51,7 @@ struct HomeInfoData {
     int stampBookCount = 0;
     std::vector<StampBookList> stampBookList;
     int missionRewardNum = 0; // ready to be taken; counted from the mission list
+    Clock::Time _lastUpdateTime;
     FIELDS(NoBase, presentBoxNum, announceMessageCount, announceMessageList, stampBookCount, stampBookList)
 
     HomeInfoData() = default;

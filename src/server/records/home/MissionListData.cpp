@@ -4,7 +4,7 @@ namespace Game {
 
 MissionData::MissionData(const AchievementDataResponse& achievement)
     : MissionDataResponse{.user_mission_id = achievement.user_achievements_id,
-          .mission_type = 3,
+          .mission_type = achievementType,
           .status = achievement.status,
           .mission_category = achievement.achievement_category,
           .mission_message = achievement.achievement_message,
@@ -14,11 +14,5 @@ MissionData::MissionData(const AchievementDataResponse& achievement)
           .item_id = achievement.item_id,
           .item_num = achievement.item_num,
           .transmission_term_datetime = achievement.achievement_transmission_term} {}
-
-void MissionListData::SetAchievements(const AchievementListData& achievements) {
-    constexpr int achievement = 3;
-    std::erase_if(missionDataList, [](auto& mission) { return mission.mission_type == achievement; });
-    for (auto& each : achievements.achievementDataList) missionDataList.emplace_back(each);
-}
 
 } // namespace Game

@@ -24,13 +24,15 @@ struct MissionRewardResponse : AchievementRewardResponse {};
 using MissionAllRewardDataResponse = AchievementAllRewardDataResponse;
 
 struct MissionData : MissionDataResponse {
+    static constexpr int achievementType = 3; // the others are missions
+    bool IsAchievement() const { return mission_type == achievementType; }
+
     MissionData() = default;
     explicit MissionData(const MissionDataResponse& reply) : MissionDataResponse(reply) {}
-    explicit MissionData(const AchievementDataResponse& achievement); // in the third tab
+    explicit MissionData(const AchievementDataResponse& achievement);
 };
 struct MissionListData {
     std::vector<MissionData> missionDataList;
-    void SetAchievements(const AchievementListData& achievements); // in the place of those that it has
 };
 struct MissionRewardData {
     std::vector<MissionRewardResponse> missionRewardList;
