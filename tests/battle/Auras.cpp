@@ -52,6 +52,14 @@ TEST_F(Auras, ChangeWithTheirCause) {
             2    me 0 < y1 y5 y8
             2.4  me 3 signs = aura
             2.7  me 3 signs =)",
+        // also when that attack begins while the skill still flares up
+        R"(
+            me   red blue yellow green purple
+            foe  red blue+6001:150:1 yellow green purple
+            0    foe 1 < r3 b5 y7
+            0.4  me 0 < y1 y5 y8
+            1.1  me 0 signs = aura
+            1.3  me 0 signs =)",
         // lost HP
         R"(
             me   red+1003:800:3 blue yellow green purple

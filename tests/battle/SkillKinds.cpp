@@ -249,8 +249,8 @@ TEST_F(SkillKinds, WeakenAWholeSideForSoManyAttacks) {
     )");
 }
 
-// This skill costs its side HP with each attack. Showing the unit's aura must not cost any. A wall stops the first
-// attack.
+// This skill costs its side HP with each attack. Showing the unit's aura must not cost any: a wall stops its attack,
+// and then it is weakened.
 TEST_F(SkillKinds, CostNothingToLookAt) {
     for (const bool mirrored : {false, true}) {
         isMirrored = mirrored;
@@ -259,8 +259,9 @@ TEST_F(SkillKinds, CostNothingToLookAt) {
             foe  red blue yellow green purple
             0    foe 0 < r1_3 r3 r5
             0    me 0 < b3 p5 y7
-            2    me hp = 9740
-            9    me hp = 9740
+            2    me hp = 9890
+            2    foe 0 < r1_6 r3 r5
+            9    me hp = 9780
             9    me 0 signs = aura
         )");
     }

@@ -33,7 +33,7 @@ const std::map<int, Truth> truths{
     {1001, {"me 1 up = [$1*10+1000]\nme 1 hits 0 = 0", 2}},
     {1002, {"me 1 up = [$2*20+1000]\nme 1 hits 0 = 0", 3, "me 3 < r2 r4"}},
     {1003, {"me 1 up = [$1*5+1000]\nme 1 hits 0 = 0", 2}},
-    {1005, {"me 1 up = [$2*10+1000]\nme 1 hits 0 = 0\nme hp = [5000-$1]", once}}, // a look for the chain costs, too
+    {1005, {"me 1 up = [$2*10+1000]\nme 1 hits 0 = 0\nme hp = [5000-$1]", once}}, // its part in a chain costs, too
     {1007, {"me 1 up = [$2*10+1000]\nme 1 hits 0 = 0", once}},
     {1008, {"me 1 hits 1000 = [$1+1000]", 2}},
     {1010, {"me 1 hits 1000 = [$2*50+1000]", 3}},

@@ -91,7 +91,7 @@ float SkillBase::AttackEffectCheck(int pos, bool up, bool enemy, bool count) {
         const auto part = FactorOf(*state, *unit, side, up);
         if (!part) continue;
         factor *= *part;
-        if (state->skill_kind == ACTIVE_ATTACKUP5) { // paid for at every look
+        if (state->skill_kind == ACTIVE_ATTACKUP5) { // it costs HP each time
             SpecialObject::SetEffectAttack(state->param1, enemy);
             side.Damage(state->param1, DamageAttribute::OTHER);
         }

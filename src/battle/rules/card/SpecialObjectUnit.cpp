@@ -68,23 +68,22 @@ static DeckCharacter::Factors WorthOf(int pos, bool enemy) {
 void SpecialObject::SetAura(int pos, double up, double down, bool enemy, bool trigger) {
     const auto unit = FieldEffect::ShownUnit(pos, enemy);
     if (!unit) return;
-    unit->aura = {WorthOf(pos, enemy)};
+    unit->aura.worth = WorthOf(pos, enemy);
     const auto aura = Util::FindAndGetComponent<Image>(unit->Object(), "Skill_aura");
     const int look = (up > 1) + 2 * (down < 1);
     aura->Object()->SetActive(look > 0);
     if (look > 0) aura->sprite = aura_list->at(look - 1);
     if (look > 0 && trigger)
-        BattleScene::GetScene()->WaitSecond(1, {holdsAll, [=] { SetAura2(pos, enemy); }});
+        BattleScene::GetScene()->WaitSecond(1, Action(unit, [=] {
+            if (Clock::Now() > unit->aura.keptUntil) SetAura2(pos, enemy); // else its attack will
+        }));
     else if (const auto player = As<BattleCharacter>(unit))
         player->SetAttackEffect(look > 0 ? up * down : 1);
 }
 
-// As an attack would find it: one kind of skill has its price then, too.
 void SpecialObject::SetAura2(int pos, bool enemy) {
-    const auto factor = [=](bool up) {
-        return SpecialCard::LastingEffect(pos, up, enemy) * SkillBase::AttackEffectCheck(pos, up, enemy, false);
-    };
-    SetAura(pos, factor(true), factor(false), enemy, false);
+    const auto worth = WorthOf(pos, enemy);
+    SetAura(pos, worth.up, worth.down, enemy, false);
 }
 
 // Cards, skills, HP and gauges change what a unit's attack is worth, each at its own moment, and it is seen at once,
@@ -93,8 +92,7 @@ void SpecialObject::RenewAuras() {
     for (const bool enemy : {false, true})
         for (auto& unit : BattleScene::GetCharacter(enemy)) {
             if (!unit || Clock::Now() <= unit->aura.keptUntil) continue;
-            const auto worth = WorthOf(unit->set_pos, enemy);
-            if (worth != unit->aura.worth) SetAura(unit->set_pos, worth.up, worth.down, enemy, false);
+            if (WorthOf(unit->set_pos, enemy) != unit->aura.worth) SetAura2(unit->set_pos, enemy);
         }
 }
 
