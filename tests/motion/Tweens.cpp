@@ -169,6 +169,22 @@ TEST_F(Tweens, EndSilentlyWithTheirTarget) {
     EXPECT_THROW(Tween::Move(object, {}, 1), FatalError);
 }
 
+// A callback may own something that starts another tween as it goes.
+TEST_F(Tweens, MayBeginWhileOthersAreDropped) {
+    struct Owned {
+        Tweens& test;
+        ~Owned() {
+            for (int i = 0; i < 100; ++i) Tween::Delay(test.object, 0, test.Tell(std::to_string(i)));
+        }
+    };
+    Tween::Delay(object, 0, [owned = std::make_shared<Owned>(*this)] {});
+    Tween::Delay(object, 0, Tell("other"));
+    Frame();
+    EXPECT_EQ(Story(), "other ");
+    Frame();
+    EXPECT_TRUE(Story().starts_with("0 1 2 "));
+}
+
 TEST_F(Tweens, KeepTheirOwnTime) {
     Tween::Delay(object, 0.25f, Tell("game"));
     Tween::RealDelay(object, 0.25f, Tell("real"));

@@ -57,10 +57,12 @@ void Tween::Pass() {
         else
             state->Write(engine::Eased(state->ease, state->elapsed / state->length));
     }
-    std::erase_if(_running, [](auto& state) {
-        if (state->ended) state->Drop();
+    std::vector<std::shared_ptr<State>> over;
+    std::erase_if(_running, [&over](auto& state) {
+        if (state->ended) over.push_back(state);
         return state->ended;
     });
+    for (auto& state : over) state->Drop(); // what goes with its callbacks may start other tweens
 }
 
 size_t Tween::Count() {
