@@ -204,6 +204,7 @@ TEST_F(Screens, AnErrorThatEndsTheWayOnLeadsToTheTitle) {
             false},
         {"nobody waits for it", [&] { fail("nobody waits for it"); }, false}};
     Enter();
+    deafScreen->isExpected = true;
     for (auto& [error, happens, leadsOn] : cases) {
         SCOPED_TRACE(error);
         Go();

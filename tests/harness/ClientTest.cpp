@@ -52,9 +52,15 @@ void ClientTest::BeforeFrame() {
 
 void ClientTest::OnFrame() {
     finger->Look();
+    deafScreen->Look();
     for (std::string line; std::getline(log, line);)
         if (line.ends_with(" changes")) finger->HasChanged(line.substr(0, line.find(' ')));
     log.clear(); // more will come
+}
+
+float ClientTest::LateAnswers() {
+    const char* wish = std::getenv("LATE");
+    return wish ? float(std::atof(wish)) : 0;
 }
 
 void ClientTest::Settle() {
@@ -72,7 +78,7 @@ bool ClientTest::HasReturnedToTitle() {
 // At first the game's clock runs ahead of the real one, so that nobody waits for a fade. Later it does not: another
 // player who is only slow would count as gone.
 bool ClientTest::WaitUntil(const std::function<bool()>& reached) {
-    float ahead = 10;
+    float ahead = 10 + 100 * LateAnswers();
     return WaitFor(reached, [&] {
         Step(1, ahead > 0 ? pace : 0.001f);
         ahead -= pace;

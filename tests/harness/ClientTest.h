@@ -1,6 +1,7 @@
 #pragma once
 #include "app/scene/SceneBase.h"
 #include "engine/core/PerRun.h"
+#include "harness/DeafScreen.h"
 #include "harness/Files.h"
 #include "harness/Finger.h"
 #include "harness/LocalServer.h"
@@ -34,12 +35,15 @@ struct ClientTest : TestGame {
     TestFolder folder;
     LocalServer server;
     float pace = 1 / 60.f; // seconds in a frame while a test waits
+    // How long the server seems to take for each answer: LATE=1.5 ./test Shop
+    static float LateAnswers();
 
 protected:
     void BeforeFrame() override;
     void OnFrame() override;
 
     static inline PerRun<Finger> finger;
+    static inline PerRun<DeafScreen> deafScreen;
 
 private:
     Ref<SceneBase> title;

@@ -9,6 +9,7 @@
 #include "engine/core/Screen.h"
 #include "engine/data/Format.h"
 #include "engine/input/Input.h"
+#include "engine/net/HttpRequest.h"
 #include "engine/scene/SceneLoad.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Selectable.h"
@@ -101,6 +102,8 @@ struct Monkey : PlayTest {
     }
 
     void Act() {
+        constexpr float least = 2 / 3.f, most = 4 / 3.f;
+        HttpRequest::DelayAnswers(LateAnswers() * (least + (most - least) * float(Pick(100)) / 100));
         if (BattleScene::GetScene() && Pick(10)) return Fight();
         const int wish = Pick(10);
         const Vector2 point = wish < 4 ? WayOn() : wish < 9 ? AnyButton() : AnyPoint();
@@ -131,6 +134,7 @@ struct Monkey : PlayTest {
         }
         if (!Pick(150)) GoesHome();
         if (!Pick(100) && Reachable("もどる")) LookAtEvolution();
+        if (!Pick(50) && Reachable("もどる")) CheckBooks();
         MeetRival();
         if (Pick(4)) Rest();
     }
@@ -247,6 +251,24 @@ struct Monkey : PlayTest {
     }
 
     // ---- what must hold
+    // The player knows of all that he has, wherever he stands.
+    void CheckBooks() {
+        EndTrouble();
+        Pause(2 + 4 * LateAnswers()); // what he has done last may still be on its way
+        const auto player = UserDataManager::Get();
+        if (!player->isLogin() || !Reachable("もどる")) return;
+        const auto told = [&] {
+            const auto& info = *player->userInfoData;
+            int64_t things = 0;
+            for (auto& item : player->GetUserItemList()) things += item.itemNum;
+            return Format("{0} gold, {1} stones, {2} units, {3} things", info.userGold, info.userStoneTotal,
+                player->GetUserCharacterList().size(), things);
+        };
+        const std::string before = told();
+        Run(player->RequestUserInfo(nullptr));
+        Run(player->RequestUserCharacterListData(nullptr));
+        EXPECT_EQ(told(), before) << (*SceneBase::scene)->Object()->Name();
+    }
     size_t CountObjects() {
         HomeSceneBase::BackToHomeScene(); // anew: closed windows keep their rows
         finger->Forget();

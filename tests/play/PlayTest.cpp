@@ -8,6 +8,7 @@
 #include "engine/files/Resources.h"
 #include "engine/input/Input.h"
 #include "engine/motion/Tween.h"
+#include "engine/net/HttpRequest.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/BundleCache.h"
 #include "engine/text/Text.h"
@@ -53,6 +54,7 @@ void PlayTest::TearDown() {
 void PlayTest::Start(const std::string& device) {
     GameLoop::End();
     GameLoop::Start("build/content/builtin", "Splash");
+    HttpRequest::DelayAnswers(LateAnswers());
     SetNow(today);
     std::filesystem::create_directories(folder.path / device);
     UserSaveData::Open(folder.path / device);

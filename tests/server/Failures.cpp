@@ -131,6 +131,7 @@ TEST_F(Failures, TheScreenRestsUntilAChangeIsAnswered) {
         std::string button; // of the window that asks, if there is one
     } rows[] = {{R"({"delay": 0.5})", ""}, {R"({"delay": 0.5, "code": "103"})", ""},
         {R"({"delay": 0.5, "status": 0})", "Yes"}, {R"({"delay": 0.5, "status": 0})", "No"}};
+    deafScreen->isExpected = true; // the screen behind the title has no camera, and no shade
     for (auto& [what, button] : rows) {
         SCOPED_TRACE(what);
         SceneObject::Make("Screen")->Add<AnyScreen>();

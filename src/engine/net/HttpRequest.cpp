@@ -6,7 +6,7 @@
 #include "engine/time/Clock.h"
 
 static constexpr float longestSilence = 60; // seconds without a byte that end a GET
-static PerRun<float> timeoutLimit;
+static PerRun<float> timeoutLimit, answerDelay;
 
 static Shared<HttpRequest> Start(const HttpStandIn::Call& call, float timeout, HttpRequest::Finish finish = nullptr) {
     auto transfer = std::make_shared<Transfer>();
@@ -27,6 +27,7 @@ static Shared<HttpRequest> Start(const HttpStandIn::Call& call, float timeout, H
         (answer.status == 0 ? transfer->error : transfer->body) = std::move(answer.body);
         transfer->Finish();
     } else {
+        if (call.isPost) transfer->earliest = Clock::GameSeconds() + *answerDelay;
         HttpWorker::Start(transfer);
     }
     return std::make_shared<HttpRequest>(std::move(transfer));
@@ -51,7 +52,7 @@ HttpRequest::~HttpRequest() {
 }
 
 bool HttpRequest::IsDone() const {
-    return _transfer->done && Clock::FrameNumber() >= _transfer->frame;
+    return _transfer->done && Clock::FrameNumber() >= _transfer->frame && Clock::GameSeconds() >= _transfer->earliest;
 }
 
 float HttpRequest::Progress() const {
@@ -74,4 +75,8 @@ const std::string& HttpRequest::Body() const {
 
 void HttpRequest::LimitTimeouts(float seconds) {
     timeoutLimit = seconds;
+}
+
+void HttpRequest::DelayAnswers(float seconds) {
+    answerDelay = seconds;
 }

@@ -35,6 +35,8 @@ public:
 
     // For tests: no request waits longer than this for its server. 0 goes back to the usual times.
     static void LimitTimeouts(float seconds);
+    // For tests: what a server answers to a POST is seen so much later, in the game's time.
+    static void DelayAnswers(float seconds);
 
 private:
     std::shared_ptr<Transfer> _transfer;

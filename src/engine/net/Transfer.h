@@ -18,7 +18,8 @@ struct Transfer {
     std::atomic<bool> dropped = false;
     std::atomic<bool> done = false;
     std::shared_ptr<void> underWay; // held by each one that is
-    uint64_t frame = 0;             // a test's answer is not seen before this frame
+    uint64_t frame = 0;             // a test's answer is not seen before this frame,
+    double earliest = 0;            // nor before this moment of the game
 
     // Written by the worker thread until `done` is set, and by nobody after that.
     int64_t status = 0;
