@@ -378,7 +378,7 @@ TEST_F(GrowthTest, UnitsAreSold) {
     Push("Buttons/Lock");
     Push("Buttons/Close"); // too early: it isn't known yet whether the unit is locked
     PlayTest::Choose("リトライ");
-    ASSERT_TRUE(WaitUntil([] { return !Scenes::Find("Blocker/Touches"); }));
+    ASSERT_TRUE(WaitUntil([] { return !Scenes::Find("SceneBlocker"); }));
     Push("Buttons/Close");
     EXPECT_TRUE(Shows("19/20")) << "it stays, and the question goes on without it";
     EXPECT_EQ(Find("Body/Icons")->ChildCount(), 19u);

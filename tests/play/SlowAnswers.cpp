@@ -6,6 +6,7 @@
 #include "engine/scene/Scenes.h"
 #include "home/profile/UserTitleListContent.h"
 #include "quest/tutorial/TutorialSelectCountrySceneTask.h"
+#include "server/masters/MasterDataManager.h"
 #include "server/records/quest/TutorialNo.h"
 #include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
 #include "shop/window/ShopEntranceSceneTask.h"
@@ -259,9 +260,83 @@ TEST_F(SlowAnswers, ADeckHasItsNewNameBeforeABattle) {
 TEST_F(SlowAnswers, TheHistoryOfPresentsStaysInItsWindow) {
     Choose("プレゼント");
     ASSERT_TRUE(Reads("7/200"));
-    Hold("/present/history");
-    Choose("受取履歴");
+    Asks("/present/history", "受取履歴", "とじる", "まだありません");
+}
+
+TEST_F(SlowAnswers, TheNextRewardCanBeTakenAtOnce) {
+    server.Change(R"({"debug_paths": true})");
+    const auto player = UserDataManager::Get();
+    Run(player->RequestDebugSetFreeStone(100000, nullptr));
+    for (int i = 0; i < 2; ++i) Run(player->RequestGachaRoll(1001, 10, 1, nullptr));
+    Choose("ミッション");
+    ASSERT_TRUE(Reads("達成したミッション"));
+    server.Change(R"({"next": {"/mission/list": {"delay": 20}}})");
+    for (const bool isFirst : {true, false}) {
+        if (!isFirst) Choose("今月");
+        isFirst ? Choose("受取") : Choose("受取", "十人と友だちになろう");
+        EXPECT_TRUE(Reads("報酬を受け取りました")) << "the newer list is still on its way";
+        Choose("OK");
+        ASSERT_TRUE(WaitUntil([this] { return !Shows("報酬を受け取りました"); }));
+    }
+}
+
+// The rows of a newer list take the place of the old ones.
+TEST_F(SlowAnswers, ATapCountsThoughANewerListComesUnderTheFinger) {
+    const auto player = UserDataManager::Get();
+    server.Change(R"({"debug_paths": true})");
+    Run(player->RequestDebugSetFreeStone(100000, nullptr));
+    for (int i = 0; i < 2; ++i) Run(player->RequestGachaRoll(1001, 10, 1, nullptr));
+    const auto tap = [&](const std::string& words, const std::string& beside, const auto& list) {
+        const auto before = list;
+        PressAt(ScreenPointOf(*Reachable(words, beside)));
+        EXPECT_TRUE(WaitUntil([&] { return list != before; }));
+        Step(30);
+        Release();
+    };
+    Choose("プレゼント");
+    ASSERT_TRUE(Reads("7/200"));
+    server.Change(R"({"next": {"/present/list": {"delay": 6}}})");
+    Choose("受取", "魔宝珠");
+    Choose("OK");
+    Pause(0.7f);
+    tap("受取", "ゴールド", player->presentListData);
+    EXPECT_TRUE(Reads("5/200"));
+    Choose("OK");
     Choose("とじる");
-    Pause(3);
-    EXPECT_TRUE(Reachable("メニュー"));
+
+    Choose("ミッション");
+    ASSERT_TRUE(Reads("達成したミッション"));
+    server.Change(R"({"next": {"/achievement/list": {"delay": 6}}})");
+    Choose("受取");
+    Choose("OK");
+    Choose("今月");
+    Pause(0.7f);
+    tap("受取", "十人と友だちになろう", player->achievementListData);
+    EXPECT_TRUE(Reads("報酬を受け取りました"));
+    Choose("OK");
+
+    Run(player->RequestPaymentAgeSave(3, nullptr));
+    HomeSceneBase::NextScene<ShopEntranceSceneTask>(std::make_shared<ShopEntranceSceneStack>(1));
+    Buy();
+    server.Change(R"({"next": {"/master/article": {"delay": 6}}})");
+    AnswerStore("Yes");
+    ASSERT_TRUE(Reads("購入完了"));
+    Choose("OK");
+    Pause(0.7f);
+    tap("購入", "魔宝珠 260個 : 480円", MasterDataManager::Get()->masterArticleData);
+    EXPECT_TRUE(Reads("購入確認"));
+}
+
+TEST_F(SlowAnswers, ABackKeyLeavesNoUnitBeforeItIsLocked) {
+    HomeSceneBase::NextScene<HomeUnitMenuSceneTask>();
+    Choose("契約者一覧");
+    Step(30);
+    Tap(*Find("AllUnits")->GetAllBelow<UnitIcon>().at(1)->Object());
+    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Buttons/Lock")); }));
+    Step(40);
+    Hold("/charcard/lock");
+    Tap("Buttons/Lock");
+    Key("Escape");
+    Step(30);
+    EXPECT_TRUE(Scenes::Find("Buttons/Lock")) << "the list behind it may be about to sell the unit";
 }

@@ -14,12 +14,12 @@ namespace Game {
 // ---- to other screens
 void HomeSceneBase::OnLeaving() {
     SetRootCanvasBlockRaycast(false);
-    _isBeingLeft = true;
+    SceneBase::OnLeaving();
 }
 
 bool HomeSceneBase::IsBeingLeft() {
     const auto current = scene();
-    return current && current->_isBeingLeft;
+    return current && current->isBeingLeft;
 }
 
 void HomeSceneBase::BackScene() {
@@ -62,7 +62,7 @@ Ref<CommonConfirmDialog> HomeSceneBase::OpenNotice(
 }
 
 void HomeSceneBase::SetRootCanvasBlockRaycast(bool enable) {
-    if (_sceneRootCanvas && !_isBeingLeft) _sceneRootCanvas->Object()->GetOrAdd<CanvasGroup>()->takesInput = enable;
+    if (_sceneRootCanvas && !isBeingLeft) _sceneRootCanvas->Object()->GetOrAdd<CanvasGroup>()->takesInput = enable;
 }
 
 void HomeSceneBase::OnFrame() {
@@ -85,20 +85,30 @@ Shared<Sprite> HomeSceneBase::GetAssetSprite(
     return sprite;
 }
 
-static void LoadUnitIcons(
-    HomeSceneBaseTask& task, const std::vector<Shared<UserCharacterCardData>>& units, Action<> lodedAction) {
+static void AddUnitIcons(HomeSceneBaseTask& task, const std::vector<Shared<UserCharacterCardData>>& units) {
     for (auto& unit : units)
         if (auto* master = unit ? unit->GetMasterCharacterData() : nullptr)
             task.AddAssetUnitImage(master->imageId, CHARA_SIZE::S);
-    task.LoadAssetList(std::move(lodedAction));
 }
 
 void HomeSceneBase::LoadAllInventoryUnitIcon(Action<> lodedAction) {
-    LoadUnitIcons(*task(), UserDataManager::Get()->GetUserCharacterList(), std::move(lodedAction));
+    AddUnitIcons(*task(), UserDataManager::Get()->GetUserCharacterList());
+    StartRoutine(LoadAssets(std::move(lodedAction)));
 }
 
 void HomeSceneBase::LoadDeckUnitIcon(const DeckData& deck, Action<> lodedAction) {
-    LoadUnitIcons(*task(), deck.GetAllDeckAndAssistMembersUserCharacterData(), std::move(lodedAction));
+    AddUnitIcons(*task(), deck.GetAllDeckAndAssistMembersUserCharacterData());
+    task()->LoadAssetList(std::move(lodedAction));
+}
+
+Routine HomeSceneBase::LoadAssets(Action<> then) {
+    bool isLoaded = false;
+    {
+        const ServerWait wait;
+        task()->LoadAssetList({this, [&isLoaded] { isLoaded = true; }});
+        co_await Until{[&isLoaded] { return isLoaded; }};
+    }
+    then();
 }
 
 } // namespace Game

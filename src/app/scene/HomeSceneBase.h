@@ -61,8 +61,8 @@ public:
     static inline PerRun<std::vector<Shared<HomeSceneBaseStack>>> sceneStacks; // the last one is the current screen's
 
     // ---- for the screens
-    // False: takes no input, and the back key does nothing. So it is while something loads or moves; who waits for the
-    // server has a ServerWait.
+    // False: takes no input, and the back key does nothing. So it is while something moves, and on the way out. While
+    // the player waits for the server or a download, there is a ServerWait.
     void SetRootCanvasBlockRaycast(bool enable);
     Action<> _backButtonAction;                    // what the back key does, as long as nothing lies in front
     void OnBegin() final { SceneBase::OnBegin(); } // final: screens begin with OnStart
@@ -70,6 +70,7 @@ public:
     void OnLeaving() override;
     Shared<Sprite> GetAssetSprite(const std::string& assetId, const std::string& assetGroup, bool addDictionary = true);
     virtual void SaveBefore(Action<> leave) { leave(); } // for ways out that the screen itself does not know
+    Routine LoadAssets(Action<> then); // those that its task has listed, while the player waits for them
     void LoadAllInventoryUnitIcon(Action<> lodedAction);
     void LoadDeckUnitIcon(const DeckData& deck, Action<> lodedAction);
 
@@ -82,7 +83,6 @@ private:
     static bool IsBeingLeft(); // the current screen
     static void OpenLastRecord();
 
-    bool _isBeingLeft = false;
     std::unordered_map<std::string, Shared<Sprite>> assetLodedSpriteDic;
 };
 

@@ -163,7 +163,7 @@ Routine Root::OpenTitle() {
 }
 
 bool Root::CheckBackButton() {
-    return Input::IsBackKeyPressed();
+    return Input::IsBackKeyPressed() && !Scenes::Find("SceneBlocker");
 }
 
 // ---- when something goes wrong

@@ -36,7 +36,7 @@ public:
     // so does a switch that runs, for what it waits for will not come. When the title stands, the player is forgotten.
     static void ReturnToTitle();
 
-    static bool CheckBackButton(); // in one frame for each press
+    static bool CheckBackButton(); // in one frame for each press; not while the player waits for the server
 
     Ref<Kesh::FadeInOutDrawer> drawer; // black; this and the tasks are none before the first login
     Shared<Kesh::TaskRootNode> taskRootNode;

@@ -14,9 +14,10 @@ public:
 
     Ref<SceneBaseTask> task; // none until the scene has been handed to it
 
-    virtual void OnStart() {}   // the task is known, and its assets are there
-    virtual void OnOpening() {} // the switch to this screen is over
-    virtual void OnLeaving() {} // the switch to another one begins
+    virtual void OnStart() {}                        // the task is known, and its assets are there
+    virtual void OnOpening() {}                      // the switch to this screen is over
+    virtual void OnLeaving() { isBeingLeft = true; } // the switch to another one begins
+    bool isBeingLeft = false;
 
     virtual bool AwaitsOthers() const { return false; } // it goes on as soon as another player does something
 

@@ -233,6 +233,7 @@ private:
     void DispConnectErrorDialog();
     void RecordResult(GameSocket::BattleState state);
     Routine SendMatchingCpuResult();
+    Routine ExitWhenCounted();
 
     Ref<SceneObject> BgCanvas, CutinCanvas, CardGround;
     Ref<SceneObject> Winner, Loser, Draw, BattleEnd, ConnectError;

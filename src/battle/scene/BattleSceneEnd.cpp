@@ -87,7 +87,7 @@ void BattleScene::ShowResult(const Ref<SceneObject>& panel, int music) {
     const auto button = Util::FindAndGetComponent<PushZoomButton>(panel, "ReturnMenu");
     button->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this, button] {
                                                                button->onClickAction = nullptr;
-                                                               if (!std::exchange(wait_exit, false)) ExitGame(false);
+                                                               StartRoutine(ExitWhenCounted());
                                                            }});
     panel->SetActive(true);
     DispBattleEndDialog();
@@ -161,7 +161,13 @@ Routine BattleScene::SendMatchingCpuResult() {
     else
         co_await user->RequestRewardMatchCpuEnd(is_win, reason, &KeepResult<GameSocket::RewardResultData>);
     UntoldMatch::Forget();
-    if (!std::exchange(wait_exit, false)) ExitGame(false); // the player has pressed the button meanwhile
+    wait_exit = false;
+}
+
+Routine BattleScene::ExitWhenCounted() {
+    const ServerWait wait;
+    co_await Until{[this] { return !wait_exit; }};
+    ExitGame(false);
 }
 
 // ---- the menu, in quests

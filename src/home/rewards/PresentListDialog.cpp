@@ -1,5 +1,6 @@
 #include "home/rewards/PresentListDialog.h"
 #include "app/scene/HomeSceneBase.h"
+#include "engine/input/Release.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/records/home/PresentListData.h"
 #include "server/requests/UserDataManager.h"
@@ -26,18 +27,19 @@ void PresentListDialog::InitWindow() {
 
 // ---- the list
 
-void PresentListDialog::Rest() {
-    _buttonReceiveAll->Enable(false);
-    _presents = nullptr;
+// The player waits for the first one. Later he goes on while a newer one comes.
+Routine PresentListDialog::OpenList() {
+    const ServerWait wait;
+    co_await ReloadPresentListCoroutine();
 }
 
 Routine PresentListDialog::ReloadPresentListCoroutine() {
-    Rest();
     co_await UserDataManager::Get()->RequestPresentList(nullptr);
     HomeSceneBaseTask::RewardList rewards;
     for (auto& present : UserDataManager::Get()->presentListData->presentList)
         rewards.push_back(present.GetItemTypeData());
     co_await HomeSceneBase::scene()->task()->LoadItemTypeListImageCoroutine(std::move(rewards));
+    co_await Release();
     RefreshPresentList();
 }
 
@@ -53,32 +55,38 @@ void PresentListDialog::RefreshPresentList() {
 // ---- what can be done with it
 
 void PresentListDialog::OnTapRecievePresent(const Ref<ItemListContent>& row) {
-    if (!_presents) return;
     StartRoutine(ReceiveCoroutine(_presents->presentList.at(size_t(row->contentId)).userPresentBoxId));
 }
 
 Routine PresentListDialog::ReceiveCoroutine(int64_t presentId) {
     std::vector<PresentData> asked = _presents->presentList;
     if (presentId > 0) std::erase_if(asked, [=](auto& present) { return present.userPresentBoxId != presentId; });
-    Rest();
     const auto tell = [&](const Shared<ServerApiData>& call) { // while the window can't be closed yet
         PresentGetData answer(*call->Data<PresentGetResponse>());
         if (answer.getPresentList.empty() && answer.restPresentList.empty())
             answer.restPresentList = std::move(asked); // a refusal of the whole call names no presents
         OpenReceiveDialog(answer);
-        ReloadPresentList(); // while the player reads
+        TakeOff(answer.getPresentList);
+        ReloadPresentList();
     };
     co_await UserDataManager::Get()->RequestGetPresent(presentId, {this, tell});
 }
 
+void PresentListDialog::TakeOff(const std::vector<PresentData>& taken) {
+    std::vector<PresentData> rest = _presents->presentList;
+    std::erase_if(rest, [&](const PresentData& present) {
+        return std::ranges::count(taken, present.userPresentBoxId, &PresentData::userPresentBoxId) > 0;
+    });
+    UserDataManager::Get()->presentListData.Set(&PresentListData::presentList, std::move(rest));
+    RefreshPresentList();
+}
+
 Routine PresentListDialog::HistoryCoroutine() {
+    const ServerWait wait;
     PresentHistoryData history;
-    _buttonRecent->Enable(false); // a second tap would open a second report
     co_await UserDataManager::Get()->RequestPresentHistory(
         {this, [&history](bool, const PresentHistoryData& received) { history = received; }});
-    _buttonRecent->Enable(true);
-    // When the player has closed the window meanwhile, he does something else.
-    if (Object()->IsActive()) OpenHistoryDialog(history);
+    OpenHistoryDialog(history);
 }
 
 // ---- reports

@@ -21,15 +21,16 @@ public:
 
 protected:
     void OnOpening() override { InitWindow(); }
-    void OnOpened() override { ReloadPresentList(); }
+    void OnOpened() override { StartRoutine(OpenList()); }
 
 private:
     void InitWindow();
-    void Rest(); // nothing can be taken twice, while the server is asked
+    Routine OpenList();
     Routine ReloadPresentListCoroutine();
     void RefreshPresentList();
     void OnTapRecievePresent(const Ref<ItemListContent>& row);
-    Routine ReceiveCoroutine(int64_t presentId); // 0: all of them
+    Routine ReceiveCoroutine(int64_t presentId);         // 0: all of them
+    void TakeOff(const std::vector<PresentData>& taken); // the list, before a newer one has come
     Routine HistoryCoroutine();
 
     // ---- reports
@@ -41,7 +42,7 @@ private:
     Ref<Text> _PresentNumTMP;
     Ref<PushZoomButton> _buttonRecent, _buttonReceiveAll, _buttonReturn;
     Shared<Template> _commonScrollConfirmDialogPrefab;
-    Shared<PresentListData> _presents; // that the rows were made from; none while they rest
+    Shared<PresentListData> _presents; // that the rows were made from
 };
 
 } // namespace Game

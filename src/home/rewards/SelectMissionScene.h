@@ -20,13 +20,15 @@ public:
 
 private:
     static constexpr int achievementTab = 3;
+    Routine OpenList();
     Routine ReloadMissionListCoroutine();
     void RefreshMissionList();
 
     // ---- the rewards
     void OnTapRecieveMissionReward(const Ref<MissionListContent>& row);
     void ReceiveAll(); // of the open tab
-    void OnAnswered(std::string_view clientCode, int reward_num);
+    void OnAnswered(std::string_view clientCode, int reward_num, const std::string& taken);
+    void MarkAsDone(const std::string& taken); // the mission's id; none: all of the open tab
     void CommonDialog(const std::string& strTitle, const std::string& strCaption);
 
     Ref<PushZoomButton> _buttonReturn, _buttonAll;
@@ -36,7 +38,6 @@ private:
     Ref<MissionListView> _itemListView;
 
     Shared<MissionListData> _missions; // that are shown; none before the server has answered
-    bool bListUpdate = false;          // while it is asked: no reward can be taken twice
 };
 
 } // namespace Game

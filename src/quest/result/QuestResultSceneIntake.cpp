@@ -29,6 +29,7 @@ void QuestResultScene::ShowResults() {
 
 // ---- a quest is over for the server when it hears of its end
 Routine QuestResultScene::InitQuestResultRoutine() {
+    const ServerWait wait;
     const auto player = UserDataManager::Get();
     const auto met = BattleResult()->battleCondition;
     const bool isFirstClear = CheckFirstClear();
@@ -83,6 +84,7 @@ Routine QuestResultScene::InitMatchResultRoutine() {
     }
     Analytics::Event("match", matchNames.at(battle->resultData.index()), 1);
     std::visit([this](auto& result) { InitMatchResult(result); }, battle->resultData);
+    const ServerWait wait;
     co_await UserDataManager::Get()->RequestUserInfo(nullptr);
     ShowResults();
 }

@@ -21,6 +21,7 @@ void QuestSupporterSelectScene::OnStart() {
 
 // ---- who is there
 Routine QuestSupporterSelectScene::RefreshSuppoter() {
+    const ServerWait wait;
     co_await UserDataManager::Get()->RequestSupportListData(nullptr);
     As<QuestSupporterSelectSceneTask>(task())->AddSupporterImages();
     task()->LoadAssetList({this, &QuestSupporterSelectScene::ShowSupporters});

@@ -4,6 +4,7 @@
 #include "engine/app/Analytics.h"
 #include "engine/app/Settings.h"
 #include "engine/data/TextTools.h"
+#include "engine/input/Release.h"
 #include "engine/text/Text.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
@@ -39,9 +40,15 @@ void ShopItemListDialog::HomeInfoHeader_RefreshEndTiming() {
 
 // ---- the list
 
-void ShopItemListDialog::ReloadArticleList() {
-    const auto masters = MasterDataManager::Get();
-    masters->StartRoutine(masters->RequestMasterArticleData({this, [this](bool) { RefreshArticleList(); }}));
+Routine ShopItemListDialog::OpenList() {
+    const ServerWait wait;
+    co_await ReloadArticleList();
+}
+
+Routine ShopItemListDialog::ReloadArticleList() {
+    co_await MasterDataManager::Get()->RequestMasterArticleData(nullptr);
+    co_await Release();
+    RefreshArticleList();
 }
 
 void ShopItemListDialog::RefreshArticleList() {
@@ -69,7 +76,7 @@ void ShopItemListDialog::OpenShopBuyConfirmDialog(const Ref<ShopListContent>& ro
 
 Routine ShopItemListDialog::RequestGetArticleCorouitine(Article article) {
     const auto player = UserDataManager::Get();
-    _touchBlockerPurchase->SetBlock(true);
+    _purchase.emplace();
     std::string code;
     co_await player->RequestPayment_Android_Reserve(article.charge_article_item_id,
         {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
@@ -80,7 +87,7 @@ Routine ShopItemListDialog::RequestGetArticleCorouitine(Article article) {
     constexpr int refused = 1;
     co_await player->RequestPayment_Android_Execute(
         refused, article.charge_article_item_id, "", "", article.portal_point, nullptr);
-    _touchBlockerPurchase->SetBlock(false);
+    _purchase.reset();
     OnRefused(article, code);
 }
 
@@ -107,11 +114,11 @@ void ShopItemListDialog::PurchaseCorouitine(const Article& article) {
     using Result = LogicPurchase::PurchaseResult;
     LogicPurchase::Get().Purchase(article.charge_article_item_id, *payload,
         Action(this, [this, article](Result result, const std::string&, const Shared<Kesh::Billing::Product>& product) {
-            _touchBlockerPurchase->SetBlock(false);
+            _purchase.reset();
             if (result == Result::PurchaseUserCancelled)
                 return CommonDialog("購入について", "購入がキャンセルされました");
             if (result != Result::Success) {
-                ReloadArticleList(); // the server may have given the goods all the same
+                StartRoutine(ReloadArticleList()); // the server may have given the goods all the same
                 return CommonDialog("購入について", "購入処理ができませんでした");
             }
             if (product) Record(*product);
@@ -133,7 +140,7 @@ void ShopItemListDialog::OpenReceiveDialog(const Article& article) {
     dialog->SetParam(ShopBuyConfirmDialog::Mode::RESULT, article.charge_article_explanation);
     dialog->OpenWindow({0, 0}, nullptr);
     HomePlayerInfoHeader::PlayShopBuyVoice(article.charge_article_type == Mode::STONE ? 16 : 17, 2);
-    ReloadArticleList();
+    StartRoutine(ReloadArticleList());
 }
 
 } // namespace Game

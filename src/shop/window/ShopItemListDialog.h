@@ -2,6 +2,7 @@
 #include "engine/core/Shared.h"
 #include "engine/scene/LayoutFile.h"
 #include "framework/net/WebPictures.h"
+#include "server/api/ServerWait.h"
 #include "server/masters/MasterArticleList.h"
 #include "ui/button/PushZoomButton.h"
 #include "ui/dialog/ZoomWindow.h"
@@ -21,8 +22,7 @@ class ShopListView;
 class ShopItemListDialog : public ZoomDialog<> {
 public:
     FIELDS(ZoomWindow, _buttonClose, _buttonWebView, _itemListView, _shopBuyConfirmDialogNoImage,
-        _shopBuyConfirmDialogResult, _ageVerificationDialogPrefab, _magicStoneNumTMP, _titleText, _titles,
-        _touchBlockerPurchase)
+        _shopBuyConfirmDialogResult, _ageVerificationDialogPrefab, _magicStoneNumTMP, _titleText, _titles)
 
     using Mode = ARTICLE_TYPE;
 
@@ -35,11 +35,12 @@ public:
     void OnBegin() override;
 
 protected:
-    void OnOpened() override { ReloadArticleList(); }
+    void OnOpened() override { StartRoutine(OpenList()); }
 
 private:
     using Article = MasterArticleList;
-    void ReloadArticleList();
+    Routine OpenList();
+    Routine ReloadArticleList();
     void RefreshArticleList();
     void CommonDialog(const std::string& strTitle, const std::string& strCaption);
 
@@ -56,8 +57,8 @@ private:
     Ref<ShopListView> _itemListView;
     Shared<Template> _shopBuyConfirmDialogNoImage, _shopBuyConfirmDialogResult, _ageVerificationDialogPrefab;
     Ref<Text> _magicStoneNumTMP, _titleText;
-    std::vector<std::string> _titles;        // of each mode
-    Ref<TouchBlocker> _touchBlockerPurchase; // while the game server or the store is asked
+    std::vector<std::string> _titles;    // of each mode
+    std::optional<ServerWait> _purchase; // while the game server or the store is asked
     Kesh::WebPictures _dic_imageListCache;
     Shared<MasterArticleData> _articles; // that the rows were made from
     Mode _currentMode = Mode::STONE;

@@ -85,11 +85,7 @@ void HomeDeckSettingScene::SetDeckHeader() {
 
 void HomeDeckSettingScene::LoadDeckImages(Action<> then) {
     As<HomeDeckSettingSceneTask>(task())->AddDeckImages();
-    SetRootCanvasBlockRaycast(false);
-    task()->LoadAssetList(Action(this, [this, then] {
-        SetRootCanvasBlockRaycast(true);
-        then();
-    }));
+    StartRoutine(LoadAssets(std::move(then)));
 }
 
 void HomeDeckSettingScene::SetDeckWindow(Action<> finishAction) {

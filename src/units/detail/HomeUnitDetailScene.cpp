@@ -220,22 +220,17 @@ void HomeUnitDetailScene::ChangeLock() {
     if (!unit) return;
     SoundUISE::PlaySe(unit->lockUnit ? SEID::CANCEL : SEID::DECIDE);
     const auto player = UserDataManager::Get();
-    player->StartRoutine(player->RequestCharacterLock(unit->userCharacterId, !unit->lockUnit, WaitForAnswer()));
+    player->StartRoutine(player->RequestCharacterLock(unit->userCharacterId, !unit->lockUnit, ShowAnswer()));
 }
 
 void HomeUnitDetailScene::ChangeFavorite() {
     const auto player = UserDataManager::Get();
     if (_unit.userCharacterId <= 0 || _unit.userCharacterId == player->GetFavoriteCharacterId()) return;
-    player->StartRoutine(player->RequestCharacterFavorite(_unit.userCharacterId, WaitForAnswer()));
+    player->StartRoutine(player->RequestCharacterFavorite(_unit.userCharacterId, ShowAnswer()));
 }
 
-// Until then nobody can leave: the list behind this may be about to sell the unit.
-ServerApiCallback HomeUnitDetailScene::WaitForAnswer() {
-    _touchBlocker->SetActive(true);
-    return {this, [this](const Shared<ServerApiData>&) {
-                _touchBlocker->SetActive(false);
-                RefreshControlButton();
-            }};
+ServerApiCallback HomeUnitDetailScene::ShowAnswer() {
+    return {this, [this](const Shared<ServerApiData>&) { RefreshControlButton(); }};
 }
 
 } // namespace Game

@@ -52,9 +52,9 @@ private:
     void OnPressGrowth(size_t way);
     void ChangeLock();
     void ChangeFavorite();
-    ServerApiCallback WaitForAnswer();
+    ServerApiCallback ShowAnswer();
 
-    Ref<SceneObject> _touchBlocker; // while it opens and closes, and until the server has answered
+    Ref<SceneObject> _touchBlocker; // while it opens and closes
     Ref<SceneObject> _rootMask;     // all of it
     Ref<SceneObject> _characterArea, _movableFrame;
     Ref<Image> _charaImage, _countryBg;

@@ -74,9 +74,7 @@ void HomeUnitMenuScene::Show(const Panels& next, bool isForward, Action<> back) 
 
 void HomeUnitMenuScene::OpenList(const Panels& next, Action<> fill) {
     Leave(next, true);
-    SetRootCanvasBlockRaycast(false);
     LoadAllInventoryUnitIcon(Action(this, [this, &next, fill] {
-        SetRootCanvasBlockRaycast(true);
         fill();
         Show(next, true, {this, &HomeUnitMenuScene::BackToModeSelect});
     }));

@@ -78,12 +78,8 @@ Routine HomeUnitMenuScene::ShowEvolvedUnit() {
     _baseTrainingUnit.SetStatus(*unit);
 
     constexpr int type = 11, variation = 0;
-    SetRootCanvasBlockRaycast(false);
-    bool isLoaded = false;
     task()->AddAssetVoice(master->voiceId, type, variation);
-    task()->LoadAssetList({this, [&isLoaded] { isLoaded = true; }});
-    co_await Until{[&isLoaded] { return isLoaded; }};
-    SetRootCanvasBlockRaycast(true);
+    co_await LoadAssets(nullptr);
     Kesh::SoundUtil::PlayVoice(task()->LoadAssetVoice(master->voiceId, type, variation));
 
     SoundUISE::PlaySe(SEID::DECIDE);

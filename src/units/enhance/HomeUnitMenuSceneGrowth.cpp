@@ -41,9 +41,7 @@ const HomeUnitMenuScene::Growth& HomeUnitMenuScene::CurrentGrowth() const {
 void HomeUnitMenuScene::JumpTo(StartMode mode, int64_t userCharaId) {
     if (_trainingConfirmDialog) _trainingConfirmDialog->CloseWindow(false); // the unit was looked at from there
     if (_sellUnitConfirmDialog) _sellUnitConfirmDialog->CloseWindow(false);
-    SetRootCanvasBlockRaycast(false);
     LoadAllInventoryUnitIcon({this, [this, mode, userCharaId] {
-                                  SetRootCanvasBlockRaycast(true);
                                   SetBaseUnitList(mode);
                                   OnPressBaseUnit(userCharaId);
                               }});
@@ -81,16 +79,14 @@ void HomeUnitMenuScene::OpenBackgroundBaseUnit() {
     task()->AddAssetUnitImage(master->imageId, CHARA_SIZE::L);
     if (const auto* next = MasterDataManager::GetMasterCharacterData(master->nextEvolutionId))
         for (auto size : {CHARA_SIZE::S, CHARA_SIZE::L}) task()->AddAssetUnitImage(next->imageId, size);
-    SetRootCanvasBlockRaycast(false);
-    task()->LoadAssetList({this, [this, master] {
-                               SetRootCanvasBlockRaycast(true);
-                               _charaImage->sprite = GetUnitSprite(master->unitMasterId, CHARA_SIZE::L);
-                               _countryBg->sprite =
-                                   Resources::Load<Sprite>(AtOrFirst(_countryBgSprite, int(master->attribute)));
-                               for (auto& plate : _nameWindows) plate->SetStatus(*master);
-                               ShowBackground();
-                               (this->*CurrentGrowth().openEstimate)();
-                           }});
+    StartRoutine(LoadAssets({this, [this, master] {
+                                 _charaImage->sprite = GetUnitSprite(master->unitMasterId, CHARA_SIZE::L);
+                                 _countryBg->sprite =
+                                     Resources::Load<Sprite>(AtOrFirst(_countryBgSprite, int(master->attribute)));
+                                 for (auto& plate : _nameWindows) plate->SetStatus(*master);
+                                 ShowBackground();
+                                 (this->*CurrentGrowth().openEstimate)();
+                             }}));
 }
 
 void HomeUnitMenuScene::PlaceUnit(const Ref<SceneObject>& place, float feet) const {
