@@ -8,17 +8,16 @@
 namespace Game {
 
 struct ScreenHold {
+    static constexpr float usual = 0.5f, fade = 0.2f; // seconds
+    static constexpr float dark = 0.5f;
+
     const std::vector<Ref<SceneObject>> blockers = ServerApiManager::CreateSceneBlockers(); // they go with their screen
 
     Ref<Image> Shade() const { // of the first, which lies above all others
         return blockers.empty() || !blockers.front() ? nullptr : blockers.front()->GetBelow<Image>();
     }
 
-    static constexpr float fade = 0.2f; // seconds
-
     ScreenHold() {
-        constexpr float usual = 0.5f; // seconds
-        constexpr float dark = 0.5f;
         if (const auto shade = Shade()) Tween::Delay(shade, usual, [=] { Tween::Alpha(shade, dark, fade); });
     }
     ~ScreenHold() {
@@ -34,7 +33,8 @@ struct ScreenHold {
         ServerApiManager::DestroySceneBlockers({blockers.begin() + isDark, blockers.end()});
     }
 
-    // It takes no touches any more. A window that opens now darkens the screen in the same time: nothing flashes.
+    // The shade takes no touches any more, nor the back key, which its names did. A window that opens now darkens the
+    // screen in the same time: nothing flashes.
     void FadeOut(const Ref<Image>& shade) const {
         shade->takesTouches = false;
         for (auto& object : {shade->Object(), blockers.front()}) object->SetName("Shade");
