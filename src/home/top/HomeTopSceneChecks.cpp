@@ -28,7 +28,10 @@ Routine HomeTopScene::PreCheckLoginBonusAndAssetLoad() {
             for (auto& square : card.stamp_square_list)
                 if (square.item_type == ITEM_TYPE::CHARACTER)
                     units.push_back({square.item_type, square.item_id, square.item_num});
-    if (!units.empty()) co_await task()->LoadItemTypeListImageCoroutine(std::move(units));
+    if (!units.empty()) {
+        const ServerWait wait; // the bonus would cover whatever the player opens meanwhile
+        co_await task()->LoadItemTypeListImageCoroutine(std::move(units));
+    }
     co_await CheckLoginBonusDialog();
 }
 
