@@ -161,6 +161,8 @@ struct Losses : Life {
             Run(Player()->RequestQuestEnd(false, false, false, false, nullptr));
         }
         Run(Player()->RequestUserInfo(nullptr));
+        Step(); // at home, what is new leads to more calls
+        WaitForCalls();
     }
     void WaitForCalls() { // whatever else is on its way
         do
