@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-// Who waits for the server must see it. This class looks at all frames of a test, and fails it when the screen looks
+// A player who has to wait must see it. This class looks at all frames of a test, and fails it when the screen looks
 // free for longer than half a second, and no button on it takes a tap.
 class DeafScreen {
 public:

@@ -77,7 +77,7 @@ void InfoArea::PageChange(int nDir) {
 
 // ---- a tap
 void InfoArea::OnClick() {
-    constexpr float glance = 0.3f; // seconds; who taps sooner has meant the banner before
+    constexpr float glance = 0.3f; // seconds; a tap that comes sooner was meant for the banner before
     if (announceList.empty() || (announceList.size() > 1 && nowChangeBannerTime < glance)) return;
     const auto& banner = announceList.at(size_t(current_page_index));
     Kesh::Log::Info("バナークリック current_page_index:{0} banner_image_url:{1} jump_id:{2} jump_param:{3}",

@@ -17,8 +17,8 @@ public:
     static void BindDecks(const Ref<DeckSelecterWindow>& decks, const Ref<HomePlayerInfoHeader>& header);
     static void MoveToDeckSetting(); // of the current kind
 
-    // Whether the deck, the cost and the room for units are in order. If not, the player is told. Ask for it last: who
-    // lacks AP is offered some for stones, and must not learn only then that the battle is not to be had.
+    // Whether the deck, the cost and the room for units are in order. If not, the player is told. Ask for it last: it
+    // offers AP for stones, and nobody is to buy them for a battle that he can't have.
     static bool Check(
         const Ref<HomePlayerInfoHeader>& header, const Ref<PushZoomButton>& buttonStart, const BattleCost& cost);
 };
