@@ -94,6 +94,7 @@ void ClientTest::Run(Routine routine) {
     finger->Forget();
     ServerApiManager::Get()->StartRoutine(routine);
     EXPECT_TRUE(WaitUntil([&] { return routine.IsOver(); }));
+    Step(); // the screen takes taps again one frame after the last answer
 }
 
 void ClientTest::Enter() {
