@@ -1,10 +1,13 @@
 // The server is slow. What a player must not ask for twice holds the screen until the answer.
 #include "MatchPlayer.h"
 #include "app/scene/HomeSceneBase.h"
+#include "engine/core/Background.h"
 #include "engine/data/Format.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/Scenes.h"
 #include "home/profile/UserTitleListContent.h"
+#include "quest/select/QuestStageSelectSceneTask.h"
+#include "quest/select/QuestSupporterSelectSceneTask.h"
 #include "quest/tutorial/TutorialSelectCountrySceneTask.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/records/quest/TutorialNo.h"
@@ -325,6 +328,49 @@ TEST_F(SlowAnswers, ATapCountsThoughANewerListComesUnderTheFinger) {
     Pause(0.7f);
     tap("購入", "魔宝珠 260個 : 480円", MasterDataManager::Get()->masterArticleData);
     EXPECT_TRUE(Reads("購入確認"));
+}
+
+TEST_F(SlowAnswers, APressOnWhatGivesApCountsThoughThePlayersDataComeAnew) {
+    const auto player = UserDataManager::Get();
+    Run(player->RequestQuestStart(1, 1, 0, 1, nullptr));
+    Run(player->RequestUserInfo(nullptr));
+    Settle();
+    Tap("Ap/Plus");
+    ASSERT_TRUE(Reads("使う"));
+    Pause(1);
+    const auto before = player->userInfoData;
+    Hold("/user/info");
+    player->StartRoutine(player->RequestUserInfo(nullptr));
+    PressAt(ScreenPointOf(*Reachable("使う", "魔宝珠")));
+    ASSERT_TRUE(WaitUntil([&] { return player->userInfoData != before; }));
+    Step(30);
+    Release();
+    EXPECT_TRUE(Reads("魔宝珠50個を使用してAPを30回復しますか？"));
+}
+
+TEST_F(SlowAnswers, ResultsOpenWithSomethingToSee) {
+    HomeSceneBase::GetNowSceneStackData<QuestStageSelectSceneStack>(); // which leads there
+    StartQuest();
+    Hold("/quest/end");
+    EndBattle(true);
+    ASSERT_TRUE(WaitUntil([] { return HomeSceneBase::scene() && !Root::Get()->taskRootNode->nowTransition(); }));
+    EXPECT_TRUE(Shows("獲得経験値"));
+}
+
+TEST_F(SlowAnswers, NobodyChoosesASupporterWhoIsAboutToGo) {
+    Background::SetThreaded(true); // pictures take their time
+    HomeSceneBase::NextScene<QuestSupporterSelectSceneTask>();
+    ASSERT_TRUE(Reads("サポーター選択"));
+    Settle();
+    const auto player = UserDataManager::Get();
+    const auto before = player->supporterListData;
+    const auto row = Find("Supporters/List/View/Content")->Child(0);
+    HomeSceneBase::scene()->task()->AddAssetUnitImage(1001, CHARA_SIZE::L); // like somebody's who comes now
+    Choose("更新");
+    ASSERT_TRUE(WaitUntil([&] { return player->supporterListData != before; }));
+    const auto canChoose = [] { return !Scenes::Find("SceneBlocker"); };
+    ASSERT_TRUE(WaitUntil([&] { return !row || canChoose(); }));
+    EXPECT_FALSE(row && canChoose());
 }
 
 TEST_F(SlowAnswers, ABackKeyLeavesNoUnitBeforeItIsLocked) {

@@ -80,6 +80,11 @@ Routine QuestResultScene::ShowResult(RESULT_TYPE type) {
         NextResult(); // a rise needs no button
 }
 
+Until QuestResultScene::Opened() {
+    if (!_isOpen) task()->ReadyEnd();
+    return {[this] { return _isOpen; }};
+}
+
 void QuestResultScene::BindClose(const Ref<PushZoomButton>& button, const Ref<SceneObject>& view) {
     button->onClickAction = SoundUISE::With(SEID::DECIDE, Action(this, [this, view] {
         if (!_resultData.resultQueue.empty()) view->SetActive(false); // the last one stays until the screen is gone

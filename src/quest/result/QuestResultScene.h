@@ -40,6 +40,7 @@ private:
     void ShowStage(int stageId);
     void NextResult();
     Routine ShowResult(RESULT_TYPE type);
+    Until Opened();   // the loading screen stays until the first window is there
     void NextScene(); // the way out
 
     // ---- the windows

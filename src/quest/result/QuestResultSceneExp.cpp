@@ -18,7 +18,7 @@ Routine QuestResultScene::SetExpResultRoutine() {
     _expResultWindow->SetResult(_resultData);
     _expResultView->SetActive(true);
     Input::AwaitGlance();
-    co_await Until{[this] { return _isOpen; }};
+    co_await Opened();
     _expResultWindow->OpenRewards();
     co_await CountExp();
     co_await Skippable(

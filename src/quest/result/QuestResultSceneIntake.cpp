@@ -29,7 +29,6 @@ void QuestResultScene::ShowResults() {
 
 // ---- a quest is over for the server when it hears of its end
 Routine QuestResultScene::InitQuestResultRoutine() {
-    const ServerWait wait;
     const auto player = UserDataManager::Get();
     const auto met = BattleResult()->battleCondition;
     const bool isFirstClear = CheckFirstClear();
@@ -78,13 +77,12 @@ static constexpr std::array matchNames{"", "class", "cup", "reward"}; // in the 
 Routine QuestResultScene::InitMatchResultRoutine() {
     const auto* battle = BattleResult();
     if (!battle || battle->resultData.index() == 0) { // the server has not counted it: there is nothing to tell
-        co_await Until{[this] { return _isOpen; }};
+        co_await Opened();
         NextResult();
         co_return;
     }
     Analytics::Event("match", matchNames.at(battle->resultData.index()), 1);
     std::visit([this](auto& result) { InitMatchResult(result); }, battle->resultData);
-    const ServerWait wait;
     co_await UserDataManager::Get()->RequestUserInfo(nullptr);
     ShowResults();
 }

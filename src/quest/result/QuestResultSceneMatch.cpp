@@ -41,7 +41,7 @@ Routine QuestResultScene::OpenMatchResult(Ref<SceneObject> window) {
     window->SetActive(true);
     Input::AwaitGlance();
     _shownMatchResult = window;
-    co_await Until{[this] { return _isOpen; }};
+    co_await Opened();
 }
 
 void QuestResultScene::HideMatchResult() {
@@ -88,7 +88,7 @@ Routine QuestResultScene::SetRankUpResultRoutine() {
     const int countryId = CountryConst::Shown(UserDataManager::Get()->userInfoData->userRegion);
     RankUpDialog::AddAssets(*task(), countryId);
     co_await task()->LoadItemTypeListImageCoroutine({});
-    co_await Until{[this] { return _isOpen; }};
+    co_await Opened();
     const auto dialog = MakeDialog<RankUpDialog>(_rankUpDialogTemplate);
     dialog->SetDialog(_resultData.beforeRank, _resultData.afterRank, countryId);
     dialog->OpenWindow(DialogCenter(), nullptr);

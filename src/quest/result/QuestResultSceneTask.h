@@ -14,6 +14,7 @@ public:
     void OnReady(Info info) override;
     Routine OnReadyServerRequest(Info info) override;
     void OnReadyServerRequestFinish(Info info) override;
+    void DelayReadyEnd() override {} // the view says when it is ready
 
 private:
     void AddAssetBgImage(int imageId);

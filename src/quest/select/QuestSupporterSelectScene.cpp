@@ -24,7 +24,7 @@ Routine QuestSupporterSelectScene::RefreshSuppoter() {
     const ServerWait wait;
     co_await UserDataManager::Get()->RequestSupportListData(nullptr);
     As<QuestSupporterSelectSceneTask>(task())->AddSupporterImages();
-    task()->LoadAssetList({this, &QuestSupporterSelectScene::ShowSupporters});
+    co_await LoadAssets({this, &QuestSupporterSelectScene::ShowSupporters});
 }
 
 // Friends first, and others than the last time.

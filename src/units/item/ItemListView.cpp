@@ -84,22 +84,20 @@ int ItemListView::CureAp(int cureApValue) {
 }
 
 void ItemListView::InitApRecoverItemList(const Callback& useButtonCallback) {
-    ClearAllContents();
     const auto player = UserDataManager::Get();
     const auto& info = *player->userInfoData;
     const auto& setting = *MasterDataManager::Get()->masterSettingData;
-    const auto stones = AddRow();
+    while (_rows.size() <= setting.itemCureApList.size()) AddRow()->useButtonCallback = useButtonCallback;
+    const auto& stones = _rows.front();
     stones->SetItemContent(stoneRow, int(ItemIcon::EXTRA_ICON::MAGIC_STONE), info.userStoneTotal, "魔宝珠",
         Format("魔宝珠{0}個を使用してAPを{1}回復します", setting.chargeApRecovery, info.userApMax), Mode::USE);
     stones->DisableIconTap();
-    stones->useButtonCallback = useButtonCallback;
     int place = 0;
     for (auto& [itemId, cureApValue] : setting.itemCureApList) {
-        const auto row = AddRow();
+        const auto& row = _rows[size_t(place) + 1];
         row->SetItemContent(place++, itemId, player->GetUserItemNum(itemId), MasterDataManager::GetItemName(itemId),
             Format("APを{0}回復します", CureAp(cureApValue)), Mode::USE);
         row->SetIconDefaultTap();
-        row->useButtonCallback = useButtonCallback;
     }
 }
 

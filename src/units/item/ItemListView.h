@@ -17,7 +17,7 @@ public:
     void InitPresentList(std::vector<PresentData> presentList, const Callback& receiveButtonCallback); // a LongList
     void InitSkillUpItemList(const std::vector<UserItemData>& itemList, const Callback& minusButtonCallback,
         const Callback& plusButtonCallback);                       // those that help in a training
-    void InitApRecoverItemList(const Callback& useButtonCallback); // also those that the player has none of
+    void InitApRecoverItemList(const Callback& useButtonCallback); // also what the player has none of; the rows stay
 
     // An id for each item that is chosen, and whether no more can be.
     void RefleshSelectedCount(const std::vector<int>& selectedItemList, bool isMax);
