@@ -61,4 +61,14 @@ TEST(GameTest, StandsStillWhileNobodySeesItAndLosesNoTime) {
     EXPECT_LT(game, 0.35);
     EXPECT_LT(longestFrame, 0.35f);
 }
+
+// What a routine holds may use the game when it is let go: a sound that lasts as long as its routine stops then.
+TEST(GameTest, LetsNoRoutineOutliveIt) {
+    GameLoop::Start("build/content/builtin", "");
+    const auto held = std::make_shared<int>();
+    const auto wait = [](std::shared_ptr<int>) -> Routine { co_await Seconds(1); };
+    SceneObject::Make("Listener")->Add<Listener>()->StartRoutine(wait(held));
+    GameLoop::End();
+    EXPECT_EQ(held.use_count(), 1);
+}
 } // namespace

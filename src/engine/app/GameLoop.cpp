@@ -118,7 +118,8 @@ void GameLoop::Run(Window& window) {
 void GameLoop::End() {
     Scenes::Quit();
     SceneLoad::Reset();
-    Tween::Pass(); // lets go of those whose objects have gone
+    RoutineRunner::Pass(); // lets go of those whose objects have gone, while what they use still stands
+    Tween::Pass();         // so does this
     Background::Finish();
     Input::Reset();
     Resources::SetBuiltIn(nullptr);
