@@ -184,8 +184,9 @@ TEST_F(MatchComputers, KeepToTheRulesOfACup) {
 
     server.Change(R"({"now": "2019-05-21 12:00:00"})");
     SetNow("2019-05-21 12:00:00");
+    EXPECT_TRUE(Reads("今日はあと5戦できます。")) << "each day has its own matches";
     Run(user->RequestUserInfo(nullptr));
-    MeetComputer(); // each day has its own matches
+    MeetComputer();
 }
 
 TEST_F(MatchComputers, CountWhenTheSeasonEndsMeanwhile) {

@@ -27,8 +27,13 @@ void MatchEntranceCupMatchInfoWindow::SetMatchInfo(const CupMatchData& match) {
     _pointNumText->text = Format("{0:#,0}pt", info.userPoint);
     _battleCountNumText->text = Format("{0}戦{1}勝{2}敗", won + lost, won, lost);
     _ruleTitleText->text = Format("◆{0}ルール", match.cupMatchName);
-    _matchRuleText->text = info.ruleText + LeftToday(info);
     SetTime(match);
+}
+
+// At midnight, there are new matches.
+void MatchEntranceCupMatchInfoWindow::OnFrame() {
+    const auto& info = *UserDataManager::Get()->cupMatchInfoData;
+    _matchRuleText->text = info.ruleText + LeftToday(info);
 }
 
 void MatchEntranceCupMatchInfoWindow::SetTime(const CupMatchData& match) {

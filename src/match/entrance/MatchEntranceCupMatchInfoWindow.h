@@ -11,6 +11,7 @@ public:
         _matchRuleText, _remainingTimeText)
 
     void SetMatchInfo(const CupMatchData& match);
+    void OnFrame() override;
 
 private:
     void SetTime(const CupMatchData& match);
