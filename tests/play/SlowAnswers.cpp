@@ -348,12 +348,17 @@ TEST_F(SlowAnswers, APressOnWhatGivesApCountsThoughThePlayersDataComeAnew) {
     EXPECT_TRUE(Reads("魔宝珠50個を使用してAPを30回復しますか？"));
 }
 
-TEST_F(SlowAnswers, ResultsOpenWithSomethingToSee) {
-    HomeSceneBase::GetNowSceneStackData<QuestStageSelectSceneStack>(); // which leads there
+TEST_F(SlowAnswers, NoScreenOpensEmpty) {
+    Hold("/mission/list");
+    Choose("ミッション");
+    Settle();
+    EXPECT_TRUE(Shows("達成したミッション"));
+
+    HomeSceneBase::GetNowSceneStackData<QuestStageSelectSceneStack>(); // which leads to the results
     StartQuest();
     Hold("/quest/end");
     EndBattle(true);
-    ASSERT_TRUE(WaitUntil([] { return HomeSceneBase::scene() && !Root::Get()->taskRootNode->nowTransition(); }));
+    Settle();
     EXPECT_TRUE(Shows("獲得経験値"));
 }
 

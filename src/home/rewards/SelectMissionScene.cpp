@@ -26,10 +26,10 @@ void SelectMissionScene::OnStart() {
 
 // ---- the list
 
-// The player waits for the first one. Later he goes on while a newer one comes.
+// The loading screen stays until the first one is there. Later the player goes on while a newer one comes.
 Routine SelectMissionScene::OpenList() {
-    const ServerWait wait;
     co_await ReloadMissionListCoroutine();
+    task()->ReadyEnd();
 }
 
 Routine SelectMissionScene::ReloadMissionListCoroutine() {

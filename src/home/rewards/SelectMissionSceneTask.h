@@ -14,6 +14,7 @@ class SelectMissionSceneTask : public HomeSceneBaseTask {
 public:
     using Stack = SelectMissionSceneStack;
     SelectMissionSceneTask() : HomeSceneBaseTask("SelectMissionScene") {}
+    void DelayReadyEnd() override {} // the view says when it is ready
 };
 
 } // namespace Game
