@@ -173,7 +173,11 @@ TEST_F(SlowAnswers, WhoeverHasToWaitSeesIt) {
     Choose("とじる");
 
     HomeSceneBase::NextScene<HomeUnitSelectGachaSceneTask>(std::make_shared<HomeUnitSelectGachaSceneStack>(1005));
-    for (const char* words : {"1回", "はい", "スキップ", "全て売却"}) Choose(words);
+    Hold("/gacha/roll");
+    for (const char* words : {"1回", "はい"}) Choose(words);
+    EXPECT_TRUE(darkens());
+    EXPECT_FALSE(HomeSceneBase::touchBlocker()->IsActiveAndEnabled()) << "darker than anywhere else";
+    for (const char* words : {"スキップ", "全て売却"}) Choose(words);
     Step(30);
     Hold("/user/info");
     Tap("SellUnitConfirmDialog/Window/Buttons/Yes");

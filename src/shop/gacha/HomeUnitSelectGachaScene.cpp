@@ -55,7 +55,7 @@ void HomeUnitSelectGachaScene::GachaDataInit() {
 
 // With tickets from the shop come their offers; the player stays on his page.
 void HomeUnitSelectGachaScene::RefreshOffers() {
-    if (_touchBlocker->IsActiveAndEnabled()) return; // a draw shows its own end
+    if (_isDrawing) return; // a draw shows its own end
     const int gachaId = allGachaList.empty() ? 0 : Offer(current_page_index).character_gacha_id;
     GachaDataInit();
     SetStartPage(gachaId);

@@ -39,6 +39,7 @@ private:
     void OpenConfirmDialog(int shot_type);
     Routine RequestGachaRollCoroutine(int character_gacha_id, int shot_type, GachaCost cost);
     void OpenRefusalDialog(const std::string& code);
+    Routine FetchDraw(); // who has come, and their pictures
     Routine ShowDraw();
     static std::vector<GachaUnit> GetDrawnUnits();
     Routine LoadUnitAssets(std::vector<GachaUnit> drawn);
@@ -62,7 +63,7 @@ private:
     Shared<Template> _gachaResultDialogPrefab;
     Ref<SceneObject> _gachaResultArea;
 
-    bool bTutorial = false;
+    bool bTutorial = false, _isDrawing = false;
     std::vector<GachaData> allGachaList;
     int current_page_index = 0;
 };

@@ -56,19 +56,22 @@ void HomeUnitSelectGachaScene::OpenConfirmDialog(int shot_type) {
 
 // ---- the draw
 Routine HomeUnitSelectGachaScene::RequestGachaRollCoroutine(int character_gacha_id, int shot_type, GachaCost cost) {
-    _touchBlocker->SetBlock(true);
-    const auto player = UserDataManager::Get();
-    co_await player->RequestAlbumListData(nullptr); // tells who is new
-    std::string code;
-    co_await player->RequestGachaRoll(character_gacha_id, shot_type, int(cost.type),
-        {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
-    if (code == "0") {
+    _isDrawing = true;
+    const AtEnd done{this, [this] { _isDrawing = false; }};
+    {
+        const ServerWait wait;
+        const auto player = UserDataManager::Get();
+        co_await player->RequestAlbumListData(nullptr); // tells who is new
+        std::string code;
+        co_await player->RequestGachaRoll(character_gacha_id, shot_type, int(cost.type),
+            {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
+        if (code != "0") co_return OpenRefusalDialog(code);
         constexpr const char* currencies[] = {"none", "stone", "gold", "item"};
         Analytics::Spending("gacha", Format("{0}:{1}", currencies[int(cost.type)], character_gacha_id), shot_type);
-        co_await ShowDraw();
-    } else {
-        OpenRefusalDialog(code);
+        co_await FetchDraw();
     }
+    _touchBlocker->SetBlock(true);
+    co_await ShowDraw();
     _touchBlocker->SetBlock(false);
 }
 
@@ -82,7 +85,7 @@ void HomeUnitSelectGachaScene::OpenRefusalDialog(const std::string& code) {
     tell(Format("その他のエラー\n\nエラーコード:{0}", code), nullptr);
 }
 
-Routine HomeUnitSelectGachaScene::ShowDraw() {
+Routine HomeUnitSelectGachaScene::FetchDraw() {
     const auto player = UserDataManager::Get();
     const auto music = task()->assetResourceManager->GetAsset<SoundClip>("ID_BGM_GACHA", "bgm");
     Kesh::SoundUtil::PlayBGMIfNotPlaying(music, true);
@@ -93,12 +96,14 @@ Routine HomeUnitSelectGachaScene::ShowDraw() {
     co_await player->RequestUserInfo(nullptr);
     co_await player->RequestUserCharacterListData(nullptr);
     ShowCosts();
+    co_await LoadUnitAssets(GetDrawnUnits());
+}
 
+Routine HomeUnitSelectGachaScene::ShowDraw() {
     const std::vector<GachaUnit> drawn = GetDrawnUnits();
-    co_await LoadUnitAssets(drawn);
     co_await PlayGachaCutin(drawn);
     OpenGachaResultDialog(drawn);
-    co_await player->RequestGachaList(nullptr); // this draw may have been the last one
+    co_await UserDataManager::Get()->RequestGachaList(nullptr); // this draw may have been the last one
     GachaDataInit();
     SetParam();
 }
