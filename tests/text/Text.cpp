@@ -99,6 +99,8 @@ TEST_F(TextTest, KeepsFewPagesOverManySizes) {
     std::string all;
     for (int i = 0; i < 60; ++i) all += std::string("亜").substr(0, 2) + char(0x80 + i);
     text->text = all;
+    text->size = 90;                      // they fill several pages
+    text->Object()->SetAngles({0, 0, 5}); // then the pixels around each glyph count, too
     auto still = SceneObject::Make("Text", canvas->Object())->Add<Text>();
     still->text = "残る";
     Drawing::Build();
@@ -109,7 +111,12 @@ TEST_F(TextTest, KeepsFewPagesOverManySizes) {
         Drawing::Build();
     }
     EXPECT_LE(GlyphPages::Get().Count(), 12u);
-    text->size = 24;
+    text->size = 90;
     const Picture after = Drawing::Shot();
-    for (int y = 0; y < 1280; ++y) ASSERT_TRUE(std::equal(before.Row(y), before.Row(y) + 720, after.Row(y))) << y;
+    const auto isAlike = [](uint32_t one, uint32_t other) { // but for a rounded color
+        const auto differ = [=](int shift) { return std::abs(int(one >> shift & 255) - int(other >> shift & 255)); };
+        return std::max({differ(0), differ(8), differ(16), differ(24)}) <= 2;
+    };
+    for (int y = 0; y < 1280; ++y)
+        ASSERT_TRUE(std::equal(before.Row(y), before.Row(y) + 720, after.Row(y), isAlike)) << y;
 }

@@ -1,4 +1,5 @@
 #include "engine/text/GlyphPages.h"
+#include "engine/core/Background.h"
 #include "engine/text/Font.h"
 #include "engine/time/Clock.h"
 
@@ -75,20 +76,38 @@ GlyphPages::Page& GlyphPages::PageFor(int width, int height) {
             return page;
         }
     }
-    if (_pages.size() >= pagesToKeep) DropUnused();
-    _pages.push_back(std::make_shared<Page>(std::max(width + 1, side), std::max(height + 1, side)));
-    _pages.back()->rowHeight = height;
-    return *_pages.back();
+    if (_pages.size() >= pagesToKeep) EmptyUnused();
+    if (_spare.empty() || width >= side || height >= side)
+        _spare.push_back(std::make_shared<Page>(std::max(width + 1, side), std::max(height + 1, side)));
+    Page& page = *_pages.emplace_back(std::move(_spare.back()));
+    _spare.pop_back();
+    page.rowHeight = height;
+    MakeSpare();
+    return page;
 }
 
-// Drops the page that was not asked for the longest, unless a text holds it. What this frame drew stays in any case.
-void GlyphPages::DropUnused() {
+// The system takes some milliseconds for the memory of a page, which no frame has to wait for.
+void GlyphPages::MakeSpare() {
+    if (!_spare.empty() || !_coming.expired()) return;
+    const auto made = std::make_shared<Shared<Page>>();
+    _coming = made;
+    Background::Share(
+        [made] { *made = std::make_shared<Page>(side, side); }, [this, made] { _spare.push_back(*made); });
+}
+
+// Makes room on the page that was not asked for the longest, unless a text holds it. What this frame drew stays in any
+// case.
+void GlyphPages::EmptyUnused() {
     auto oldest = _pages.end();
     for (auto page = _pages.begin(); page != _pages.end(); ++page) {
         const bool isFree = page->use_count() == 1 && (*page)->frame != Clock::FrameNumber();
         if (isFree && (oldest == _pages.end() || (*page)->frame < (*oldest)->frame)) oldest = page;
     }
     if (oldest == _pages.end()) return;
-    std::erase_if(_glyphs, [&](const auto& entry) { return entry.second.page == oldest->get(); });
+    Page& page = **oldest;
+    std::erase_if(_glyphs, [&](const auto& entry) { return entry.second.page == &page; });
+    for (int y = 0; y < page.picture.Height(); ++y) std::fill_n(page.picture.Row(y), page.picture.Width(), 0);
+    page.x = page.y = 1;
+    _spare.push_back(std::move(*oldest));
     _pages.erase(oldest);
 }

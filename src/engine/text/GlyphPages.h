@@ -36,11 +36,14 @@ public:
 private:
     Glyph Draw(const Look& look);
     Page& PageFor(int width, int height);
-    void DropUnused();
+    void MakeSpare();
+    void EmptyUnused();
 
     struct Hash {
         size_t operator()(const Look& look) const;
     };
     std::unordered_map<Look, Glyph, Hash> _glyphs;
-    std::vector<Shared<Page>> _pages; // the one that is being filled comes last
+    std::vector<Shared<Page>> _pages;    // the one that is being filled comes last
+    std::vector<Shared<Page>> _spare;    // empty ones
+    std::weak_ptr<Shared<Page>> _coming; // one more, from the background
 };
