@@ -257,7 +257,7 @@ TEST_F(HomeTest, ABannerStaysUnderTheFingerAndGoesWithWhatItTellsOf) {
     HomeInfoData& info = *UserDataManager::Get()->homeInfoData;
     const int now = int(SecondsSince(info._lastUpdateTime));
     info.announceMessageList = {
-        {.announce_message_id = 1, .announce_kind = 10, .jump_id = "18", .jump_param = "1", .term_remain = now + 100},
+        {.announce_message_id = 1, .announce_kind = 10, .jump_id = "18", .jump_param = "1"}, // has no end
         {.announce_message_id = 2, .announce_kind = 10, .jump_id = "18", .jump_param = "2", .term_remain = now + 4}};
     const auto banner = Find("Lower/Banner")->Get<InfoArea>();
     banner->OnBegin();

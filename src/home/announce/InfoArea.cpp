@@ -43,9 +43,11 @@ void InfoArea::Refresh() {
     _info = UserDataManager::Get()->homeInfoData;
     const int kind = nSceneType == 2 ? 20 : nSceneType == 0 || nSceneType == 1 ? 10 : 0;
     const auto before = std::exchange(announceList, {});
+    const auto isOver = [this](const AnnounceMessageList& message) { // 0 is no end
+        return message.term_remain > 0 && SecondsSince(_info->_lastUpdateTime) > message.term_remain;
+    };
     for (auto& message : _info->announceMessageList)
-        if (kind != 0 && message.announce_kind == kind && SecondsSince(_info->_lastUpdateTime) <= message.term_remain)
-            announceList.push_back(message);
+        if (kind != 0 && message.announce_kind == kind && !isOver(message)) announceList.push_back(message);
     const int pages = int(announceList.size());
     const auto same = std::ranges::find_if(announceList, [&](auto& banner) {
         return !before.empty() &&
