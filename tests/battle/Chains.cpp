@@ -102,6 +102,14 @@ TEST_F(Chains, OfTheOtherPlayerAreLitUntilTheyHit) {
     EXPECT_EQ(lit(), "2");
     Run(1.2);
     EXPECT_EQ(lit(), "");
+
+    Play("foe red red blue blue green");
+    join(0), join(1), Run(0.8), join(2), join(3); // both are complete, and none is announced
+    EXPECT_EQ(lit(), "0123");
+    Run(0.5);
+    EXPECT_EQ(lit(), "23");
+    Run(0.6);
+    EXPECT_EQ(lit(), "");
 }
 
 // Else a combination would be heard over the result.

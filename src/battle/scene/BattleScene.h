@@ -205,7 +205,7 @@ private:
         Clock::Time until = Clock::Time::max(); // others can join
     };
     BothSides<ComboWait> comboWait;
-    BothSides<std::vector<int>> closed; // positions of a chain that is not announced yet
+    BothSides<std::vector<int>> closed; // positions of chains that are not announced yet
     ATTRIBUTE GetAttribute(int pos, bool enemy) const;
     int CheckCombo(int pos, bool enemy) const;
     void AddComboList(int pos, int value, bool enemy); // a circle is complete

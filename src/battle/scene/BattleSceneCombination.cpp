@@ -66,11 +66,11 @@ void BattleScene::AddComboList(int pos, int value, bool enemy) {
 void BattleScene::EndCombo(bool enemy) {
     const auto chain = std::exchange(comboWait[enemy], ComboWait());
     if (!enemy) SetComboNum();
-    if (chain.monster_list.size() > 1) {
-        closed[enemy] = chain.monster_list;
-        (*clientSocket)->SendCombination(chain.monster_list, chain.damage, enemy ? -1 : 0, 1);
+    if (const auto& slots = chain.monster_list; slots.size() > 1) {
+        closed[enemy].insert(closed[enemy].end(), slots.begin(), slots.end());
+        (*clientSocket)->SendCombination(slots, chain.damage, enemy ? -1 : 0, 1);
         WaitSecond(1, Action(this, [=, this] {
-            closed[enemy].clear();
+            std::erase_if(closed[enemy], [&](int pos) { return std::ranges::count(slots, pos) > 0; });
             CombinationAttackChance(enemy);
         }));
     }
@@ -154,8 +154,8 @@ void BattleScene::RecvCombination(const GameSocket::SendDataCombination& packet)
 
     const bool isHit = packet.wait < 1;
     if (!isHit) {
-        closed[enemy].clear();
         const auto hasLeft = [&](int pos) { return std::ranges::count(packet.attack_list, pos) > 0; };
+        std::erase_if(closed[enemy], hasLeft);
         if (enemy && GameSocket::IsNetworkMatch()) std::erase_if(comboWait[enemy].monster_list, hasLeft);
     }
     const auto isMet = [&](const Announced& other) {
