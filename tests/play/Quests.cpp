@@ -254,6 +254,27 @@ TEST_F(QuestTest, GoesOnAfterAnErrorAmongTheResults) {
     EXPECT_TRUE(Reads("第3節"));
 }
 
+// The loading screen waits for the first window, but not for one that fails.
+TEST_F(QuestTest, GoesOnAfterAnErrorInTheFirstResult) {
+    Kesh::Log::HearEngine();
+    Clear(10001, 1);
+    OpenQuests("Kinds/Main");
+    Push("第2節");
+    Depart();
+    SkipStory();
+    WaitForOpening();
+    server.Change(R"({"next": {"/quest/end": {"delay": 1}}})");
+    Beat(true);
+    ASSERT_TRUE(WaitUntil([] { return bool(HomeSceneBase::scene()); }));
+    const auto levels = std::exchange(MasterDataManager::Get()->masterUserLevelData, nullptr);
+    Expect("use of a missing");
+    CloseError();
+    MasterDataManager::Get()->masterUserLevelData = levels;
+    Choose("とじる");
+    SkipStory();
+    EXPECT_TRUE(Reads("第3節"));
+}
+
 // The player is led to the title from behind the loading screen, and has paid for nothing.
 TEST_F(QuestTest, CostsNothingWhenTheWayThereFails) {
     Kesh::Log::HearEngine();

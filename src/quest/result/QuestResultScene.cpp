@@ -71,6 +71,7 @@ Routine QuestResultScene::ShowResult(RESULT_TYPE type) {
     case RESULT_TYPE::WIN: co_await SetWinRewardResultRoutine(); break;
     case RESULT_TYPE::EXP: co_await SetExpResultRoutine(); break;
     }
+    co_await Opened();
     constexpr auto ownWay = SlideHideObject::SlideOutDirection::NONE;
     if (type == RESULT_TYPE::EXP)
         _expResultFooter->SetSlideIn(false, ownWay);
