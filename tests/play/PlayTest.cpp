@@ -281,6 +281,13 @@ bool PlayTest::IsHome() {
     });
 }
 
+void PlayTest::DrawTwentyUnits() {
+    server.Change(R"({"debug_paths": true})");
+    const auto player = UserDataManager::Get();
+    Run(player->RequestDebugSetFreeStone(100000, nullptr));
+    for (int i = 0; i < 2; ++i) Run(player->RequestGachaRoll(1001, 10, 1, nullptr));
+}
+
 void PlayTest::OpenBanner(size_t number) {
     while (Find("Banner/Dots/Front")->SiblingIndex() != number) {
         Tap("Banner/Next");

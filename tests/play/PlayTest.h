@@ -19,6 +19,7 @@ struct PlayTest : ClientTest {
     bool Shows(const std::string& words);                          // now
     void Enter(const std::string& name);                           // a new player, up to the first screen
     bool IsHome();                  // waits for that screen, and agrees to the download before it
+    void DrawTwentyUnits();         // which many missions are about
     void OpenBanner(size_t number); // of the home screen, from 0; they also turn by themselves
     // In the shop: says yes to an article, up to the store's own question, and then answers that.
     void Buy(const std::string& article = "魔宝珠 60個 : 120円", const std::string& caption = "");

@@ -115,10 +115,8 @@ TEST_F(RewardTest, PresentsAreTakenOneByOneAndAllAtOnce) {
 }
 
 TEST_F(RewardTest, EachTabGivesItsOwnRewards) {
-    server.Change(R"({"debug_paths": true})");
     const auto player = UserDataManager::Get();
-    Run(player->RequestDebugSetFreeStone(100000, nullptr));
-    for (int i = 0; i < 2; ++i) Run(player->RequestGachaRoll(1001, 10, 1, nullptr));
+    DrawTwentyUnits();
     Choose("ミッション");
     ASSERT_TRUE(Reads("達成したミッション　　1/6"));
     EXPECT_TRUE(Reads("残り11時間")) << "the day ends at midnight";

@@ -271,10 +271,7 @@ TEST_F(SlowAnswers, TheHistoryOfPresentsStaysInItsWindow) {
 }
 
 TEST_F(SlowAnswers, TheNextRewardCanBeTakenAtOnce) {
-    server.Change(R"({"debug_paths": true})");
-    const auto player = UserDataManager::Get();
-    Run(player->RequestDebugSetFreeStone(100000, nullptr));
-    for (int i = 0; i < 2; ++i) Run(player->RequestGachaRoll(1001, 10, 1, nullptr));
+    DrawTwentyUnits();
     Choose("ミッション");
     ASSERT_TRUE(Reads("達成したミッション"));
     server.Change(R"({"next": {"/mission/list": {"delay": 20}}})");
@@ -290,9 +287,7 @@ TEST_F(SlowAnswers, TheNextRewardCanBeTakenAtOnce) {
 // The rows of a newer list take the place of the old ones.
 TEST_F(SlowAnswers, ATapCountsThoughANewerListComesUnderTheFinger) {
     const auto player = UserDataManager::Get();
-    server.Change(R"({"debug_paths": true})");
-    Run(player->RequestDebugSetFreeStone(100000, nullptr));
-    for (int i = 0; i < 2; ++i) Run(player->RequestGachaRoll(1001, 10, 1, nullptr));
+    DrawTwentyUnits();
     const auto tap = [&](const std::string& words, const std::string& beside, const auto& list) {
         const auto before = list;
         PressAt(ScreenPointOf(*Reachable(words, beside)));

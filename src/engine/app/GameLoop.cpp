@@ -118,8 +118,8 @@ void GameLoop::Run(Window& window) {
 void GameLoop::End() {
     Scenes::Quit();
     SceneLoad::Reset();
-    RoutineRunner::Pass(); // lets go of those whose objects have gone, while what they use still stands
-    Tween::Pass();         // so does this
+    RoutineRunner::Pass(); // lets go of those whose objects have gone
+    Tween::Pass();
     Background::Finish();
     Input::Reset();
     Resources::SetBuiltIn(nullptr);
