@@ -24,7 +24,9 @@ Vector2 Canvas::Size() {
 }
 
 void Canvas::FitWindow() {
-    const Vector2 size = Size();
+    const Vector2 size = Size(), window = Screen::Size(), column = smallest;
+    const bool isWide = window.x * column.y > window.y * column.x;
+    Object()->SetBesideColumn(isWide ? size.x - column.x : 0);
     if (Object()->HasRect() && Object()->SizeDelta() == size) return;
     Object()->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
     Object()->SetPivot({0.5f, 0.5f});

@@ -64,11 +64,12 @@ View SceneWalk::Below(const SceneObject& object, const View& above) {
     View view = above;
     Vector2 place = object._at;
     view.hasRect = object._hasRect;
+    view.besideColumn = object.BesideColumn(above.besideColumn);
     if (object._hasRect) {
         Vector2 size = object._sizeDelta;
         if (above.hasRect) {
             const Vector2 anchors = object._anchorMax - object._anchorMin;
-            const Rect& parent = above.rectangle;
+            const Rect parent = object.HoldOf(above.rectangle, above.besideColumn);
             size = {size.x + parent.width * anchors.x, size.y + parent.height * anchors.y};
             place.x += parent.x + parent.width * (object._anchorMin.x + anchors.x * object._pivot.x);
             place.y += parent.y + parent.height * (object._anchorMin.y + anchors.y * object._pivot.y);

@@ -7,7 +7,8 @@ struct View {
     Matrix toFrame;  // its own units, y upwards, to pixels of the frame, y downwards
     float scale = 1; // pixels for one unit, as long as nothing is scaled
     bool hasRect = false;
-    Rect rectangle; // in its own units, counted from its pivot
+    Rect rectangle;         // in its own units, counted from its pivot
+    float besideColumn = 0; // how much wider it is than the column
     Box clip;
     float alpha = 1;
     uint32_t layers = ~0u;

@@ -21,7 +21,7 @@ void SceneObject::Resized() {
 
 Vector2 SceneObject::AnchorPoint() const {
     if (!_hasRect || !_parent || !_parent->_hasRect) return {};
-    Rect parent = _parent->Rectangle();
+    const Rect parent = HoldOf(_parent->Rectangle(), _parent->BesideColumn());
     return {parent.x + parent.width * (_anchorMin.x + (_anchorMax.x - _anchorMin.x) * _pivot.x),
         parent.y + parent.height * (_anchorMin.y + (_anchorMax.y - _anchorMin.y) * _pivot.y)};
 }
@@ -109,19 +109,34 @@ void SceneObject::SetOffsets(Vector2 min, Vector2 max) {
 Vector2 SceneObject::Size() const {
     if (!_hasRect) return {};
     if (_anchorMin == _anchorMax || !_parent) return _sizeDelta;
-    Vector2 parent = _parent->Size();
+    const Vector2 parent = FillsAcross() ? _parent->Size() : _parent->Room();
     return {parent.x * (_anchorMax.x - _anchorMin.x) + _sizeDelta.x,
         parent.y * (_anchorMax.y - _anchorMin.y) + _sizeDelta.y};
 }
 
 void SceneObject::SetSize(Vector2 size) {
     AddRect();
+    const bool filled = FillsAcross();
     SetSizeDelta(_sizeDelta + size - Size());
+    if (filled != FillsAcross()) SetSizeDelta(_sizeDelta + size - Size()); // it holds on to another width now
 }
 
 Rect SceneObject::Rectangle() const {
     Vector2 size = Size();
     return {-_pivot.x * size.x, -_pivot.y * size.y, size.x, size.y};
+}
+
+Rect SceneObject::HoldOf(Rect parent, float beside) const {
+    if (FillsAcross()) return parent;
+    return {parent.x + beside / 2, parent.y, parent.width - beside, parent.height};
+}
+
+float SceneObject::BesideColumn() const {
+    return BesideColumn(_parent ? _parent->BesideColumn() : 0);
+}
+
+void SceneObject::SetBesideColumn(float width) {
+    if (Change(_besideColumn, width)) Resized();
 }
 
 void SceneObject::FillParent() {

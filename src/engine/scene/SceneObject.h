@@ -102,6 +102,12 @@ public:
     Rect Rectangle() const;     // in its own units, counted from the pivot
     void FillParent();          // anchors at the parent's corners, no size of its own
 
+    // In a wide window, the screen keeps to a column in its middle: children hold on to the column, and only what fills
+    // its parent from side to side reaches the sides of the window.
+    float BesideColumn() const; // how much wider the object is than the column; 0 for what stands in it
+    void SetBesideColumn(float width);
+    Vector2 Room() const { return Size() - Vector2(BesideColumn(), 0); } // what its children hold on to
+
 private:
     friend class Component;
     friend class SceneWalk;
@@ -112,6 +118,10 @@ private:
     static SceneObject* Place(std::unique_ptr<SceneObject> made, SceneObject* parent); // and runs its first steps
     const SceneObject& Top() const;
     Vector2 AnchorPoint() const; // of the anchors and pivot, in the parent's units
+    bool FillsAcross() const { return _anchorMin.x == 0 && _anchorMax.x == 1 && _sizeDelta.x >= 0; }
+    // The part of its parent that it holds on to, which is so much wider than the column.
+    Rect HoldOf(Rect parent, float beside) const;
+    float BesideColumn(float parents) const { return FillsAcross() ? parents : _besideColumn; }
     void Moved(bool hasChanged); // draw anew, unless it was put there before
     void Resized();              // lay out and draw anew
     SceneObject* Insert(std::unique_ptr<SceneObject> child);
@@ -140,6 +150,7 @@ private:
     Vector2 _anchorMin{0.5f, 0.5f}, _anchorMax{0.5f, 0.5f}, _pivot{0.5f, 0.5f}, _sizeDelta;
     Vector2 _at; // from the anchor point with a rectangle, from the parent's pivot without
     float _z = 0;
+    float _besideColumn = 0; // of a canvas
     Vector3 _angles, _scale{1, 1, 1};
 };
 

@@ -5,7 +5,7 @@
 CLASS(GridLayout)
 
 size_t GridLayout::Columns(size_t count) const {
-    float room = Object()->Size().x - padding->Along(across) + spacing->x;
+    float room = Object()->Room().x - padding->Along(across) + spacing->x;
     float fitting = columns > 0 ? float(columns) : std::max(room / (cell->x + spacing->x) + 0.001f, 1.f);
     return std::clamp(size_t(fitting), size_t(1), std::max(count, size_t(1)));
 }
@@ -22,7 +22,7 @@ float GridLayout::ContentLength(Axis axis) const {
 void GridLayout::Arrange(Axis axis) {
     auto children = ShownChildren();
     size_t inRow = Columns(children.size());
-    float whole = Object()->Size().*axis, left = whole - ContentLength(axis);
+    float whole = Object()->Room().*axis, left = whole - ContentLength(axis);
     float start = padding->Before(axis) + left * (axis == across ? align->x : 1 - align->y);
     for (size_t i = 0; i < children.size(); ++i) {
         size_t cells = axis == across ? i % inRow : i / inRow;

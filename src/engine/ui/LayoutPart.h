@@ -39,6 +39,6 @@ protected:
         float length, shares;
     };
     static Wish WishOf(const SceneObject& child, Axis axis);
-    // Counted from the left, or from the top, of this object's rectangle, which is so long.
+    // Counted from the left, or from the top, of this object's room, which is so long.
     static void Place(SceneObject& child, Axis axis, float start, float length, float room);
 };

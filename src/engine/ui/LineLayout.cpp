@@ -25,7 +25,7 @@ void LineLayout::Arrange(Axis axis) {
     std::vector<Wish> wishes;
     for (auto* child : children) wishes.push_back(WishOf(*child, axis));
 
-    float whole = Object()->Size().*axis, room = whole - padding->Along(axis);
+    float whole = Object()->Room().*axis, room = whole - padding->Along(axis);
     float start = padding->Before(axis), part = axis == across ? align->x : 1 - align->y;
     if (axis != _along) {
         for (size_t i = 0; i < children.size(); ++i) {
