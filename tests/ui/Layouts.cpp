@@ -1,5 +1,7 @@
 // Sizes and places that follow from others.
-#include "engine/draw/Graphic.h"
+#include "engine/core/Screen.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Drawing.h"
 #include "harness/SceneTest.h"
 
 #include <cmath>
@@ -184,4 +186,52 @@ TEST_F(Layouts, CoverTheParent) {
     fitter->shift = Vector2(10, 200);
     LayoutPart::Update();
     EXPECT_EQ(Place(picture), "-15,-300 350x700") << "still covers it";
+}
+
+TEST_F(Layouts, KeepAScreenTogetherInAWideWindow) {
+    files->files["Screen.template"] = R"({ "name": "Screen", "Canvas": {}, "children": [
+        { "name": "Place", "rect": { "size": [100, 100] }, "AspectRatioFitter": { "ratio": 1 } },
+        { "name": "List", "rect": { "anchor": "fill" }, "VerticalLayout": { "align": [1, 1] },
+          "children": [{ "name": "Row", "rect": { "size": [300, 50] } }] },
+        { "name": "Strip", "rect": { "anchor": "fill bottom", "size": [0, 120] }, "Image": {},
+          "children": [
+            { "name": "Back", "rect": { "anchor": "left", "at": [16, 0], "size": [100, 50] }, "Image": {} },
+            { "name": "Shade", "rect": { "anchor": "fill", "at": [50, 0] } },
+            { "name": "Panel", "rect": { "anchor": "fill", "margins": [20, 0, 10, 0] },
+              "children": [{ "name": "All", "rect": { "anchor": "fill" } }] }
+          ] }
+        ] })";
+    const auto screen = Resources::Load<Template>("Screen")->Make(nullptr);
+    const struct {
+        const char* path;
+        int left, right, leftInWide, rightInWide; // from the middle
+    } parts[] = {
+        {"Place", -640, 640, -1280, 1280},
+        {"List/Row", 60, 360, 60, 360},
+        {"Strip", -360, 360, -1280, 1280},
+        {"Strip/Back", -344, -244, -344, -244},
+        {"Strip/Shade", -310, 410, -1230, 1330},
+        {"Strip/Panel", -340, 350, -340, 350},
+        {"Strip/Panel/All", -340, 350, -340, 350},
+    };
+    for (const Vector2 window : {Vector2(360, 640), Vector2(1280, 640)}) {
+        Screen::SetSize(window);
+        Step();
+        LayoutPart::Update();
+        const bool isWide = window.x > window.y;
+        for (auto& part : parts) {
+            const auto object = screen->Find(part.path);
+            const Rect own = object->Rectangle();
+            EXPECT_EQ(object->ToWorld(own.Min()).x, isWide ? part.leftInWide : part.left) << part.path << isWide;
+            EXPECT_EQ(object->ToWorld(own.Max()).x, isWide ? part.rightInWide : part.right) << part.path << isWide;
+        }
+        const float middle = window.x / 2, low = 30; // pixels, half as many as units
+        EXPECT_EQ(Drawing::GraphicAt({middle - 170, low})->Object()->Name(), "Back") << "is seen where it stands";
+        EXPECT_EQ(Drawing::GraphicAt({1, low})->Object()->Name(), "Strip");
+    }
+    const auto shade = screen->Find("Strip/Shade");
+    shade->SetSize({500, 120});
+    EXPECT_EQ(shade->Size().x, 500) << "from side to side no longer";
+    Screen::SetSize({720, 1280});
+    screen->Destroy();
 }
