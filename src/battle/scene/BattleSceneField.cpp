@@ -5,6 +5,7 @@
 #include "battle/rules/card/DummyLine.h"
 #include "battle/rules/card/SpecialObject.h"
 #include "battle/scene/BattleScene.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
 #include "engine/files/Resources.h"
 #include "engine/input/Input.h"
@@ -72,9 +73,11 @@ void BattleScene::SetStageBG(AssetResourceManager& assets) {
     stage_id = Region(stage_id);
     assets.AddAsset("ID_BG_01", Format("/Archive/Battle/@Atlas/stage_bg/bg_stage0{0}.jpg", *stage_id), "bg_stage");
     const auto opening = "/Archive/Battle/@Atlas/opening/{0}{1}.png"; // the countries of those who meet
-    assets.AddAsset("ID_BG_USER", Format(opening, "below", CountryOfLeader(*unit_list, unit_leader)), "bg_stage");
-    assets.AddAsset(
-        "ID_BG_ENEMY", Format(opening, "above", CountryOfLeader(*enemy_unit_list, enemy_leader)), "bg_stage");
+    const bool isWide = Canvas::Size().x > Canvas::Size().y;
+    assets.AddAsset("ID_BG_USER",
+        Format(opening, isWide ? "wideBelow" : "below", CountryOfLeader(*unit_list, unit_leader)), "bg_stage");
+    assets.AddAsset("ID_BG_ENEMY",
+        Format(opening, isWide ? "wideAbove" : "above", CountryOfLeader(*enemy_unit_list, enemy_leader)), "bg_stage");
 }
 
 void BattleScene::SetStageBGM(AssetResourceManager& assets) {

@@ -1,11 +1,31 @@
 #include "engine/draw/CutOut.h"
+#include "engine/scene/SceneObject.h"
 
 #include <algorithm>
 #include <cmath>
 
 CLASS(CutOut)
 
-CutOut::Span CutOut::Row(float y, int width) const {
+std::vector<Vector2> CutOut::ShownCorners() const {
+    std::vector<Vector2> shown = corners;
+    const float beside = along ? along->BesideColumn() : 0;
+    if (beside <= 0) return shown;
+    const Rect rectangle = Object()->Rectangle();
+    const auto fromMiddle = [&](Vector2 corner) { // of what it lies along
+        const Vector3 place(rectangle.x + corner.x * rectangle.width, rectangle.y + corner.y * rectangle.height, 0);
+        return along->ToLocal(Object()->ToWorld(place)).x - along->Rectangle().Center().x;
+    };
+    for (size_t i = 0; i < corners.size(); ++i) {
+        const size_t next = (i + 1) % corners.size();
+        const Vector2 side = corners[next] - corners[i];
+        if (side.x == 0 || side.y == 0) continue;
+        const float lost = side.y / (side.x * rectangle.width) * beside / along->Size().x;
+        for (size_t end : {i, next}) shown[end].y -= lost * fromMiddle(corners[end]);
+    }
+    return shown;
+}
+
+CutOut::Span CutOut::Row(const std::vector<Vector2>& corners, float y, int width) {
     float from = 1, to = 0;
     for (size_t i = 0; i < corners.size(); ++i) {
         const Vector2 a = corners[i], b = corners[(i + 1) % corners.size()];
@@ -28,7 +48,8 @@ void CutOut::Draw(Painter& painter) {
     const uint32_t tint = painter.Tint(color);
     const int width = int(std::lround(painter.Size().x)), height = int(std::lround(painter.Size().y));
     if (sprite.IsEmptied() || tint == 0 || width < 1 || height < 1) return;
-    const auto rowAt = [&](int row) { return Row(1 - (row + 0.5f) / float(height), width); };
+    const auto shown = ShownCorners();
+    const auto rowAt = [&](int row) { return Row(shown, 1 - (row + 0.5f) / float(height), width); };
     const auto forEachStrip = [&](auto&& draw) {
         for (int top = 0, bottom = 0; top < height; top = bottom) {
             const Span span = rowAt(top);

@@ -4,10 +4,12 @@
 // A part of a picture, and one with slanting sides: of its rectangle only what lies between the corners is shown.
 class CutOut : public Image {
 public:
-    FIELDS(Image, corners, across, middle)
+    FIELDS(Image, corners, along, across, middle)
     std::vector<Vector2> corners; // one after the other around it, as parts of the rectangle; [0, 0] is the lower left
-    float across = 0;             // so much of the picture's width is seen; 0 stretches all of it to the rectangle
-    Vector2 middle{0.5f, 0.5f};   // where that part lies in the picture
+    // What reaches from side to side, and whose slant is that of this one's side. A wide window makes both flatter.
+    Ref<SceneObject> along;
+    float across = 0;           // so much of the picture's width is seen; 0 stretches all of it to the rectangle
+    Vector2 middle{0.5f, 0.5f}; // where that part lies in the picture
 
     void Draw(Painter& painter) override;
 
@@ -16,7 +18,8 @@ private:
         int from = 0, to = 0;
         bool operator==(const Span&) const = default;
     };
-    Span Row(float y, int width) const; // pixels that are shown at this height
+    std::vector<Vector2> ShownCorners() const;
+    static Span Row(const std::vector<Vector2>& corners, float y, int width); // pixels that are shown at this height
     Rect WholePicture(float width, float height) const;
 
     PreparedPicture _picture;

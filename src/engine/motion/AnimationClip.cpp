@@ -16,7 +16,7 @@ void ReadValue(Value from, Property property, Clip::Key& key, const Shared<Asset
     float* value = key.value.data();
     bool isList = from.Kind() == ValueKind::list;
     switch (property) {
-    case Property::at:
+    case Property::at: return engine::ReadNumbers(from, value, 2, 3);
     case Property::size: return engine::ReadNumbers(from, value, 2, 2);
     case Property::turn:
         if (isList) return engine::ReadNumbers(from, value, 3, 3);
@@ -105,6 +105,13 @@ static void SetAlpha(SceneObject& object, float alpha) {
         object.Add<CanvasGroup>()->alpha = alpha;
 }
 
+// The room that a wide window has on each side of the column.
+static float RoomBeside(const SceneObject& object) {
+    for (auto above = object.Parent(); above; above = above->Parent())
+        if (const float both = above->BesideColumn(); both > 0) return both / 2;
+    return 0;
+}
+
 void AnimationClip::Track::Apply(SceneObject& object, float time) const {
     auto next = std::ranges::upper_bound(keys, time, {}, &Key::time);
     const Key& from = next == keys.begin() ? *next : next[-1];
@@ -116,7 +123,10 @@ void AnimationClip::Track::Apply(SceneObject& object, float time) const {
     Vector2 flat(value[0], value[1]);
     Vector3 vector(value[0], value[1], value[2]);
     switch (property) {
-    case Property::at: object.SetAt(flat); break;
+    case Property::at:
+        if (vector.z != 0) flat.x += vector.z * RoomBeside(object);
+        object.SetAt(flat);
+        break;
     case Property::turn: object.SetAngles(vector); break;
     case Property::scale: object.SetScale(vector); break;
     case Property::size: object.SetSizeDelta(flat); break;
