@@ -2,6 +2,7 @@
 #include "engine/draw/Atlas.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/CanvasGroup.h"
+#include "engine/draw/CutOut.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Mask.h"
@@ -112,6 +113,32 @@ TEST_F(DrawingTest, ShowsNothingOnceASpriteWasTakenAway) {
     EXPECT_EQ(PixelAt({}), red);
     image->sprite = nullptr;
     EXPECT_EQ(PixelAt({}), black);
+}
+
+TEST_F(DrawingTest, CutsAFigureAlongALineFromSideToSide) {
+    const auto make = [&](Vector2 at, Color color, std::vector<Vector2> corners) {
+        auto made = SceneObject::Make("CutOut", canvas->Object())->Add<CutOut>();
+        made->Object()->SetAt(at);
+        made->Object()->SetSize({300, 400});
+        made->color = color;
+        made->corners = std::move(corners);
+        return made;
+    };
+    const auto ground = make({}, redColor, {{0, 0}, {0, 0.5f}, {1, 1}, {1, 0}}); // rises by 200
+    ground->Object()->SetAnchors({0, 0.5f}, {1, 0.5f});
+    ground->Object()->SetSizeDelta({0, 400});
+    const auto figure = make({-150, 0}, greenColor, {{0, 0}, {0, 0.5417f}, {1, 0.75f}, {1, 0}});
+    figure->along = ground->Object();
+    for (const Vector2 window : {Vector2(360, 640), Vector2(1280, 640)}) {
+        Screen::SetSize(window);
+        Step();
+        for (const float x : {-280.f, -150.f, -20.f}) {
+            const float line = 100 + x * 200 / (window.x * 2);
+            const auto pixel = [&](float y) { return Drawing::Shot().Row(int(320 - y / 2))[int((window.x + x) / 2)]; };
+            EXPECT_EQ(pixel(line - 4), green) << window.x << " " << x;
+            EXPECT_EQ(pixel(line + 4), black) << window.x << " " << x;
+        }
+    }
 }
 
 TEST_F(DrawingTest, StretchesOnlyTheMiddleOfASlicedSprite) {

@@ -1,4 +1,6 @@
 #include "Fixture.h"
+#include "engine/core/Screen.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/CanvasGroup.h"
 #include "engine/draw/Image.h"
 
@@ -66,6 +68,25 @@ TEST_F(Animations, MoveAllThatAClipCanName) {
     object->SetAt({1, 1}); // the clip lets go at its end
     Frame();
     EXPECT_EQ(object->At(), Vector2(1, 1));
+}
+
+TEST_F(Animations, ComeFromOutsideOfAnyWindow) {
+    files->files["Comes.clip"] = R"({ "keys": { ".": { "at": [[0, [-600, 5, -1]], [1, [0, 5], "linear"]] } } })";
+    files->files["Screen.template"] = R"({ "name": "Screen", "Canvas": {}, "children": [
+        { "name": "Column", "rect": { "size": [0, 0] }, "children": [{ "name": "Unit", "Animator": { "clip": "Comes" } }] }
+        ] })";
+    for (const auto& [window, beside] : {std::pair(Vector2(360, 640), 0), {Vector2(1280, 640), 920}}) {
+        Screen::SetSize(window);
+        const auto screen = Resources::Load<Template>("Screen")->Make();
+        const auto unit = screen->Find("Column/Unit");
+        EXPECT_EQ(unit->At(), Vector2(-600 - beside, 5));
+        Frame(4);
+        EXPECT_EQ(unit->At(), Vector2(-300 - beside / 2, 5));
+        Frame(4);
+        EXPECT_EQ(unit->At(), Vector2(0, 5));
+        screen->Destroy();
+    }
+    Screen::SetSize({720, 1280});
 }
 
 TEST_F(Animations, CallEachKeyOnceAPass) {

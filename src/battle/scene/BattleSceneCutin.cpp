@@ -27,8 +27,9 @@ void BattleScene::CutinSkillAnime(int slot, int suit, bool enemy, Action<> end) 
     cutin_skill_list[enemy] = cutin;
     for (int colour = 0; colour <= 5; ++colour)
         Util::Find(cutin, Format("CutinBase/CutinBase{0}", colour))->SetActive(colour == suit);
-    Util::FindAndGetComponent<Image>(cutin, "CutinMask1/Chara_up")->sprite =
-        DeckCharacter::pictures->character_c_list[unit->character_id];
+    const auto shadow = Util::FindAndGetComponent<Image>(cutin, "CutinMask1/Chara_up");
+    shadow->sprite = DeckCharacter::pictures->character_c_list[unit->character_id];
+    shadow->SetEnabled(cutin->BesideColumn() == 0); // a wide band would stretch it
     Util::FindAndGetComponent<Image>(cutin, "Camera_cutin/Chara_posing")->sprite = LargePicture(*unit);
     Typography::MoveOnto(Util::Find(cutin, "Words"), enemy);
     WaitAnime(cutin->Get<Animator>(), Action(this, [cutin, end] {
