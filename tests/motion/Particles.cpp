@@ -58,6 +58,14 @@ TEST_F(Particles, LiveTheirTime) {
     EXPECT_FALSE(system->IsPlaying());
 }
 
+TEST_F(Particles, AreNoFewerInEachPlaceOfAWideWindow) {
+    system->Object()->FillParent();
+    EXPECT_EQ(Quads().size(), 4u);
+    Screen::SetSize({2880, 1280}); // four times as wide
+    Frame(2);
+    EXPECT_EQ(Quads().size(), 4 * 3 + 4 * 8 / 4 + 1u);
+}
+
 TEST_F(Particles, FollowTheSeedWithoutADraw) {
     auto play = [&](int frames, float seconds) {
         system->Object()->Destroy();

@@ -71,6 +71,8 @@ void BattleScene::SetOpening(Action<> end) {
     const auto opening = Util::FindAndGetComponent<Animator>(UICanvas, "PlayStart");
     opening->Object()->SetActive(true);
     opening->Play("PlayStart");
+    const auto line = Util::Find(opening->Object(), "Split"), sparks = Util::Find(line, "Sparks");
+    sparks->SetAngles(sparks->Angles() * (line->Room().x / line->Size().x)); // a wide window makes the line flatter
     NotInputFieldObj->SetActive(true);
     WaitSecond(untilInput, {this, [this] { NotInputFieldObj->SetActive(winnerState != WINNER_STATE::NON); }});
     for (auto& card : deck_list) card->Object()->SetActive(true); // the other hand shows as it is dealt

@@ -1,4 +1,5 @@
 #include "engine/motion/ParticleSystem.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Random.h"
 
@@ -61,14 +62,18 @@ void ParticleSystem::Draw(Painter& painter) {
     const Picture& shown = _shown.InSize(picture->Pixels(), width, height);
     if (adds) painter.SetBlend(Blend::add);
 
+    // In a wide window they are as close together as in the column.
+    const float wider = Object()->BesideColumn() > 0 ? Object()->Size().x / Object()->Room().x : 1;
+    const double often = rate * wider;
+    const auto atOnce = uint64_t(std::lround(float(burst) * wider));
     double oldest = std::max(0.0, _time - life.y);
     if (rate > 0)
-        for (double number = std::ceil(oldest * rate); number <= _time * rate && number < _until * rate; ++number)
-            DrawOne(painter, shown, uint64_t(number) * 2, number / rate);
+        for (double number = std::ceil(oldest * often); number <= _time * often && number < _until * often; ++number)
+            DrawOne(painter, shown, uint64_t(number) * 2, number / often);
     if (burst > 0 && seconds > 0)
         for (double round = std::ceil(oldest / seconds); round * seconds <= _time && round * seconds < _until; ++round)
-            for (int i = 0; i < burst; ++i)
-                DrawOne(painter, shown, (uint64_t(round) * uint64_t(burst) + uint64_t(i)) * 2 + 1, round * seconds);
+            for (uint64_t i = 0; i < atOnce; ++i)
+                DrawOne(painter, shown, (uint64_t(round) * atOnce + i) * 2 + 1, round * seconds);
 }
 
 void ParticleSystem::DrawOne(Painter& painter, const Picture& shown, uint64_t number, double born) const {
