@@ -72,7 +72,8 @@ static int CountryOfLeader(const UnitList& units, int leader) {
 void BattleScene::SetStageBG(AssetResourceManager& assets) {
     stage_id = Region(stage_id);
     assets.AddAsset("ID_BG_01", Format("/Archive/Battle/@Atlas/stage_bg/bg_stage0{0}.jpg", *stage_id), "bg_stage");
-    const auto opening = "/Archive/Battle/@Atlas/opening/{0}{1}.png"; // the countries of those who meet
+    // The countries of those who meet. A wide window has pictures of its own: the others would be stretched too far.
+    const auto opening = "/Archive/Battle/@Atlas/opening/{0}{1}.png";
     const bool isWide = Canvas::Size().x > Canvas::Size().y;
     assets.AddAsset("ID_BG_USER",
         Format(opening, isWide ? "wideBelow" : "below", CountryOfLeader(*unit_list, unit_leader)), "bg_stage");

@@ -6,6 +6,7 @@
 
 CLASS(CutOut)
 
+// The slanting sides lose as much of their slant as the edge that they lie along.
 std::vector<Vector2> CutOut::ShownCorners() const {
     std::vector<Vector2> shown = corners;
     const float beside = along ? along->BesideColumn() : 0;

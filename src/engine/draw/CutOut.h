@@ -6,7 +6,7 @@ class CutOut : public Image {
 public:
     FIELDS(Image, corners, along, across, middle)
     std::vector<Vector2> corners; // one after the other around it, as parts of the rectangle; [0, 0] is the lower left
-    // What reaches from side to side, and whose slant is that of this one's side. A wide window makes both flatter.
+    // It is cut along the slanting edge of that one, which fills the window from side to side: the wider, the flatter.
     Ref<SceneObject> along;
     float across = 0;           // so much of the picture's width is seen; 0 stretches all of it to the rectangle
     Vector2 middle{0.5f, 0.5f}; // where that part lies in the picture
