@@ -232,7 +232,11 @@ TEST(Rewards, AllArriveThatAQuestNames) {
                 "quest_id=10001&quest_deliver_id=1&deck_no=1&quest_section_id=" + std::to_string(section));
             return client.Ask("/quest/end", "is_clear=1&complete1_clear=1&complete2_clear=1&complete3_clear=1");
         };
-        for (int section : {1, 2, 3, 1, 1}) win(section); // the next battle brings no new level, and no new room
+        for (int section : {1, 2, 3, 1, 1}) { // the next battle brings no new level, and no new room
+            const auto end = win(section), user = client.Ask("/user/info");
+            if (end["user_level"].Integer() > end["user_level_before"].Integer())
+                EXPECT_EQ(user["user_ap_now"].Integer(), user["user_ap_max"].Integer()) << "a new level fills the AP";
+        }
         const int64_t most = client.Ask("/user/info")["user_char_card_max"].Integer();
         while (client.Ask("/charcard/list", "offset=0")["total"].Integer() < most - room)
             client.Ask("/debug/charactercard", "character_card_id=1004");
