@@ -1,9 +1,9 @@
 import { readFileSync } from 'node:fs';
 import { colours } from './colours.js';
 import { leaderSkillOf, skillNamed } from './skills.js';
+import { pitches, voices } from './voices.js';
 
 const rarities = ['N', 'R', 'SR', 'SSR', 'UR'];
-export const voices = { man: 101, woman: 102, boy: 103, girl: 104, elder: 105, beast: 106, spirit: 107, giant: 108 };
 
 // HP and ATK at the first and the highest level, by rarity. Five units beat five alike in about twenty blows, at every stage.
 const strength = [
@@ -27,10 +27,11 @@ function readCharacters(colour) {
     };
     if (line === '' || line.startsWith('#')) continue;
     if (/^\d/.test(line)) {
-      const [number, name, rarity, build, voice, ...skills] = line.split(' ');
+      const [number, name, rarity, build, throat, ...skills] = line.split(' ');
+      const voice = throat + (number % pitches.length); // the same in all forms
       if (!rarities.includes(rarity)) fail(`there is no rarity "${rarity}"`);
       if (!builds[build]) fail(`there is no build "${build}"`);
-      if (!voices[voice]) fail(`there is no voice "${voice}"`);
+      if (!voices[voice]) fail(`there is no voice "${throat}"`);
       const skillIds = skills.map((skill) => {
         try {
           return skillNamed(skill);
@@ -108,7 +109,7 @@ export const shadows = [
     story: '灯がひとつ足りない夜に、目をさましてしまった影。寒くて、まだ眠い。',
     words: '「……ネムイ。……サムイ」',
   },
-].map((shadow) => ({ ...shadow, character: shadow.id, rarity: 1, voice: 'spirit', stage: 0, skills: shadow.skills.map(skillNamed) }));
+].map((shadow) => ({ ...shadow, character: shadow.id, rarity: 1, voice: 'shadow', stage: 0, skills: shadow.skills.map(skillNamed) }));
 
 function rowOf(unit, albumNumber) {
   const rank = strength[unit.rarity - 1];
@@ -122,7 +123,7 @@ function rowOf(unit, albumNumber) {
     character_card_id: unit.id,
     character_personal_id: unit.character,
     image_id: unit.original ?? unit.id,
-    voice_id: voices[unit.voice],
+    voice_id: voices[unit.voice].id,
     character_rarity: unit.rarity,
     character_evolution: unit.stage,
     character_category: unit.isMaterial ? 2 : 1,

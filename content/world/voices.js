@@ -1,7 +1,5 @@
-import { padded, voices } from './units.js';
-
 // Nobody here speaks a language that we know, but each has a voice: a pitch, a tone, and how fast it is.
-export const throats = {
+const throats = {
   man: { pitch: 150, wave: 'sawtooth', pace: 1 },
   woman: { pitch: 270, wave: 'sawtooth', pace: 1 },
   boy: { pitch: 330, wave: 'trapezium', pace: 0.85 },
@@ -11,6 +9,14 @@ export const throats = {
   spirit: { pitch: 560, wave: 'triangle', pace: 1.1 },
   giant: { pitch: 62, wave: 'sawtooth', pace: 1.6 },
 };
+
+// Many characters share a throat. So each speaks at one of five pitches, a whole tone apart: `man0` is the deepest man.
+export const pitches = [-4, -2, 0, 2, 4];
+const shared = Object.entries(throats).flatMap(([name, throat], i) =>
+  pitches.map((semitones, step) => [name + step, { ...throat, id: 101 + i + 10 * step, pitch: throat.pitch * 2 ** (semitones / 12) }]),
+);
+export const voices = { ...Object.fromEntries(shared), shadow: { id: 109, pitch: 140, wave: 'triangle', pace: 1.3 } };
+
 export const queenThroats = [
   ['sawtooth', 250],
   ['trapezium', 225],
@@ -50,14 +56,14 @@ export function say({ pitch, wave, pace }, line) {
     const fade = `fade h 0.012 ${length.toFixed(3)} ${(length * 0.45).toFixed(3)}`;
     return `${start} synth ${length.toFixed(3)} ${wave} ${glide} gain -24 equalizer ${low} 2q 20 equalizer ${high} 3q 16 ${fade}`;
   });
-  return [...layers, 'all highpass 90 lowpass 5000 pad 0 0.15 reverb 12 40 60 gain -n -9 rate 22050'].join('\n');
+  return [...layers, 'all highpass 90 lowpass 5000 pad 0 0.15 reverb 12 40 60 gain -n -9 rate 16000'].join('\n');
 }
 
 const two = (number) => String(number).padStart(2, '0');
 
-const unitVoices = Object.entries(voices).flatMap(([name, id]) =>
+const unitVoices = Object.values(voices).flatMap((voice) =>
   Object.entries(lines).flatMap(([kind, variations]) =>
-    variations.map((line, i) => [`chara${padded(id)}/voice/${padded(id)}_${two(kind)}_${i}`, say(throats[name], line)]),
+    variations.map((line, i) => [`chara00${voice.id}/voice/00${voice.id}_${two(kind)}_${i}`, say(voice, line)]),
   ),
 );
 
@@ -65,12 +71,12 @@ const unitVoices = Object.entries(voices).flatMap(([name, id]) =>
 const queenVoices = [20001, 21000, 22000, 23000, 24000, 25000, 26000].flatMap((id) =>
   Object.entries(queenLines).map(([number, line]) => [
     `chara${id}/voice/n${id}_${number.padStart(3, '0')}`,
-    say(queenThroats[(Math.floor(id / 1000) % 20) % 5], line),
+    say(queenThroats[(Math.floor(id / 1000) + 4) % 5], line),
   ]),
 );
 
 // The queens greet whoever looks at their countries. The keeper of the shop is an old friend of the road.
-const keeper = { ...throats.elder, pitch: 190, pace: 1 };
+export const keeper = { ...throats.elder, pitch: 190, pace: 1 };
 export const placeVoices = Object.fromEntries([
   ...queenThroats.map((throat, i) => [`country_${i + 1}`, say(throat, 'o0 a4 e2 o5 a7-')]),
   ...Object.entries({

@@ -53,8 +53,7 @@ void Days::Follow(World& world) {
         MoveDates(database, back, 0);
     else if (passed)
         MoveDates(database, passed, passed);
-    if (passed)
-        Seasons::BeginNewRound(world, Rules::Time(known.at("latest_day").get<std::string>() + " 23:59:59"), passed);
+    if (passed) Seasons::BeginNewRound(world, passed);
     database.Run("UPDATE calendar SET days_before = ?1, latest_day = max(latest_day, ?2)"
                  " WHERE days_before IS NOT ?1 OR latest_day < ?2",
         rules["days_before"], rules.Date());

@@ -26,7 +26,7 @@ static std::string End(const Rules& rules, const Json& goal) {
     if (renewed == "day") return rules.Today(1) + midnight;
     const std::string end = rules.End(goal.at(mission.termName));
     if (renewed != "month") return end;
-    const std::string next = Rules::Later(rules.Today().substr(0, 7) + "-01", 31); // or a day or three after its first
+    const std::string next = Rules::Later(rules.Today().substr(0, 7) + "-01", 31); // a day in the next month
     return std::min(next.substr(0, 7) + "-01" + midnight, end);
 }
 

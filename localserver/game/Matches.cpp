@@ -211,9 +211,10 @@ static std::vector<Json> Neighbours(const World& world, const MatchMode& mode, c
     return rows;
 }
 
-Json Matches::Ranks(const Player& player, const MatchMode& mode, const Json& match, std::optional<time_t> then) {
+Json Matches::Ranks(const Player& player, const MatchMode& mode, const Json& match, bool atItsEnd) {
     const World& world = player.world;
-    std::vector<Json> rows = Neighbours(world, mode, match, then.value_or(world.rules.Now()));
+    const time_t end = Rules::Time(world.rules.End(match.at("term_datetime")));
+    std::vector<Json> rows = Neighbours(world, mode, match, atItsEnd ? end : std::min(world.rules.Now(), end));
     for (Json& row : player.world.database.Rows(
              "SELECT user_unique_name, user_name, user_region, user_level, user_title_id, character_card_id,"
              " total_experience, user_point AS point FROM match JOIN account USING (account_id)"

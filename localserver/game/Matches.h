@@ -28,6 +28,6 @@ Json Class(const World& world, const Json& progress); // of a player or a record
 Json Standing(const Player& player, const MatchMode& mode, const Json& progress); // what a player reached so far
 bool TookPart(const Player& player, const MatchMode& mode, int64_t id);
 int64_t Place(const Player& player, const Json& ranks); // 0: none
-Json Ranks(
-    const Player& player, const MatchMode& mode, const Json& match, std::optional<time_t> then = {}); // the best first
+// The best first: as of now, at the latest as of the match's end.
+Json Ranks(const Player& player, const MatchMode& mode, const Json& match, bool atItsEnd = false);
 } // namespace Matches

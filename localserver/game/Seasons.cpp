@@ -39,16 +39,16 @@ static void SendRewards(Player& player, const MatchMode& mode, const Json& match
         if (end.at("class_id") == standing.at("class_id")) send(end.at("item_list"));
 }
 
-static void Close(Player& player, std::optional<time_t> lastMoment) {
+static void Close(Player& player, bool isRoundOver) {
     for (const MatchMode* mode : {&classMode, &cupMode})
         for (const Json& match : player.world.content.Table(mode->table)) {
             const int64_t id = match.at(mode->idName);
-            if (!(lastMoment || Seasons::IsDecided(player.world, *mode, match)) ||
+            if (!(isRoundOver || Seasons::IsDecided(player.world, *mode, match)) ||
                 !Matches::TookPart(player, *mode, id))
                 continue;
             Json progress = Matches::Progress(player, *mode, id);
             if (!progress.at("final_ranking").is_null()) continue;
-            const int64_t place = Matches::Place(player, Matches::Ranks(player, *mode, match, lastMoment));
+            const int64_t place = Matches::Place(player, Matches::Ranks(player, *mode, match, true));
             SendRewards(player, *mode, match, progress, place);
             progress["final_ranking"] = place;
             player.world.database.Store("match", progress);
@@ -59,7 +59,7 @@ static void Close(Player& player, std::optional<time_t> lastMoment) {
 }
 
 void Seasons::Close(Player& player) {
-    ::Close(player, {});
+    ::Close(player, false);
 }
 
 // The player begins the new round in the class that he has reached.
@@ -80,11 +80,11 @@ static void Reopen(Player& player) {
 }
 
 // The matches end for all players before they begin anew for any of them: so each one keeps his place in the ranking.
-void Seasons::BeginNewRound(World& world, time_t lastMoment, int64_t days) {
+void Seasons::BeginNewRound(World& world, int64_t days) {
     std::vector<Player> players;
     for (const Json& row : world.database.Rows("SELECT DISTINCT account_id FROM match"))
         players.emplace_back(world, row.at("account_id"));
-    for (Player& player : players) ::Close(player, lastMoment);
+    for (Player& player : players) ::Close(player, true);
     for (Player& player : players) Reopen(player);
     world.database.Run("UPDATE record SET days_ago = days_ago + ?", days); // below 0 while a clock is wrong
 }

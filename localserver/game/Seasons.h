@@ -11,7 +11,7 @@ bool IsListed(const World& world, const MatchMode& mode, const Json& match);  //
 bool IsDecided(const World& world, const MatchMode& mode, const Json& match); // its ranking is the last one
 
 void Close(Player& player); // sends what the player won in those that are decided
-// The same matches come again, so many days later. Those of the last round end, with the places of its last moment.
-void BeginNewRound(World& world, time_t lastMoment, int64_t days);
+// The same matches come again, so many days later. Those of the last round end.
+void BeginNewRound(World& world, int64_t days);
 Json History(const Player& player, const MatchMode& mode); // of those that were closed; the newest first
 } // namespace Seasons

@@ -267,13 +267,25 @@ TEST_F(SkillKinds, CostNothingToLookAt) {
     }
 }
 
+// Two units of each side count the red cards.
 TEST_F(SkillKinds, LightUpTheirCardsAndNoneThatComeLater) {
-    Play("me red blue+1002:60:1 yellow green purple\n0 me 3 < r2\n0 me 1 < r3 r5 r7 b9");
-    const auto isLit = [](int pos) {
-        return bool(Util::Find(BattleScene::Unit(pos, false)->Object(), "McParts01/McParts01/Emphasis", false));
+    const auto isLit = [this](int pos) {
+        return bool(Util::Find(BattleScene::Unit(pos, isMirrored)->Object(), "McParts01/McParts01/Emphasis", false));
     };
-    EXPECT_TRUE(isLit(3));
-    EXPECT_FALSE(isLit(1));
+    for (const bool mirrored : {false, true}) {
+        SCOPED_TRACE(mirrored);
+        isMirrored = mirrored;
+        Play(R"(
+            me   red blue+1002:60:1 yellow+1002:60:1 green purple
+            0    me 3 < r2
+            0    me 1 < r3 r5 r7 b9
+            0    me 2 < r3 r5 r7
+        )");
+        EXPECT_TRUE(isLit(3));
+        EXPECT_FALSE(isLit(1));
+        Play("0 me 3 < b9");
+        EXPECT_FALSE(isLit(3));
+    }
 }
 
 TEST_F(SkillKinds, CloseAPlaceForSoManyCircles) {

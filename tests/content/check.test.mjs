@@ -6,6 +6,10 @@ import { fileURLToPath } from 'node:url';
 import people from '../../content/Archive/Adv.pictures.js';
 import units from '../../content/Archive/CharaCard.pictures.js';
 import { draw } from '../../content/look/characters/characters.mjs';
+import { cast } from '../../content/world/story/cast.js';
+import { voiceLine } from '../../content/world/story/voices.js';
+import { unitRows } from '../../content/world/units.js';
+import { voiceFiles } from '../../content/world/voices.js';
 import { check, readWorld } from '../../tools/check/check.mjs';
 import { formOf } from '../../tools/check/form.mjs';
 
@@ -13,6 +17,18 @@ const world = readWorld(fileURLToPath(new URL('../../build/content', import.meta
 
 test('the data of the game have no faults', () => {
   assert.deepEqual(check(world), []);
+});
+
+// The lines compared here begin with the speaker's own pitch.
+test('everybody has the same voice in stories and in battles', () => {
+  const pitch = (recipe) => recipe.match(/synth \S+ (\S+ \S+)/)[1];
+  const inStories = (name) => pitch(voiceLine(cast.get(name).voice, 'normal', 1));
+  for (const { character_name_short: name, voice_id: id } of unitRows)
+    assert.equal(pitch(voiceFiles[`chara00${id}/voice/00${id}_10_0`]), inStories(name), name);
+  for (const [i, queen] of ['デライラ', 'レギーナ', 'アーティファ', 'コウギョク', 'エイレーネー'].entries())
+    assert.equal(pitch(voiceFiles[`chara2${i + 1}000/voice/n2${i + 1}000_003`]), inStories(queen), queen);
+  const men = ['フラスコフ', 'ガルド', 'アキラス', 'ジブロ', 'ロッド'];
+  assert.equal(new Set(men.map(inStories)).size, men.length, 'they share a throat');
 });
 
 // What somebody could write by mistake, and how the check names it.

@@ -4,6 +4,7 @@
 #include <fcntl.h>
 #include <filesystem>
 #include <stdexcept>
+#include <sys/prctl.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -20,6 +21,7 @@ LocalServer::LocalServer(const std::string& content, std::vector<std::string> op
         throw std::runtime_error("no pipe for the local server");
     _process = fork();
     if (_process == 0) {
+        prctl(PR_SET_PDEATHSIG, SIGKILL); // it ends with its test, also with one that is killed right now
         dup2(input[0], STDIN_FILENO);
         dup2(output[1], STDOUT_FILENO);
         execv(program.c_str(), words.data());

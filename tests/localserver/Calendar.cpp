@@ -155,6 +155,15 @@ TEST_F(CalendarTest, KeepsTheRecordsOfAllRounds) {
     EXPECT_EQ(client.Ask("/cupmatch/history")["cupmatch_history_list"].Size(), 3u);
 }
 
+TEST_F(CalendarTest, ChangesNothingInACupThatIsOver) {
+    std::set<int64_t> points; // of the best player
+    for (const char* day : {"01 12:00", "04 12:00"}) {
+        Come(day);
+        points.insert(client.Ask("/cupmatch/ranking", "cup_match_id=1")["ranking_list"].At(0).Find("point").Integer());
+    }
+    EXPECT_EQ(points.size(), 1u);
+}
+
 TEST_F(CalendarTest, BeginsADayAlsoForWhoIsStillHere) {
     Come("20 23:50");
     Presents();

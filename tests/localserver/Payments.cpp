@@ -36,6 +36,9 @@ TEST_F(ServerTest, GrantsWhatTheStoreSignedAndOnlyOnce) {
                       .code,
             code);
     EXPECT_EQ(client.Ask("/user/info")["user_stone_charge"].Integer(), 60);
+    client.Ask("/debug/stone", "user_stone=1");
+    EXPECT_EQ(client.Ask("/user/recovery/ap", "recovery_type=1")["user_stone_charge"].Integer(), 60)
+        << "those that were free are spent first";
     EXPECT_EQ(announcements(), before - 1) << "the banner of what is sold out has gone";
     const auto presents = client.Ask("/present/list", "offset=0")["present_list"];
     const Value rest = presents.At(presents.Size() - 1);

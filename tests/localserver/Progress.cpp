@@ -232,7 +232,11 @@ TEST(Rewards, AllArriveThatAQuestNames) {
                 "quest_id=10001&quest_deliver_id=1&deck_no=1&quest_section_id=" + std::to_string(section));
             return client.Ask("/quest/end", "is_clear=1&complete1_clear=1&complete2_clear=1&complete3_clear=1");
         };
-        for (int section : {1, 2, 3, 1, 1}) win(section); // the next battle brings no new level, and no new room
+        for (int section : {1, 2, 3, 1, 1}) { // the next battle brings no new level, and no new room
+            const auto end = win(section), user = client.Ask("/user/info");
+            if (end["user_level"].Integer() > end["user_level_before"].Integer())
+                EXPECT_EQ(user["user_ap_now"].Integer(), user["user_ap_max"].Integer()) << "a new level fills the AP";
+        }
         const int64_t most = client.Ask("/user/info")["user_char_card_max"].Integer();
         while (client.Ask("/charcard/list", "offset=0")["total"].Integer() < most - room)
             client.Ask("/debug/charactercard", "character_card_id=1004");
@@ -293,15 +297,20 @@ TEST(Days, ComeAgain) {
     EXPECT_EQ(last.Find("present_title").Text(), "雨の灯環戦 最終報酬") << "though it had not ended";
 }
 
-// Before the calendar repeats a match, it ends with the places of its last day: soon after its start the others have
-// few points.
-TEST_F(ProgressTest, ClosesWhatTheCalendarCutsShort) {
-    server.Change(R"({"greets": false})");
-    client.Ask("/cupmatch/cpu/start", "cup_match_id=2&cup_match_deliver_id=1&deck_no=1");
-    client.Ask("/cupmatch/cpu/end", "is_win=1&win_reason=1");
+// A player wins on the first day of a cup, and comes back when the calendar repeats it. His place is that of its end:
+// on both days the others have hardly any points.
+TEST(Cups, EndForWhoComesBackTooLate) {
+    LocalServer server("build/content/host");
+    server.Change(R"({"skip_tutorial": true, "greets": false, "now": "2019-01-01 06:00:00"})");
+    Client client(server.address);
+    client.Enter();
+    for (int match = 0; match < 5; ++match) {
+        client.Ask("/cupmatch/cpu/start", "cup_match_id=2&cup_match_deliver_id=1&deck_no=1");
+        EXPECT_EQ(client.Ask("/cupmatch/cpu/end", "is_win=1&win_reason=1")["ranking"].Integer(), 1);
+    }
     const auto presents = [&] { return client.Ask("/present/list", "offset=0"); };
     const size_t before = presents()["present_list"].Size();
-    server.Change(R"({"now": "2019-01-02 12:00:00", "days_before": 168})");
+    server.Change(R"({"days_before": 168})");
     for (int i = 0; i < 2; ++i) client.Login();
     const auto after = presents();
     ASSERT_EQ(after["present_list"].Size(), before + 1) << "once";

@@ -213,15 +213,17 @@ TEST_F(GrowthTest, WhoCanLearnNoMoreMayEvolveAtOnce) {
 }
 
 TEST_F(GrowthTest, ASkillRisesAsOftenAsTheScreenSays) {
+    constexpr int unit = 4005; // its first skill has two levels
     EnterWith(0);
-    for (int i = 0; i < 2; ++i) Give("charactercard", "character_card_id=1006");
+    for (int i = 0; i < 3; ++i) Give("charactercard", Format("character_card_id={0}", unit));
     OpenGrowth("鍛錬");
-    ChooseUnit(1006);
+    ChooseUnit(unit);
     for (bool rises : {false, true}) {
         Choose("タップして素材を選ぶ");
         ChooseMany(1);
         Choose("決定");
         const std::string shown = TextOf("Rows/0/Content/Rise/Before");
+        const std::string promised = TextOf("Rows/0/Content/Rise/After");
         const int chance = std::stoi(shown.substr(shown.find("FF>") + 3));
         ASSERT_GT(chance, 0);
         ASSERT_LT(chance, 100);
@@ -232,13 +234,15 @@ TEST_F(GrowthTest, ASkillRisesAsOftenAsTheScreenSays) {
         SkipResult();
         EXPECT_EQ(bool(Scenes::Find("Rose")), rises);
         EXPECT_EQ(bool(Scenes::Find("Stayed")), !rises);
+        const std::string reached = TextOf("SkillUpResult/Skills/Rows/0/Content/Rise/After");
+        EXPECT_EQ(rises ? reached + "に上昇" : promised, promised) << "in the colour of a highest level";
         Press("SkillUpResult/Skills/Unit/UnitIcon");
         Step(40);
         Film("result");
         Release();
         EXPECT_FALSE(Scenes::Find("Buttons/Lock")) << "only a picture of what has gone already";
-        CloseResult(rises ? 5 : 6);
-        EXPECT_TRUE(TextOf("Rows/0/Content/Rise/Before").ends_with(rises ? "Lv.2" : "Lv.1"));
+        CloseResult(rises ? 6 : 7);
+        EXPECT_EQ(TextOf("Rows/0/Content/Rise/After").find("MAX") != std::string::npos, rises);
     }
 }
 

@@ -144,6 +144,7 @@ TEST_F(MatchTest, KeepTheirOwnRulesRewardsRecordsAndDecks) {
         Choose("順位と報酬");
         Choose("報酬");
         EXPECT_TRUE(Reads(Format("現在{0}勝", std::string(kind.victories).size())));
+        EXPECT_EQ(*Find("Content/Reward/Own")->Parent()->Find("Title")->Get<Text>()->text, "3勝目") << "comes next";
         EXPECT_EQ(CutRowsAndSizes(), wholeRowsOfOneSize);
         Choose("とじる");
         Choose("過去の戦績");

@@ -180,6 +180,7 @@ TEST_F(SeasonTest, GiveTheHighestRankAPlace) {
     EXPECT_TRUE(Shows("11～100位の報酬"));
     Choose("順位と報酬");
     for (const char* place : {"29位", "30位", "31位"}) EXPECT_TRUE(Reads(place)) << place << " stands beside him";
+    EXPECT_EQ(*Find("Ranker/Own")->Parent()->Find("Place")->Get<Text>()->text, "31位") << "his row is lit";
     Choose("とじる");
     Settle();
     EXPECT_FALSE(Scenes::Find("Info/Class/Groups"));

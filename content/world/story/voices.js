@@ -1,12 +1,11 @@
-import { queenThroats, say, throats } from '../voices.js';
+import { keeper, queenThroats, say, voices } from '../voices.js';
 
 const speakers = {
-  ...throats,
+  ...voices,
   ...Object.fromEntries(queenThroats.map((throat, i) => [`queen${i + 1}`, throat])),
-  keeper: { pitch: 190, wave: 'trapezium', pace: 1 },
+  keeper,
   spark: { pitch: 500, wave: 'trapezium', pace: 0.75 },
   light: { pitch: 380, wave: 'triangle', pace: 1.25 },
-  shadow: { pitch: 140, wave: 'triangle', pace: 1.3 },
   rabbit: { pitch: 640, wave: 'trapezium', pace: 0.6 },
   chimney: { pitch: 70, wave: 'triangle', pace: 2.2 },
   echo: { pitch: 130, wave: 'triangle', pace: 1.7 },

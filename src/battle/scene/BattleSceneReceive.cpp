@@ -86,7 +86,7 @@ struct BattleScene::Handlers {
             "skill", "attack", "add_combination", "combination", "combination_wait", "deck", "delay_start"};
         return std::ranges::count(moves, command) > 0;
     }
-    // In the place of its packet: a card that comes after it must find it done.
+    // Does the move at once. At the end of the queue it would come after cards that were played later.
     static void RecvJson(const GameSocket::RecvDataJson& packet) {
         const auto command = GameSocket::GetRecvCommand(packet.json);
         if (command && IsMove(*command)) all.at (*command)(packet.json, IsOwn(packet.user_unique_name) ? 0 : -1);

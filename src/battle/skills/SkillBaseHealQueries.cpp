@@ -91,7 +91,7 @@ void SkillBase::SkillHpHealCheck(int pos, bool enemy) {
     const SkillSide side(enemy);
     for (auto& state : side.StatesAt(pos)) {
         if (!IsOneOf(*state, {PASSIVE_DRAIN1, PASSIVE_DRAIN2}) || side.Life() > side.MaxLife() / 2) continue;
-        if (!side.Take(state)) continue; // what it drains may set off the other side's, and that this one's again
+        if (!side.Take(state)) continue; // first: the other side may drain in return, and set it off again
         const bool isPart = state->skill_kind == PASSIVE_DRAIN2;
         side.Drain(isPart ? side.Other().Life() * state->param0 / 100 : state->param0);
     }

@@ -69,7 +69,7 @@ bool SkillSide::UseUp(const State& state) const {
 }
 
 void SkillSide::ShowAura(int pos, bool up) const {
-    // Any factors will do: a second later it shows the unit's own.
+    // These factors only choose the look. A second later the aura shows the unit's own.
     SpecialObject::SetAura(pos, up ? 2 : 1, up ? 1 : 0.5, enemy, true);
 }
 

@@ -75,7 +75,7 @@ void SpecialObject::SetAura(int pos, double up, double down, bool enemy, bool tr
     if (look > 0) aura->sprite = aura_list->at(look - 1);
     if (look > 0 && trigger)
         BattleScene::GetScene()->WaitSecond(1, Action(unit, [=] {
-            if (Clock::Now() > unit->aura.keptUntil) SetAura2(pos, enemy); // else its attack will
+            if (Clock::Now() > unit->aura.keptUntil) SetAura2(pos, enemy); // else its attack does, when it hits
         }));
     else if (const auto player = As<BattleCharacter>(unit))
         player->SetAttackEffect(look > 0 ? up * down : 1);
@@ -86,8 +86,7 @@ void SpecialObject::SetAura2(int pos, bool enemy) {
     SetAura(pos, worth.up, worth.down, enemy, false);
 }
 
-// Cards, skills, HP and gauges change what a unit's attack is worth, each at its own moment, and it is seen at once,
-// also in place of what a new skill shows.
+// What an attack is worth changes with cards, skills, HP and gauges, at any moment. Each unit's aura follows at once.
 void SpecialObject::RenewAuras() {
     for (const bool enemy : {false, true})
         for (auto& unit : BattleScene::GetCharacter(enemy)) {
@@ -96,7 +95,7 @@ void SpecialObject::RenewAuras() {
         }
 }
 
-// A number that rises before the unit.
+// A number that rises in front of the unit.
 static void FloatFactor(const Ref<SceneObject>& aura, double factor, Color color, float above) {
     const auto text = Util::ResourceLoad<Template>("Text/Value")->Make<Text>(aura->Parent());
     text->Object()->SetLayer(aura->Layer());

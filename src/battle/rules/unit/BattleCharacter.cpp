@@ -14,7 +14,7 @@ void BattleCharacter::SetDeckCard(Shared<GameSocket::UserCardData> data, int pos
     ShowSkillHand();
 }
 
-// Of several skills, the last one.
+// There is room for the cards of one skill: the last one that is fired by cards.
 void BattleCharacter::ShowSkillHand() {
     Show("Making_skill", false);
     for (auto& skill : skill_list)

@@ -53,7 +53,7 @@ void DeckCharacter::SetMagicalCircle(int suit, int kind, bool skill) {
     hand_list.clear();
     CheckSpecialCard();
     SpecialCard::SpecialStateRemoveCheck(set_enemy);
-    if (success) aura.keptUntil = Clock::Now() + std::chrono::seconds(1); // what ends here still weakens this attack
+    if (success) aura.keptUntil = Clock::Now() + std::chrono::seconds(1); // until it hits, with what it was worth here
 }
 
 // The numbers are single-precision ones: both players must come to the same result.

@@ -98,9 +98,8 @@ void DeckCharacter::SetParts(int pos, const CardData& card) {
     Paint(colour + "/Effect_lare1", AtOrNone(pictures->mc_parts, first + 1));
     Paint(colour + "/Effect_lare2", AtOrNone(pictures->mc_parts, first + 2));
     Paint(slot + "/McParts_num", AtOrNone(pictures->mc_list, card.no));
-    const auto place = Part(colour);
-    const auto emphasis = place ? Util::Find(place, "Emphasis", false) : nullptr;
-    if (emphasis) emphasis->Destroy(); // it was meant for the last card
+    if (const auto place = Part(colour)) // each skill that counted the last card has left its light
+        while (const auto emphasis = place->Find("Emphasis")) emphasis->Destroy();
 
     // What the opponent's cards can do is a secret.
     const auto mark = set_enemy ? nullptr : SpecialObject::CardMarkGet(card.SpecialType());
@@ -124,7 +123,7 @@ void DeckCharacter::SetEffectAnime(int kind, Action<> end) {
     Play(Part("Effect_accessory"), effect_anime_list[kind], std::move(end));
 }
 
-// Below 1 it ends.
+// The glow of a circle that waits for its last card. A kind below 1 ends it.
 void DeckCharacter::SetReachAnime(int kind) {
     auto effect = Part("Effect_accessory");
     if (effect && kind > 0) {

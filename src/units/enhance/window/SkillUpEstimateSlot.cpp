@@ -10,8 +10,8 @@ CLASS(SkillUpEstimateSlot)
 static constexpr const char *rising = "FFE27AFF", *highest = "9DFFB4FF"; // colours of chances and levels
 static constexpr Color number{1, 0.886f, 0.478f, 1};
 
-static std::string Level(int lv, const char* colour) {
-    return Format("Lv.<color=#{0}>{1}</color>", colour, lv);
+static std::string Level(int lv, int most) {
+    return Format("Lv.<color=#{0}>{1}</color>", lv < most ? rising : highest, lv);
 }
 
 void SkillUpEstimateSlot::SetSkill(int skillId, int beforeLv, int skillUpRate) {
@@ -23,15 +23,16 @@ void SkillUpEstimateSlot::SetSkill(int skillId, int beforeLv, int skillUpRate) {
     _skillNameText->text = skill->skillName;
     SetSkillText(skillId, beforeLv);
 
-    const bool canRise = beforeLv < skill->skillLevelMax;
+    _mostLv = skill->skillLevelMax;
+    const bool canRise = beforeLv < _mostLv;
     _skillUpArrow->SetActive(canRise);
     if (canRise) {
-        const int rate = std::min(100, skillUpRate), afterLv = beforeLv + 1;
+        const int rate = std::min(100, skillUpRate);
         _beforeLvText->text =
             Format("<size=26><color=#{0}>{1}%</color></size>でLv.{2}", rate >= 100 ? highest : rising, rate, beforeLv);
-        _afterLvText->text = Level(afterLv, afterLv < skill->skillLevelMax ? rising : highest) + "に上昇";
+        _afterLvText->text = Level(beforeLv + 1, _mostLv) + "に上昇";
     } else {
-        _beforeLvText->text = Level(beforeLv, highest);
+        _beforeLvText->text = Level(beforeLv, _mostLv);
         _afterLvText->text = Format("<color=#{0}>MAX</color>", highest);
     }
 }
@@ -49,7 +50,7 @@ void SkillUpEstimateSlot::SetSkillText(int skillId, int skillLv) {
 void SkillUpEstimateSlot::SetStamp(bool isSuccess) {
     _beforeLvText->text = Format("Lv.{0}", _dispLv);
     _skillUpArrow->SetActive(isSuccess);
-    _afterLvText->text = isSuccess ? Level(_dispLv + 1, rising) : "";
+    _afterLvText->text = isSuccess ? Level(_dispLv + 1, _mostLv) : "";
     _stampContainer->SetActive(true);
     (isSuccess ? _successEffect : _failureEffect)->Make(_stampContainer);
     SoundUISE::PlaySe(isSuccess ? SEID::SKILL_UP_THUNDER : SEID::SKILL_UP_MISS);

@@ -21,7 +21,7 @@ private:
     Ref<Text> _skillEffectText; // may be missing
     Ref<SceneObject> _skillUpArrow, _stampContainer;
     Shared<Template> _successEffect, _failureEffect;
-    int _dispLv = 0;
+    int _dispLv = 0, _mostLv = 0;
 };
 
 } // namespace Game
