@@ -3,6 +3,7 @@
 #include "app/scene/HomeSceneBase.h"
 #include "engine/core/Screen.h"
 #include "engine/data/Format.h"
+#include "engine/draw/Canvas.h"
 #include "engine/files/Resources.h"
 #include "engine/input/Input.h"
 #include "engine/scene/LayoutFile.h"
@@ -295,7 +296,7 @@ TEST_F(DeckTest, APageIsSavedBeforeItIsTurned) {
     EXPECT_EQ(Members(), "- - - - - leader 0 supporter 4");
 
     const auto swipe = [&](float units) {
-        const float way = units * Screen::Size().x / 720;
+        const float way = units * Canvas::Scale();
         Press("Places/2/DeckIcon");
         const Vector2 start = ScreenPointOf("Places/2/DeckIcon");
         for (int i = 1; i <= 8; ++i) {
