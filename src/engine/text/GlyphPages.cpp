@@ -6,8 +6,10 @@
 #include <algorithm>
 #include <cmath>
 
-static constexpr int side = 512;
-static constexpr size_t pagesToKeep = 8; // of one megabyte each
+// A battle's largest digits are up to 295 pixels high with their rims. Two rows of them fit on a page of this size; on
+// one that is a little smaller, a single row would leave nearly half of it empty.
+static constexpr int side = 600;
+static constexpr size_t pagesToKeep = 6; // of 1.4 megabytes each
 
 GlyphPages& GlyphPages::Get() {
     static GlyphPages pages;
