@@ -221,20 +221,27 @@ TEST_F(Failures, APageWithoutRowsIsAskedForAgain) {
     }
 }
 
-// A list may come later than the answer to something that was asked after it.
-TEST_F(Failures, ALateAnswerTakesNothingAway) {
+// He asks for it twice, and a second page is late or has to be asked for again.
+TEST_F(Failures, AListTakesNothingAwayOnItsWay) {
     Run(player->RequestUserCharacterListData(nullptr));
     const size_t units = player->GetUserCharacterList().size();
-    Next("/charcard/list", R"({"delay": 0.5})");
-    auto running = player->StartRoutine(player->RequestUserCharacterListData(nullptr));
-    Step(5);
-    EXPECT_GT(units, 0u);
-    EXPECT_EQ(player->GetUserCharacterList().size(), units) << "he has them all the time";
-    ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
+    EXPECT_GT(units, 2u);
+    server.Change(R"({"page_size": 2})");
+    for (bool isLost : {false, true}) {
+        Next("/charcard/list", isLost ? R"({"after": 2, "status": 500})" : R"({"after": 2, "delay": 0.5})");
+        Routine lists[2];
+        for (auto& list : lists) list = player->StartRoutine(player->RequestUserCharacterListData(nullptr));
+        if (isLost) ASSERT_TRUE(Answer("Yes"));
+        ASSERT_TRUE(WaitUntil([&] {
+            EXPECT_EQ(player->GetUserCharacterList().size(), units) << "he has them all the time";
+            return lists[0].IsOver() && lists[1].IsOver();
+        }));
+    }
 }
 
 // The server has answered before the change, and the answer comes after it.
 TEST_F(Failures, NoLateAnswerTakesAChangeBack) {
+    server.Change(R"({"page_size": 1})");
     Run(player->RequestDebugGetCharacter(1900, nullptr)); // one that he can sell
     Run(player->RequestAllUserData(nullptr));
     Run(player->RequestHomeInfo(nullptr));
@@ -245,26 +252,28 @@ TEST_F(Failures, NoLateAnswerTakesAChangeBack) {
                   present = player->presentListData->presentList.at(0).userPresentBoxId;
     const struct {
         const char* path;
+        int pages; // that have come before
         std::function<Routine()> request, change;
         std::function<int()> see;
         int after;
     } rows[] = {
-        {"/user/info", [&] { return player->RequestUserInfo(nullptr); },
+        {"/user/info", 0, [&] { return player->RequestUserInfo(nullptr); },
             [&] { return player->RequestUserRegionChange(4, nullptr); },
             [&] { return player->userInfoData->userRegion; }, 4},
-        {"/charcard/list", [&] { return player->RequestUserCharacterListData(nullptr); },
+        {"/charcard/list", 1, [&] { return player->RequestUserCharacterListData(nullptr); },
             [&] { return player->RequestCharacterSell({unit}, nullptr); }, units, units() - 1},
-        {"/present/list", [&] { return player->RequestPresentList(nullptr); },
+        {"/present/list", 1, [&] { return player->RequestPresentList(nullptr); },
             [&] { return player->RequestGetPresent(present, nullptr); }, presents, presents() - 1},
-        {"/home/info", [&] { return player->RequestHomeInfo(nullptr); },
+        {"/home/info", 0, [&] { return player->RequestHomeInfo(nullptr); },
             [&] { return player->RequestGetPresent(0, nullptr); }, [&] { return player->homeInfoData->presentBoxNum; },
             0},
     };
     for (auto& row : rows) {
-        Next(row.path, R"({"delay": 1})");
+        Next(row.path, R"({"delay": 1, "after": )" + std::to_string(row.pages) + "}");
         ServerCalls();
         auto running = player->StartRoutine(row.request());
-        ASSERT_TRUE(WaitUntil([this] { return !ServerCalls().empty(); }));
+        size_t calls = 0;
+        ASSERT_TRUE(WaitUntil([&] { return (calls += ServerCalls().size()) > size_t(row.pages); }));
         Run(row.change());
         EXPECT_FALSE(running.IsOver()) << row.path;
         ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));

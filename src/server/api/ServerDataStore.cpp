@@ -17,7 +17,6 @@ static PerRun<uint64_t> changes; // that the server has answered
 
 Routine ServerDataStore::Run(ServerRequest request, Asker ask, ServerApiCallback completedCallback, Steps steps) {
     if (request.needsLogin && !UserDataManager::Get()->isLogin()) co_return;
-    std::vector<Shared<ServerApiData>> pages;
     uint64_t known = *changes;
     for (int64_t offset = 0;;) {
         const auto call =
@@ -28,12 +27,11 @@ Routine ServerDataStore::Run(ServerRequest request, Asker ask, ServerApiCallback
         } else if (known != *changes) {
             known = *changes;
             offset = 0;
-            pages.clear();
             continue;
         }
 
-        const Page page = steps.pageOf ? steps.pageOf(*call) : Page();
-        const bool isStuck = page.count <= 0 && offset < page.total;
+        const Page page = steps.pageOf ? steps.pageOf(*call, offset) : Page();
+        const bool isStuck = page.count <= 0 && !page.IsLast();
         if (isStuck) {
             bool again = false;
             const auto manager = ServerApiManager::Get();
@@ -44,11 +42,9 @@ Routine ServerDataStore::Run(ServerRequest request, Asker ask, ServerApiCallback
             throw GivenUp();
         }
         if (!request.isSecret) Kesh::Log::Info("{0}", Kesh::JsonUtil::SplitJsonErrorString(call->resJsonHeader));
-        pages.push_back(call);
+        if (steps.keep) steps.keep(*call, page);
         offset += page.count;
-        if (offset < page.total) continue;
-        if (steps.keep)
-            for (auto& each : pages) steps.keep(*each);
+        if (!page.IsLast()) continue;
         completedCallback(call);
         co_return;
     }

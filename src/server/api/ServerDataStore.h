@@ -44,7 +44,9 @@ protected:
     template <class Reply, class Callback, class Keep>
     Routine Send(ServerRequest request, Callback completedCallback, Keep keep) {
         return Run(std::move(request), &Ask<Reply>, Answer(std::move(completedCallback)),
-            {.keep = [keep](ServerApiData& call) { keep(static_cast<ServerApiResponse<Reply>&>(*call.resData)); }});
+            {.keep = [keep](ServerApiData& call, const Page&) {
+                keep(static_cast<ServerApiResponse<Reply>&>(*call.resData));
+            }});
     }
 
     // A list that comes in pages. `add` takes the rows of each into the new record, which is kept when all are there.
@@ -53,11 +55,16 @@ protected:
         std::type_identity_t<Shared<Record>> record, Add add) {
         return Run(std::move(request), &Ask<Reply>, Answer(std::move(completedCallback)),
             {.keep =
-                    [=, &kept](ServerApiData& call) {
+                    [=, &kept](ServerApiData& call, const Page& page) {
+                        if (page.IsFirst()) *record = {}; // a list that changes on its way begins anew
                         add(*record, *call.Data<Reply>());
-                        kept = record;
+                        if (page.IsLast()) kept = record;
                     },
-                .pageOf = [](const ServerApiData& call) { return PageOf(*call.Data<Reply>()); }});
+                .pageOf =
+                    [](const ServerApiData& call, int64_t offset) {
+                        const Reply& page = *call.Data<Reply>();
+                        return Page{offset, page.count, page.total};
+                    }});
     }
 
     // One after another, up to the first that fails. The callback gets false then.
@@ -66,15 +73,16 @@ protected:
 
 private:
     struct Page {
-        int64_t total = 0, count = 0; // rows in the whole list and in this page
+        int64_t offset = 0, count = 0, total = 0; // rows before it, in it, and in the whole list
+        bool IsFirst() const { return offset == 0; }
+        bool IsLast() const { return offset + count >= total; }
     };
     struct Steps {
-        std::function<void(ServerApiData&)> keep = nullptr; // for each page, when the last one has come
-        Page (*pageOf)(const ServerApiData&) = nullptr;     // none for what comes in one reply
+        std::function<void(ServerApiData&, const Page&)> keep = nullptr;
+        Page (*pageOf)(const ServerApiData&, int64_t offset) = nullptr; // none for what comes in one reply
     };
     using Asker = Shared<ServerApiData> (*)(const char* apiName, const std::string& query);
 
-    template <class Reply> static Page PageOf(const Reply& reply) { return {reply.total, reply.count}; }
     template <class Reply> static Shared<ServerApiData> Ask(const char* apiName, const std::string& query) {
         return ServerApiManager::RequestApi<Reply>(apiName, CommonKey(), SessionKey(), query, true);
     }
