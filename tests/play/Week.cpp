@@ -22,6 +22,7 @@ std::vector<Trace> Traces() {
 } // namespace
 
 TEST_F(Life, GoesOnDayByDay) {
+    mallopt(M_MMAP_THRESHOLD, 128 * 1024); // else large blocks come to lie among the small ones
     struct {
         const char* name;
         Deed deed;
