@@ -24,7 +24,7 @@ export default {
   RowNews: surface(64, 69, `${box(0, 5, 64, 64, 20, `fill="${ink}" opacity=".5"`)}${box(0, 0, 64, 64, 20, 'fill="url(#gold)"')}${box(4, 4, 56, 56, 16, 'fill="url(#row)"')}`, [24, 24, 24, 29], [0, 0, 0, 5]), // leads to something to read
   RowChosen: picture(64, 64, box(2.5, 2.5, 59, 59, 17.5, 'fill="#ffd23c" fill-opacity=".22" stroke="#ffd23c" stroke-width="5"'), 22), // the player's own, or the next one
   ...inEachColour('', country),
-  Surface: surface(16, 403, `<rect y="2" width="16" height="401" fill="url(#glass)" opacity=".93"/><rect width="16" height="3" fill="${lilac}" opacity=".7"/>`, [2, 8, 2, 8], [0, 0, 0, 2]),
+  Surface: surface(16, 403, `<rect y="2" width="16" height="401" fill="url(#glass)" opacity=".93"/><path d="M1.5 403V1.5H14.5V403" fill="none" stroke="${lilac}" stroke-width="3" opacity=".7"/>`, [4, 8, 4, 8], [0, 0, 0, 2]),
   Sunk: well(12),
   Name: well(18),
   NameHp: plateOf('HP', 'leaf'), NameAtk: plateOf('ATK', 'amber'), // of the units that assist, 56 high
