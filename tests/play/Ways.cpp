@@ -1,6 +1,8 @@
 // The ways between the screens: no button is there for nothing.
 #include "PlayTest.h"
 #include "app/scene/HomeSceneBase.h"
+#include "engine/core/Screen.h"
+#include "engine/draw/SceneWalk.h"
 #include "engine/scene/Scenes.h"
 #include "framework/sound/SoundUtil.h"
 #include "home/announce/InformationSceneTask.h"
@@ -41,6 +43,17 @@ std::string ButtonsWithoutAWay() { // some areas only take swipes
         if (!button->onClickAction && !As<FlickInput>(button)) paths += button->Object()->Path() + "\n";
     return paths;
 }
+
+std::string Places() { // of all that is drawn, each in a line
+    std::string places;
+    const auto look = [&](Graphic& graphic, const View& view) {
+        const Box place = view.Around();
+        places += Format("{0}: {1} to {2}, {3} to {4}\n", graphic.Object()->Path(), place.left, place.right, place.top,
+            place.bottom);
+    };
+    for (auto& root : SceneWalk::Roots()) SceneWalk::Through(root, Screen::Size(), look);
+    return places;
+}
 } // namespace
 
 TEST_F(PlayTest, EveryButtonLeadsSomewhere) {
@@ -53,6 +66,23 @@ TEST_F(PlayTest, EveryButtonLeadsSomewhere) {
         Settle();
         Step(30);
         EXPECT_EQ(ButtonsWithoutAWay(), "");
+    }
+}
+
+TEST_F(PlayTest, AScreenOutlivesAnotherShapeOfItsWindow) {
+    Enter("すすまる");
+    ASSERT_TRUE(IsHome());
+    for (auto* open : screens) {
+        Settle();
+        open();
+        Settle();
+        Step(30);
+        const std::string before = Places();
+        for (const Vector2 size : {Vector2(960, 540), Screen::Size()}) {
+            Screen::SetSize(size);
+            Step(2, 0);
+        }
+        EXPECT_EQ(Places(), before);
     }
 }
 
