@@ -230,6 +230,13 @@ TEST_F(DrawingTest, MovesAPanelWithAllThatStandsOnIt) {
     }
 }
 
+TEST_F(DrawingTest, LeavesNoRowFreeBelowAPanel) {
+    const auto panel = MakeImage(canvas->Object(), {}, {720, 101}, redColor)->Object();
+    panel->SetAnchors({0.5f, 0}, {0.5f, 0});
+    panel->SetAt({0, 50.5f});
+    EXPECT_EQ(PixelAt({0, -639}), red);
+}
+
 TEST_F(DrawingTest, SeesThroughItsCamera) {
     auto camera = SceneObject::Make("Camera")->Add<Camera>();
     canvas->camera = camera;

@@ -47,17 +47,20 @@ View SceneWalk::ViewOf(const Root& root, Vector2 frameSize) {
     if (auto parent = root.object->Parent()) view.toFrame = view.toFrame * parent->WorldMatrix().Flat();
     view.scale = scale;
     view.clip = {0, 0, int(frameSize.x), int(frameSize.y)};
+    view.frameEnd = view.clip.bottom;
     if (root.camera) view.layers = root.camera->cullingMask;
     return view;
 }
 
 // What moves goes from one whole pixel to the next, with all that stands on it: else a panel and its text would jump at
-// different moments.
-static void MoveToPixel(View& view) {
+// different moments. What stands on the lower edge of the window leaves no row free there.
+static void MoveToPixel(View& view, bool standsBelow) {
     if (view.toFrame.a != view.scale || view.toFrame.d != -view.scale || view.toFrame.b != 0) return;
     const Vector2 corner = view.toFrame({view.rectangle.x, view.rectangle.y + view.rectangle.height});
     view.toFrame.x += FirstPixel(corner.x) - corner.x;
-    view.toFrame.y += FirstPixel(corner.y) - corner.y;
+    const float way = FirstPixel(corner.y) - corner.y, end = corner.y + view.rectangle.height * view.scale + 0.01f;
+    const bool isLifted = standsBelow && end >= view.frameEnd && end + way < view.frameEnd;
+    view.toFrame.y += isLifted ? way + 1 : way;
 }
 
 View SceneWalk::Below(const SceneObject& object, const View& above) {
@@ -82,7 +85,7 @@ View SceneWalk::Below(const SceneObject& object, const View& above) {
     } else {
         view.toFrame = above.toFrame * Matrix3::From(place, object._angles, object._scale).Flat();
     }
-    if (object._hasMoved) MoveToPixel(view);
+    if (object._hasMoved) MoveToPixel(view, object._anchorMin.y == 0);
     if (object._changesView) {
         for (auto& component : object._components)
             if (auto* change = dynamic_cast<ViewChange*>(component.get()); change && change->IsActiveAndEnabled())

@@ -10,6 +10,7 @@ struct View {
     Rect rectangle;         // in its own units, counted from its pivot
     float besideColumn = 0; // how much wider it is than the column
     Box clip;
+    int frameEnd = 0; // the lower edge of all
     float alpha = 1;
     uint32_t layers = ~0u;
     bool takesTouches = true;
