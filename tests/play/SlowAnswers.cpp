@@ -284,6 +284,24 @@ TEST_F(SlowAnswers, TheNextRewardCanBeTakenAtOnce) {
     }
 }
 
+TEST_F(SlowAnswers, AFingerThatRestsKeepsNoFirstListAway) {
+    const auto comes = [&](const std::string& call, const std::function<void()>& open, const std::string& words) {
+        Hold(call);
+        open();
+        Step(30);
+        PressAt({5, 5});
+        EXPECT_TRUE(Reads(words)) << call;
+        Release();
+    };
+    comes("/present/list", [this] { Choose("プレゼント"); }, "7/200");
+    Choose("とじる");
+    comes("/mission/list", [this] { Choose("ミッション"); }, "達成したミッション");
+    const auto openShop = [] {
+        HomeSceneBase::NextScene<ShopEntranceSceneTask>(std::make_shared<ShopEntranceSceneStack>(1));
+    };
+    comes("/master/article", openShop, "魔宝珠 260個 : 480円");
+}
+
 // The rows of a newer list take the place of the old ones.
 TEST_F(SlowAnswers, ATapCountsThoughANewerListComesUnderTheFinger) {
     const auto player = UserDataManager::Get();

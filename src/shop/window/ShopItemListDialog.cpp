@@ -47,7 +47,7 @@ Routine ShopItemListDialog::OpenList() {
 
 Routine ShopItemListDialog::ReloadArticleList() {
     co_await MasterDataManager::Get()->RequestMasterArticleData(nullptr);
-    co_await Release();
+    co_await Release(_itemListView->Object());
     RefreshArticleList();
 }
 
