@@ -100,7 +100,7 @@ TEST_F(SlowAnswers, NobodyStopsLookingForAnOpponentWhomHeHasPaidFor) {
     OpenEntrance(MATCH_TYPE::CLASS_MATCH);
     Hold("/classmatch/cpu/start");
     Choose("対戦");
-    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("SceneBlocker")); }));
+    ASSERT_TRUE(WaitUntil(ServerApiManager::IsSceneBlocked));
     const auto rest = [] { return *Find("Counter/Number")->Get<Text>()->text; };
     const std::string before = rest();
     Pause(1.5f);
@@ -127,7 +127,8 @@ TEST_F(SlowAnswers, WhoTapsOnUndoesNothing) {
     };
     ASSERT_TRUE(WaitUntil(shades));
     EXPECT_EQ(shades(), 1) << "two would hide what he sees";
-    ASSERT_TRUE(WaitUntil([] { return !Scenes::Find("SceneBlocker"); }));
+    ASSERT_TRUE(WaitUntil([] { return !ServerApiManager::IsSceneBlocked(); }));
+    EXPECT_EQ(shades(), 1) << "he can go on while it fades";
     Tap("Buttons/Lock");
     Pause(1);
     EXPECT_TRUE(unit->lockUnit);
@@ -238,7 +239,7 @@ TEST_F(SlowAnswers, WhatHasComeIsToldBeforeTheWindowCanBeClosed) {
     ASSERT_TRUE(Reads("7/200"));
     Hold("/charcard/list");
     Choose("すべて受取");
-    ASSERT_TRUE(WaitUntil([] { return !Scenes::Find("SceneBlocker"); }));
+    ASSERT_TRUE(WaitUntil([] { return !ServerApiManager::IsSceneBlocked(); }));
     Step(30);
     EXPECT_TRUE(Reachable("OK")) << "it would come above whatever he does next";
 }
@@ -390,7 +391,7 @@ TEST_F(SlowAnswers, NobodyChoosesASupporterWhoIsAboutToGo) {
     HomeSceneBase::scene()->task()->AddAssetUnitImage(1001, CHARA_SIZE::L); // like somebody's who comes now
     Choose("更新");
     ASSERT_TRUE(WaitUntil([&] { return player->supporterListData != before; }));
-    const auto canChoose = [] { return !Scenes::Find("SceneBlocker"); };
+    const auto canChoose = [] { return !ServerApiManager::IsSceneBlocked(); };
     ASSERT_TRUE(WaitUntil([&] { return !row || canChoose(); }));
     EXPECT_FALSE(row && canChoose());
 }

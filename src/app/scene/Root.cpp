@@ -163,7 +163,7 @@ Routine Root::OpenTitle() {
 }
 
 bool Root::CheckBackButton() {
-    return Input::IsBackKeyPressed() && !Scenes::Find("SceneBlocker");
+    return Input::IsBackKeyPressed() && !Game::ServerApiManager::IsSceneBlocked();
 }
 
 // ---- when something goes wrong

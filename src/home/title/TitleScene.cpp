@@ -4,7 +4,6 @@
 #include "engine/app/Device.h"
 #include "engine/storage/KeyValueStore.h"
 #include "framework/asset/AssetResource.h"
-#include "framework/util/Util.h"
 #include "home/title/ServiceEndDialog.h"
 #include "home/title/TitleNotices.h"
 #include "home/title/TitleSceneTask.h"
@@ -20,7 +19,6 @@
 
 using namespace Game;
 using namespace std::chrono;
-using Kesh::Util;
 
 CLASS(TitleScene)
 SCREEN(TitleSceneTask)
@@ -50,7 +48,7 @@ void TitleScene::OnBegin() {
 }
 
 void TitleScene::OnFrame() {
-    if (!Root::CheckBackButton() || Util::FindActive(TouchBlocker::_touchObjName, false)) return;
+    if (!Root::CheckBackButton() || TouchBlocker::IsAny()) return;
     _isAskingToQuit = true;
     OpenNotice(TitleNotices::exit, {this, [this](bool stay) {
                                         _isAskingToQuit = false;
