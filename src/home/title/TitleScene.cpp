@@ -136,7 +136,8 @@ Routine TitleScene::RequestLoginCoroutine(Action<bool> completedCallback) {
 
 Routine TitleScene::RequestLoginCoroutine2(Action<bool> completedCallback) {
     std::string code;
-    const std::string newUserName = NewUserName();
+    auto& save = UserSaveData::Get();
+    const std::string newUserName = save.newUserName;
     if (!newUserName.empty())
         co_await UserDataManager::Get()->RequestUserNameChange(
             newUserName, {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
@@ -147,7 +148,7 @@ Routine TitleScene::RequestLoginCoroutine2(Action<bool> completedCallback) {
         }));
         co_return;
     }
-    if (!newUserName.empty()) KeepNewUserName("");
+    if (!newUserName.empty()) save.KeepNewUserName("");
     co_await RequestLoginCoroutine3(completedCallback);
 }
 
