@@ -4,6 +4,7 @@
 #include "engine/core/Background.h"
 #include "engine/data/Format.h"
 #include "engine/draw/Image.h"
+#include "engine/net/Transfer.h"
 #include "engine/scene/Scenes.h"
 #include "home/profile/UserTitleListContent.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
@@ -252,17 +253,48 @@ TEST_F(SlowAnswers, WhatHeHasTakenLiesInTheListNoLonger) {
     EXPECT_TRUE(Reads("0/200")) << "he would tap on it once more, and nothing would happen";
 }
 
-TEST_F(SlowAnswers, ADeckHasItsNewNameBeforeABattle) {
-    Choose("デッキ");
-    Choose("クエストデッキ");
-    ASSERT_TRUE(Reads("◆クエストデッキ"));
-    Settle();
-    Hold("/deck/name");
-    Write("クエストデッキ1", "三枚そろえ隊");
+TEST_F(SlowAnswers, ADeckHasItsNewNameAtOnce) {
+    const auto open = [this] {
+        Choose("デッキ");
+        Choose("クエストデッキ");
+        ASSERT_TRUE(Reads("◆クエストデッキ"));
+        Settle();
+    };
+    const auto write = [this](const std::string& before, const std::string& name) {
+        Write(before, name);
+        Key("Return");
+        Step(2);
+    };
+    const auto answer = [&] { ASSERT_TRUE(WaitUntil([] { return !HttpWorker::IsBusy(); })); };
+    open();
+    server.Change(R"({"next": {"/deck/name": {"delay": 5, "code": "302"}}})"); // refused while he types the next one
+    write("クエストデッキ1", "三枚そろえ隊");
+    Choose("リーダー");
+    Step(30);
+    Tap("Places/2/DeckIcon");
+    Step(30);
+    EXPECT_TRUE(Shows("三枚そろえ隊")) << "also when something else changes";
+    Tap("Change/Decide");
+    Write("三枚そろえ隊", "四枚");
+    answer();
+    Step(30);
+    EXPECT_TRUE(Shows("四枚")) << "he is still typing";
+    Type("そろえ隊");
     Key("Return");
-    Choose("もどる");
+    Choose("決定");
     ASSERT_TRUE(IsHome());
-    EXPECT_TRUE(WaitUntil([] { return UserDataManager::Get()->GetCurrentDeck()->deckName == "三枚そろえ隊"; }));
+    const auto name = [] { return UserDataManager::Get()->GetCurrentDeck()->deckName; };
+    EXPECT_EQ(name(), "四枚そろえ隊");
+    answer();
+
+    open();
+    Hold("/deck/name");
+    write("四枚そろえ隊", "ばか");
+    write("ばか", "ばか者");
+    ASSERT_TRUE(Reads("名前に使用できない文言"));
+    answer();
+    Step(30);
+    EXPECT_EQ(name(), "四枚そろえ隊") << "the last one that the server took";
 }
 
 TEST_F(SlowAnswers, TheHistoryOfPresentsStaysInItsWindow) {
