@@ -96,6 +96,33 @@ TEST_F(SlowAnswers, ATitleThatComesLateIsSeen) {
     EXPECT_EQ(*Find("Card/Panel/Title/Text")->Get<Text>()->text, "眠そうな術士");
 }
 
+TEST_F(SlowAnswers, WindowsTellWhatHeHasWhenItComesLate) {
+    const auto player = UserDataManager::Get();
+    server.Change(R"({"debug_paths": true})");
+    const auto comes = [&](const Routine& change, const std::string& words) {
+        Settle();
+        Run(change);
+        EXPECT_FALSE(Shows(words)) << "nothing has told it yet";
+        Run(player->RequestUserInfo(nullptr));
+        EXPECT_TRUE(Reads(words));
+    };
+    Choose("メニュー");
+    Choose("アイテム");
+    comes(player->RequestDebugSetItem(101, 777, nullptr), "777");
+    Choose("とじる");
+    Choose("メニュー");
+    Choose("プロフィール");
+    ASSERT_TRUE(Reads("連続ログイン"));
+    Settle();
+    Tap("Wealth/Panel/Stones/Button");
+    comes(player->RequestDebugSetFreeStone(1111, nullptr), "無償分 1,111個");
+    Choose("OK");
+    Choose("もどる");
+    Choose("ショップ");
+    Choose("所持枠");
+    comes(player->RequestDebugSetFreeStone(2222, nullptr), "現在所有している魔宝珠：2,222個");
+}
+
 TEST_F(SlowAnswers, NobodyStopsLookingForAnOpponentWhomHeHasPaidFor) {
     OpenTypes();
     OpenEntrance(MATCH_TYPE::CLASS_MATCH);

@@ -137,11 +137,13 @@ void HomePlayerInfoHeader::TestDialog(const std::string& titleStr, const std::st
         ->SetAnswers(buttonYesStr, buttonNoStr);
 }
 
-void HomePlayerInfoHeader::CommonDialogGacha(const std::string& strTitle, const std::string& strCaption, int numButton,
-    const std::string& strButton1, const std::string& strButton2, Action<bool> callBackFunc) {
+Ref<CommonConfirmDialog> HomePlayerInfoHeader::CommonDialogGacha(const std::string& strTitle,
+    const std::string& strCaption, int numButton, const std::string& strButton1, const std::string& strButton2,
+    Action<bool> callBackFunc) {
     const auto dialog = HomeSceneBase::OpenNotice(strTitle, strCaption, std::move(callBackFunc));
     dialog->SetAnswers(strButton1, numButton > 1 ? strButton2 : "");
     dialog->enableDefaultButtonSE = false;
+    return dialog;
 }
 
 } // namespace Game

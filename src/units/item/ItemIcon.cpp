@@ -82,8 +82,8 @@ void ItemIcon::OpenItemDetailDialog(const std::string& itemName) {
     SoundUISE::PlaySe(SEID::DECIDE);
     const bool isTitle = itemName.empty() && _itemType == ITEM_TYPE::USER_TITLE;
     const auto dialog = HomeSceneBase::MakeDialog<ItemDetailDialog>(_itemDetailDialogTemplate);
-    dialog->SetItem(_iconId, UserDataManager::Get()->GetUserItemNum(_iconId),
-        isTitle ? MasterDataManager::GetItemTypeDataName({_itemType, _itemId, 1}, false) : itemName);
+    dialog->SetItem(
+        _iconId, isTitle ? MasterDataManager::GetItemTypeDataName({_itemType, _itemId, 1}, false) : itemName);
     dialog->OpenWindow(Object()->WorldPosition(), nullptr);
 }
 
