@@ -167,7 +167,7 @@ bool Root::CheckBackButton() {
 }
 
 // ---- when something goes wrong
-// A tap on it does something.
+// Whether a tap on it does something.
 static bool AnswersTaps(const SceneObject& object) {
     const auto plain = object.Get<Button>();
     if (plain && (plain->onClick.IsHeard() || plain->clicked.target)) return true;

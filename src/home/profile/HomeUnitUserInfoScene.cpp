@@ -70,7 +70,7 @@ void HomeUnitUserInfoScene::UpdateInfo() {
 }
 
 void HomeUnitUserInfoScene::ShowCountry(int region) {
-    const size_t place = size_t(region - 1); // huge without a country
+    const size_t place = size_t(region - 1); // without a country, one that no list has
     const bool isKnown = place < CountryConst::COUNTRY_NAME_TBL.size();
     _textCountryName->text = isKnown ? Format("所属国 : {0}", CountryConst::COUNTRY_NAME_TBL[place]) : "";
     _imageBG->sprite = ImageBG.at(isKnown ? place : 0);

@@ -64,7 +64,7 @@ void HomeDeckSettingScene::OnPressChangeUnitIcon(const UnitIcon& icon) {
     const bool isMember = _editedRow == ASSIST_TYPE::MAIN;
     int64_t unit = icon.Status.userCharacterId;
     switch (icon.Type) {
-    case LEADER: // leads on from a free place
+    case LEADER: // in a free place it goes on leading
         if (isMember && deck->members.at(size_t(_editedSlot)) <= 0) deck->leaderIdx = _editedSlot;
         [[fallthrough]];
     case MEMBER: SoundUISE::PlaySe(SEID::FLICK); break;
