@@ -83,7 +83,7 @@ static bool GoesOnMeanwhile(const std::string& call) {
 
 void Finger::Asks(const std::string& call) {
     const bool isKnown = Game::UserDataManager::Get()->isLogin(); // the title has its own way
-    _asked[call] = {_before, _last, !isKnown || Scenes::Find("SceneBlocker")};
+    _asked[call] = {_before, _last, !isKnown || Game::ServerApiManager::IsSceneBlocked()};
 }
 
 void Finger::HasChanged(const std::string& call) {

@@ -240,6 +240,17 @@ TEST_F(Pointers, BearHandlersThatFailOrDestroy) {
     EXPECT_EQ(Log(), "");
 }
 
+TEST_F(Pointers, TellWhetherSomethingInAListIsPressed) {
+    const auto list = Put<List>("list", {0, 0, 100, 100})->Object();
+    Put<Button>("button", {0, 0, 100, 40}, list);
+    for (const float y : {20.f, 70.f}) { // the button, and the list beside it
+        Frame({Down(50, y)});
+        EXPECT_EQ(Input::IsPressed(*list), y == 20);
+        Frame({Up(50, y)});
+        EXPECT_FALSE(Input::IsPressed(*list));
+    }
+}
+
 TEST_F(Pointers, CanBeAskedFor) {
     EXPECT_FALSE(Input::HasTouch());
     Frame({Down(10, 20, 1)});

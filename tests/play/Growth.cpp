@@ -382,7 +382,7 @@ TEST_F(GrowthTest, UnitsAreSold) {
     Push("Buttons/Lock");
     Push("Buttons/Close"); // too early: it isn't known yet whether the unit is locked
     PlayTest::Choose("リトライ");
-    ASSERT_TRUE(WaitUntil([] { return !Scenes::Find("SceneBlocker"); }));
+    ASSERT_TRUE(WaitUntil([] { return !ServerApiManager::IsSceneBlocked(); }));
     Push("Buttons/Close");
     EXPECT_TRUE(Shows("19/20")) << "it stays, and the question goes on without it";
     EXPECT_EQ(Find("Body/Icons")->ChildCount(), 19u);

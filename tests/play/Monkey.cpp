@@ -142,7 +142,7 @@ struct Monkey : PlayTest {
     void Rest() {
         const auto isBusy = [] {
             const auto tasks = Root::isInitialized() ? Root::Get()->taskRootNode : nullptr;
-            const bool isLoggingIn = Scenes::Find("TitleScene/Start/Face/Loading") && !IsBlocked();
+            const bool isLoggingIn = Scenes::Find("TitleScene/Start/Face/Loading") && !TouchBlocker::IsAny();
             return isLoggingIn || SceneLoad::IsLoading() || (tasks && tasks->nowTransition());
         };
         for (int i = 0; i < 1000 && isBusy(); ++i) {
@@ -222,8 +222,6 @@ struct Monkey : PlayTest {
         for (auto& path : std::exchange(troubles, {})) server.Change("{\"next\": {\"" + path + "\": null}}");
     }
 
-    static bool IsBlocked() { return bool(Scenes::Find(TouchBlocker::_touchObjName)); }
-
     // ---- home, by the ways that every player finds
     Ref<SceneObject> WayOut() {
         for (const char* words : {"スキップする", "スキップ", "とじる", "閉じる", "いいえ", "やめる", "キャンセル",
@@ -238,7 +236,7 @@ struct Monkey : PlayTest {
         for (int i = 0; i < 200; ++i) {
             Rest();
             Step(30, 1 / 15.f); // a battle ends by itself after five minutes
-            if (As<HomeTopScene>(HomeSceneBase::scene()) && !IsBlocked() && Reachable("契約者")) return true;
+            if (As<HomeTopScene>(HomeSceneBase::scene()) && !TouchBlocker::IsAny() && Reachable("契約者")) return true;
             if (const auto button = WayOut()) {
                 Tap(*button);
                 continue;

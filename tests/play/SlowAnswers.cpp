@@ -4,6 +4,7 @@
 #include "engine/core/Background.h"
 #include "engine/data/Format.h"
 #include "engine/draw/Image.h"
+#include "engine/net/Transfer.h"
 #include "engine/scene/Scenes.h"
 #include "home/profile/UserTitleListContent.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
@@ -95,12 +96,39 @@ TEST_F(SlowAnswers, ATitleThatComesLateIsSeen) {
     EXPECT_EQ(*Find("Card/Panel/Title/Text")->Get<Text>()->text, "眠そうな術士");
 }
 
+TEST_F(SlowAnswers, WindowsTellWhatHeHasWhenItComesLate) {
+    const auto player = UserDataManager::Get();
+    server.Change(R"({"debug_paths": true})");
+    const auto comes = [&](const Routine& change, const std::string& words) {
+        Settle();
+        Run(change);
+        EXPECT_FALSE(Shows(words)) << "nothing has told it yet";
+        Run(player->RequestUserInfo(nullptr));
+        EXPECT_TRUE(Reads(words));
+    };
+    Choose("メニュー");
+    Choose("アイテム");
+    comes(player->RequestDebugSetItem(101, 777, nullptr), "777");
+    Choose("とじる");
+    Choose("メニュー");
+    Choose("プロフィール");
+    ASSERT_TRUE(Reads("連続ログイン"));
+    Settle();
+    Tap("Wealth/Panel/Stones/Button");
+    comes(player->RequestDebugSetFreeStone(1111, nullptr), "無償分 1,111個");
+    Choose("OK");
+    Choose("もどる");
+    Choose("ショップ");
+    Choose("所持枠");
+    comes(player->RequestDebugSetFreeStone(2222, nullptr), "現在所有している魔宝珠：2,222個");
+}
+
 TEST_F(SlowAnswers, NobodyStopsLookingForAnOpponentWhomHeHasPaidFor) {
     OpenTypes();
     OpenEntrance(MATCH_TYPE::CLASS_MATCH);
     Hold("/classmatch/cpu/start");
     Choose("対戦");
-    ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("SceneBlocker")); }));
+    ASSERT_TRUE(WaitUntil(ServerApiManager::IsSceneBlocked));
     const auto rest = [] { return *Find("Counter/Number")->Get<Text>()->text; };
     const std::string before = rest();
     Pause(1.5f);
@@ -127,7 +155,8 @@ TEST_F(SlowAnswers, WhoTapsOnUndoesNothing) {
     };
     ASSERT_TRUE(WaitUntil(shades));
     EXPECT_EQ(shades(), 1) << "two would hide what he sees";
-    ASSERT_TRUE(WaitUntil([] { return !Scenes::Find("SceneBlocker"); }));
+    ASSERT_TRUE(WaitUntil([] { return !ServerApiManager::IsSceneBlocked(); }));
+    EXPECT_EQ(shades(), 1) << "he can go on while it fades";
     Tap("Buttons/Lock");
     Pause(1);
     EXPECT_TRUE(unit->lockUnit);
@@ -238,7 +267,7 @@ TEST_F(SlowAnswers, WhatHasComeIsToldBeforeTheWindowCanBeClosed) {
     ASSERT_TRUE(Reads("7/200"));
     Hold("/charcard/list");
     Choose("すべて受取");
-    ASSERT_TRUE(WaitUntil([] { return !Scenes::Find("SceneBlocker"); }));
+    ASSERT_TRUE(WaitUntil([] { return !ServerApiManager::IsSceneBlocked(); }));
     Step(30);
     EXPECT_TRUE(Reachable("OK")) << "it would come above whatever he does next";
 }
@@ -251,17 +280,48 @@ TEST_F(SlowAnswers, WhatHeHasTakenLiesInTheListNoLonger) {
     EXPECT_TRUE(Reads("0/200")) << "he would tap on it once more, and nothing would happen";
 }
 
-TEST_F(SlowAnswers, ADeckHasItsNewNameBeforeABattle) {
-    Choose("デッキ");
-    Choose("クエストデッキ");
-    ASSERT_TRUE(Reads("◆クエストデッキ"));
-    Settle();
-    Hold("/deck/name");
-    Write("クエストデッキ1", "三枚そろえ隊");
+TEST_F(SlowAnswers, ADeckHasItsNewNameAtOnce) {
+    const auto open = [this] {
+        Choose("デッキ");
+        Choose("クエストデッキ");
+        ASSERT_TRUE(Reads("◆クエストデッキ"));
+        Settle();
+    };
+    const auto write = [this](const std::string& before, const std::string& name) {
+        Write(before, name);
+        Key("Return");
+        Step(2);
+    };
+    const auto answer = [&] { ASSERT_TRUE(WaitUntil([] { return !HttpWorker::IsBusy(); })); };
+    open();
+    server.Change(R"({"next": {"/deck/name": {"delay": 5, "code": "302"}}})"); // refused while he types the next one
+    write("クエストデッキ1", "三枚そろえ隊");
+    Choose("リーダー");
+    Step(30);
+    Tap("Places/2/DeckIcon");
+    Step(30);
+    EXPECT_TRUE(Shows("三枚そろえ隊")) << "also when something else changes";
+    Tap("Change/Decide");
+    Write("三枚そろえ隊", "四枚");
+    answer();
+    Step(30);
+    EXPECT_TRUE(Shows("四枚")) << "he is still typing";
+    Type("そろえ隊");
     Key("Return");
-    Choose("もどる");
+    Choose("決定");
     ASSERT_TRUE(IsHome());
-    EXPECT_TRUE(WaitUntil([] { return UserDataManager::Get()->GetCurrentDeck()->deckName == "三枚そろえ隊"; }));
+    const auto name = [] { return UserDataManager::Get()->GetCurrentDeck()->deckName; };
+    EXPECT_EQ(name(), "四枚そろえ隊");
+    answer();
+
+    open();
+    Hold("/deck/name");
+    write("四枚そろえ隊", "ばか");
+    write("ばか", "ばか者");
+    ASSERT_TRUE(Reads("名前に使用できない文言"));
+    answer();
+    Step(30);
+    EXPECT_EQ(name(), "四枚そろえ隊") << "the last one that the server took";
 }
 
 TEST_F(SlowAnswers, TheHistoryOfPresentsStaysInItsWindow) {
@@ -282,6 +342,24 @@ TEST_F(SlowAnswers, TheNextRewardCanBeTakenAtOnce) {
         Choose("OK");
         ASSERT_TRUE(WaitUntil([this] { return !Shows("報酬を受け取りました"); }));
     }
+}
+
+TEST_F(SlowAnswers, AFingerThatRestsKeepsNoFirstListAway) {
+    const auto comes = [&](const std::string& call, const std::function<void()>& open, const std::string& words) {
+        Hold(call);
+        open();
+        Step(30);
+        PressAt({5, 5});
+        EXPECT_TRUE(Reads(words)) << call;
+        Release();
+    };
+    comes("/present/list", [this] { Choose("プレゼント"); }, "7/200");
+    Choose("とじる");
+    comes("/mission/list", [this] { Choose("ミッション"); }, "達成したミッション");
+    const auto openShop = [] {
+        HomeSceneBase::NextScene<ShopEntranceSceneTask>(std::make_shared<ShopEntranceSceneStack>(1));
+    };
+    comes("/master/article", openShop, "魔宝珠 260個 : 480円");
 }
 
 // The rows of a newer list take the place of the old ones.
@@ -372,7 +450,7 @@ TEST_F(SlowAnswers, NobodyChoosesASupporterWhoIsAboutToGo) {
     HomeSceneBase::scene()->task()->AddAssetUnitImage(1001, CHARA_SIZE::L); // like somebody's who comes now
     Choose("更新");
     ASSERT_TRUE(WaitUntil([&] { return player->supporterListData != before; }));
-    const auto canChoose = [] { return !Scenes::Find("SceneBlocker"); };
+    const auto canChoose = [] { return !ServerApiManager::IsSceneBlocked(); };
     ASSERT_TRUE(WaitUntil([&] { return !row || canChoose(); }));
     EXPECT_FALSE(row && canChoose());
 }

@@ -6,6 +6,7 @@
 #include "engine/scene/Scenes.h"
 #include "harness/FullDisk.h"
 #include "harness/TestBrowser.h"
+#include "server/save/UserSaveData.h"
 #include "shop/billing/LogicPurchase.h"
 
 using namespace Game;
@@ -45,13 +46,19 @@ TEST_F(PlayTest, AnAccountOfAnotherWindowIsKept) {
     Enter("すすまる");
     ASSERT_TRUE(goesOn());
 
-    Start("tablet");
-    server.Change(R"({"next": {"/user/create/android": {"status": 0}}})");
-    Enter("ナイン");
-    Choose("タイトルへ");
-    beginElsewhere("tablet");
-    Choose(start);
-    EXPECT_TRUE(goesOn()) << "the other name was for another account";
+    for (const bool isEarlier : {false, true}) { // the other account is there before he has typed a name
+        SCOPED_TRACE(isEarlier);
+        const char* device = isEarlier ? "notebook" : "tablet";
+        Start(device);
+        server.Change(R"({"next": {"/user/create/android": {"status": 0}}})");
+        for (const char* step : {start, "はじめる", "最初から"}) Choose(step);
+        Write("名無しの冒険者", "ナイン");
+        if (isEarlier) beginElsewhere(device);
+        for (const char* step : {"決定", "タイトルへ"}) Choose(step);
+        if (!isEarlier) beginElsewhere(device);
+        Choose(start);
+        EXPECT_TRUE(goesOn()) << "the other name was for another account";
+    }
 
     Start("laptop");
     server.Change(R"({"next": {"/user/create/android": {"delay": 1}}})");
@@ -72,6 +79,36 @@ TEST_F(PlayTest, AnAccountOfAnotherWindowIsKept) {
     Choose("決定");
     Choose(start);
     EXPECT_TRUE(goesOn());
+}
+
+TEST_F(PlayTest, AnAccountHasTheNameThatWasTypedForIt) {
+    // What another window leaves on the device while this one waits for its account: only the name that is typed there,
+    // or an account that has yet to get its name.
+    const struct {
+        std::string lost, name;
+    } others[] = {{create, "ナイン"}, {naming, "すすまる"}};
+    for (auto& [lost, name] : others) {
+        SCOPED_TRACE(lost);
+        const std::string other = name + "-other", own = name + "-own";
+        Start(other);
+        server.Change("{\"next\": {\"" + lost + R"(": {"status": 0}}})");
+        Enter("すすまる");
+        Choose("タイトルへ");
+
+        Start(own);
+        server.Change("{\"next\": {\"" + create + R"(": {"delay": 4}}})");
+        Enter("ナイン");
+        ASSERT_TRUE(WaitUntil([] { return UserSaveData::Get().newUserName == "ナイン"; }));
+        ASSERT_FALSE(UserSaveData::Get().HasAccount());
+        std::filesystem::copy_file(folder.path / other / "save.db", folder.path / own / "save.db",
+            std::filesystem::copy_options::overwrite_existing);
+        if (lost == naming) {
+            ASSERT_TRUE(Reads("すでに旅をはじめています"));
+            Choose("決定");
+        }
+        ASSERT_TRUE(IsHome());
+        EXPECT_TRUE(Reads(name));
+    }
 }
 
 TEST_F(PlayTest, AMouseAndAKeyboardLeadInToo) {

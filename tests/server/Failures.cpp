@@ -143,10 +143,10 @@ TEST_F(Failures, TheScreenRestsUntilAChangeIsAnswered) {
         if (!button.empty()) Answer(button);
         ASSERT_TRUE(WaitUntil([&] { return running.IsOver(); }));
         Step();
-        EXPECT_EQ(bool(Scenes::Find("SceneBlocker")), button == "No") << "who goes to the title needs nothing here";
+        EXPECT_EQ(ServerApiManager::IsSceneBlocked(), button == "No") << "who goes to the title needs nothing here";
     }
     EXPECT_TRUE(HasReturnedToTitle());
-    EXPECT_FALSE(Scenes::Find("SceneBlocker"));
+    EXPECT_FALSE(ServerApiManager::IsSceneBlocked());
 }
 
 // Two calls fail together, a third one is on its way and a fourth one comes late.

@@ -2,7 +2,6 @@
 #include "engine/draw/CanvasGroup.h"
 #include "engine/draw/Sprite.h"
 #include "engine/files/Resources.h"
-#include "engine/scene/Scenes.h"
 #include "home/top/HomeTopSceneTask.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
@@ -69,9 +68,8 @@ void HomeSceneBase::OnFrame() {
     if (_backButtonAction && CheckBackButton()) _backButtonAction();
 }
 
-// Every window and every busy screen has an active object of that name.
 bool HomeSceneBase::CheckBackButton() const {
-    if (!Root::CheckBackButton() || Scenes::Find(TouchBlocker::_touchObjName)) return false;
+    if (!Root::CheckBackButton() || TouchBlocker::IsAny()) return false;
     const auto input = _sceneRootCanvas ? _sceneRootCanvas->Object()->Get<CanvasGroup>() : nullptr;
     return (!input || input->takesInput) && !(_touchBlocker && _touchBlocker->IsActiveAndEnabled());
 }

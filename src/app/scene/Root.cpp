@@ -163,11 +163,11 @@ Routine Root::OpenTitle() {
 }
 
 bool Root::CheckBackButton() {
-    return Input::IsBackKeyPressed() && !Scenes::Find("SceneBlocker");
+    return Input::IsBackKeyPressed() && !Game::ServerApiManager::IsSceneBlocked();
 }
 
 // ---- when something goes wrong
-// A tap on it does something.
+// Whether a tap on it does something.
 static bool AnswersTaps(const SceneObject& object) {
     const auto plain = object.Get<Button>();
     if (plain && (plain->onClick.IsHeard() || plain->clicked.target)) return true;

@@ -35,7 +35,7 @@ void HomePlayerInfoHeader::OnLateFrame() {
     if (!player->isLogin()) return;
     if (player->userInfoData != _shown || UserDataManager::GetUserName() != *_userNameText->text) {
         const auto panel = Object()->GetAbove<SlideHideObject>();
-        if (panel && panel->IsLeaving()) return; // its numbers run where they can be seen: when it comes back
+        if (panel && panel->IsLeaving()) return; // later: its numbers count up where they can be seen
         const bool isFirst = !_shown;
         _shown = player->userInfoData;
         UpdatePlayerInfo();
@@ -57,7 +57,7 @@ void HomePlayerInfoHeader::UpdatePlayerInfo() {
     if (info.userRegion >= 1) _regionSymbol->sprite = _commonUiAtlas->Find(Format("i_country0{0}", info.userRegion));
 }
 
-// They grow by themselves.
+// AP grow back with time, without a newer answer of the server.
 void HomePlayerInfoHeader::UpdateAp() {
     const auto& info = *_shown;
     const int apNow = info.GetNowAp(), apMax = info.userApMax;
@@ -137,11 +137,13 @@ void HomePlayerInfoHeader::TestDialog(const std::string& titleStr, const std::st
         ->SetAnswers(buttonYesStr, buttonNoStr);
 }
 
-void HomePlayerInfoHeader::CommonDialogGacha(const std::string& strTitle, const std::string& strCaption, int numButton,
-    const std::string& strButton1, const std::string& strButton2, Action<bool> callBackFunc) {
+Ref<CommonConfirmDialog> HomePlayerInfoHeader::CommonDialogGacha(const std::string& strTitle,
+    const std::string& strCaption, int numButton, const std::string& strButton1, const std::string& strButton2,
+    Action<bool> callBackFunc) {
     const auto dialog = HomeSceneBase::OpenNotice(strTitle, strCaption, std::move(callBackFunc));
     dialog->SetAnswers(strButton1, numButton > 1 ? strButton2 : "");
     dialog->enableDefaultButtonSE = false;
+    return dialog;
 }
 
 } // namespace Game

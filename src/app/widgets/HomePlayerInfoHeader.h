@@ -7,6 +7,7 @@
 class Atlas;
 
 namespace Game {
+class CommonConfirmDialog;
 class HorizontalGauge;
 struct UserInfoData;
 
@@ -40,8 +41,8 @@ public:
     void TestDialog(const std::string& titleStr, const std::string& captionStr, const std::string& buttonYesStr,
         const std::string& buttonNoStr, Action<bool> closedCallback);
     // Silent, and turned around: the answer that goes on is no. With one button the second text is left out.
-    void CommonDialogGacha(const std::string& strTitle, const std::string& strCaption, int numButton,
-        const std::string& strButton1, const std::string& strButton2, Action<bool> callBackFunc);
+    Ref<CommonConfirmDialog> CommonDialogGacha(const std::string& strTitle, const std::string& strCaption,
+        int numButton, const std::string& strButton1, const std::string& strButton2, Action<bool> callBackFunc);
 
     // 15: a greeting, 16: stones were bought, 17: something else was, 18: there is room for more units.
     static void PlayShopBuyVoice(int typeId, int variationId);

@@ -138,6 +138,9 @@ Vector2 Input::PointerPosition() {
 bool Input::IsPointerDown() {
     return std::ranges::any_of(state.pointers, &Pointer::IsDown);
 }
+bool Input::IsPressed(const SceneObject& area) {
+    return std::ranges::any_of(state.pointers, [&](auto& pointer) { return pointer.Presses(area); });
+}
 const std::vector<Touch>& Input::Touches() {
     return state.touches;
 }

@@ -21,6 +21,7 @@ public:
     static bool HasTouch();           // the last pointer was a finger, not the mouse
     static Vector2 PointerPosition(); // pixels of the window, y upwards; where it was last when there is none
     static bool IsPointerDown();
+    static bool IsPressed(const SceneObject& area); // something in it: it would hear of a click
     static const std::vector<Touch>& Touches();
 
     static bool IsMultiTouch();

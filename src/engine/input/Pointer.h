@@ -16,6 +16,7 @@ public:
     int Finger() const { return _event.finger; }
     Vector2 Position() const { return _event.position; }
     bool IsDown() const { return _isDown; }
+    bool Presses(const SceneObject& area) const { return _pressed && _pressed->IsBelow(area); } // something in it
 
 private:
     void MoveTo(Vector2 position);

@@ -2,10 +2,10 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Routine.h"
 
-// A tap does nothing when its object goes before the finger does. So wait before the rows of a newer list take the
-// place of those that the player can tap:
+// A tap does nothing when its object goes before the finger does. So before newer rows take the place of the old ones,
+// wait until the player presses none of them:
 //
-//     co_await Release();
-inline Until Release() {
-    return {[] { return !Input::IsPointerDown(); }};
+//     co_await Release(_itemListView->Object());
+inline Until Release(Ref<SceneObject> list) {
+    return {[list] { return !list || !Input::IsPressed(*list); }};
 }

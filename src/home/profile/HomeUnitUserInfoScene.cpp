@@ -70,7 +70,7 @@ void HomeUnitUserInfoScene::UpdateInfo() {
 }
 
 void HomeUnitUserInfoScene::ShowCountry(int region) {
-    const size_t place = size_t(region - 1); // huge without a country
+    const size_t place = size_t(region - 1); // without a country, one that no list has
     const bool isKnown = place < CountryConst::COUNTRY_NAME_TBL.size();
     _textCountryName->text = isKnown ? Format("所属国 : {0}", CountryConst::COUNTRY_NAME_TBL[place]) : "";
     _imageBG->sprite = ImageBG.at(isKnown ? place : 0);
@@ -108,13 +108,16 @@ void HomeUnitUserInfoScene::UpdateAp() {
 }
 
 void HomeUnitUserInfoScene::OpenBalanceBreakdown() {
-    const auto& info = *UserDataManager::Get()->userInfoData;
-    const bool isFreeFirst = MasterDataManager::Get()->masterSettingData->stoneFreeUsePriority == 1;
-    _playerInfoHeader->CommonDialog("魔宝珠の残高内訳",
-        Format("現在所有している\n魔宝珠の内訳です\n\n有償分 {0:#,0}個\n無償分 {1:#,0}個\n\n"
-               "魔宝珠は{2}から先に消費されます\n※反映されるまでに時間が掛かる場合があります",
-            info.userStoneCharge, info.userStoneFree, isFreeFirst ? "無償分" : "有償分"),
-        "OK");
+    const auto balance = [] {
+        const auto& info = *UserDataManager::Get()->userInfoData;
+        const bool isFreeFirst = MasterDataManager::Get()->masterSettingData->stoneFreeUsePriority == 1;
+        return Format("現在所有している\n魔宝珠の内訳です\n\n有償分 {0:#,0}個\n無償分 {1:#,0}個\n\n"
+                      "魔宝珠は{2}から先に消費されます\n※反映されるまでに時間が掛かる場合があります",
+            info.userStoneCharge, info.userStoneFree, isFreeFirst ? "無償分" : "有償分");
+    };
+    const auto notice = OpenNotice("魔宝珠の残高内訳", "");
+    notice->SetAnswers("OK");
+    notice->ShowOwned({notice, [notice, balance] { notice->SetConfirmDialog({}, balance()); }});
 }
 
 // ---- the name and the comment

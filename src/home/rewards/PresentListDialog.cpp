@@ -39,7 +39,7 @@ Routine PresentListDialog::ReloadPresentListCoroutine() {
     for (auto& present : UserDataManager::Get()->presentListData->presentList)
         rewards.push_back(present.GetItemTypeData());
     co_await HomeSceneBase::scene()->task()->LoadItemTypeListImageCoroutine(std::move(rewards));
-    co_await Release();
+    co_await Release(_itemListView->Object());
     RefreshPresentList();
 }
 

@@ -39,7 +39,7 @@ Routine SelectMissionScene::ReloadMissionListCoroutine() {
     for (auto& mission : UserDataManager::Get()->missionListData->missionDataList)
         rewards.push_back({mission.item_type, mission.item_id, mission.item_num});
     co_await task()->LoadItemTypeListImageCoroutine(std::move(rewards));
-    co_await Release();
+    co_await Release(_itemListView->Object());
     _missions = UserDataManager::Get()->missionListData;
     RefreshMissionList();
 }

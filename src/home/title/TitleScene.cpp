@@ -4,7 +4,6 @@
 #include "engine/app/Device.h"
 #include "engine/storage/KeyValueStore.h"
 #include "framework/asset/AssetResource.h"
-#include "framework/util/Util.h"
 #include "home/title/ServiceEndDialog.h"
 #include "home/title/TitleNotices.h"
 #include "home/title/TitleSceneTask.h"
@@ -20,7 +19,6 @@
 
 using namespace Game;
 using namespace std::chrono;
-using Kesh::Util;
 
 CLASS(TitleScene)
 SCREEN(TitleSceneTask)
@@ -50,7 +48,7 @@ void TitleScene::OnBegin() {
 }
 
 void TitleScene::OnFrame() {
-    if (!Root::CheckBackButton() || Util::FindActive(TouchBlocker::_touchObjName, false)) return;
+    if (!Root::CheckBackButton() || TouchBlocker::IsAny()) return;
     _isAskingToQuit = true;
     OpenNotice(TitleNotices::exit, {this, [this](bool stay) {
                                         _isAskingToQuit = false;
@@ -138,7 +136,8 @@ Routine TitleScene::RequestLoginCoroutine(Action<bool> completedCallback) {
 
 Routine TitleScene::RequestLoginCoroutine2(Action<bool> completedCallback) {
     std::string code;
-    const std::string newUserName = NewUserName();
+    auto& save = UserSaveData::Get();
+    const std::string newUserName = save.newUserName;
     if (!newUserName.empty())
         co_await UserDataManager::Get()->RequestUserNameChange(
             newUserName, {this, [&code](const Shared<ServerApiData>& call) { code = call->ClientCode(); }});
@@ -149,7 +148,7 @@ Routine TitleScene::RequestLoginCoroutine2(Action<bool> completedCallback) {
         }));
         co_return;
     }
-    if (!newUserName.empty()) KeepNewUserName("");
+    if (!newUserName.empty()) save.KeepNewUserName("");
     co_await RequestLoginCoroutine3(completedCallback);
 }
 

@@ -44,8 +44,6 @@ private:
     void OpenNameInputDialog();
     void OpenNameInputDialogRetryVersion(Action<> completedCallback);
     void AskName(Action<> named, Action<> empty);
-    static std::string NewUserName(); // that the server does not know yet; else empty
-    static void KeepNewUserName(const std::string& name);
     void OpenPassCodeDialog();
     void RequestUserCreate(const std::string& passCode); // empty: a new account
     Routine RequestUserCreateCoroutine(std::string passCode, Action<> completedCallback);

@@ -71,7 +71,7 @@ void TitleScene::OpenNameInputDialogRetryVersion(Action<> completedCallback) {
 }
 
 void TitleScene::AskName(Action<> named, Action<> empty) {
-    const std::string before = NewUserName();
+    const std::string before = UserSaveData::Get().newUserName;
     auto dialog = MakeDialog<CommonInputDialog>(_commonInputDialogPrefab);
     dialog->SetInputDialog("ユーザー名入力", "全角8文字まで\n(名前はいつでも変更出来ます)",
         before.empty() ? "名無しの冒険者" : before, "名前を入力...", 8);
@@ -79,22 +79,10 @@ void TitleScene::AskName(Action<> named, Action<> empty) {
         if (!yes) return SetButtonEnable(true);
         if (TextTools::Trim(text).empty())
             return OpenNotice(TitleNotices::emptyName, {holdsAll, [empty](bool) { empty(); }});
-        KeepNewUserName(text);
+        UserSaveData::Get().KeepNewUserName(text);
         named();
     };
     dialog->OpenWindow(DialogCenter(), {this, answered});
-}
-
-// The device keeps the name until the server knows it, whatever comes in between.
-static constexpr const char* newUserKey = "NEW_USER_NAME";
-
-std::string TitleScene::NewUserName() {
-    return KeyValueStore::Read(newUserKey);
-}
-
-void TitleScene::KeepNewUserName(const std::string& name) {
-    KeyValueStore::Write(newUserKey, name);
-    KeyValueStore::Flush();
 }
 
 void TitleScene::OpenPassCodeDialog() {
@@ -134,7 +122,6 @@ Routine TitleScene::RequestUserCreateCoroutine(std::string passCode, Action<> co
     _buttonStart->PushStartButton();
     const bool isNew = passCode.empty() && UserSaveData::Get().uuid == player->_uuid;
     if (isNew) co_return completedCallback();
-    KeepNewUserName(""); // the account has its own
     transferId = "";
     transferPassword = "";
     OpenNotice(passCode.empty() ? TitleNotices::begunBefore : TitleNotices::transferred,

@@ -33,7 +33,7 @@ void HomeTopScene::OnStart() {
     sceneStacks->clear(); // the way back from everywhere ends here
     BindButtons();
     BindMenu();
-    _playerInfoHeader->_refreshEndCallback += [] { // a purchase brings presents, or is offered once
+    _playerInfoHeader->_refreshEndCallback += [] { // after a purchase there may be more presents and fewer banners
         const auto player = UserDataManager::Get();
         player->StartRoutine(player->RequestHomeInfo(nullptr));
     };
@@ -106,7 +106,7 @@ void HomeTopScene::OpenDeckSettingTypeDialog() {
 void HomeTopScene::AskForTitle() {
     const auto dialog = MakeDialog<CommonConfirmDialog>(_commonConfirmDialogPrefab);
     dialog->SetConfirmDialog("確認", "タイトルに戻りますか？");
-    dialog->SetAnswers("いいえ", "はい"); // the button that is hit more easily stays here
+    dialog->SetAnswers("いいえ", "はい"); // the button that is easier to hit keeps the player here
     dialog->OpenWindow(DialogCenter(), {this, [](bool stays) {
                                             if (!stays) Root::ReturnToTitle();
                                         }});

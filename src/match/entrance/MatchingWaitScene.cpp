@@ -2,7 +2,6 @@
 #include "app/widgets/HomePlayerInfoHeader.h"
 #include "battle/scene/BattleSceneTask.h"
 #include "engine/motion/Tween.h"
-#include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
 #include "match/entrance/MatchTexts.h"
 #include "server/battle/GameSocket.h"
@@ -61,7 +60,7 @@ Routine MatchingWaitScene::CountDownRoutine() {
         _countText->text = std::to_string(seconds);
         Tween::Punch(_countText->Object(), {0.1f, 0.1f, 0}, 0.4f, 2);
         co_await Seconds(1);
-        co_await Until{[] { return !Scenes::Find(TouchBlocker::_touchObjName); }};
+        co_await Until{[] { return !TouchBlocker::IsAny(); }};
     }
     // When the player can't leave any more, there is a match, and it is paid for.
     co_await Until{[this] { return _buttonReturn->Enable(); }};

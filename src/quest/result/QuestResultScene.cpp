@@ -78,7 +78,7 @@ Routine QuestResultScene::ShowResult(RESULT_TYPE type) {
     else if (_shownMatchResult)
         _matchResultFooter->SetSlideIn(false, ownWay);
     else
-        NextResult(); // a rise needs no button
+        NextResult(); // a new class or rank leads on by itself
 }
 
 Until QuestResultScene::Opened() {

@@ -26,7 +26,7 @@ void QuestSectionContent::initContent(const QuestSectionData& sectionData, QUEST
     SwitchFrameType(0);
 }
 
-// The sign of AP stands there already.
+// The template shows the sign of AP. Any other cost puts its own icon there.
 void QuestSectionContent::SetCost(const QuestSectionData& sectionData) {
     _cost = BattleCost::Of(sectionData);
     _costNumText->text = std::to_string(_cost.num);

@@ -53,10 +53,11 @@ public:
     static void OpenTitleMaintenanceDialog();
     static void OpenTitleAppUpdateDialog();
 
-    // Take all touches of the current screen, and of what lies over it.
+    // Take all touches of the current screen and of what lies over it, and the back key.
     static std::vector<Ref<SceneObject>> CreateSceneBlockers();
     static Ref<SceneObject> CreateSceneBlocker(const Ref<SceneObject>& targetParent, Ref<Camera> camera);
     static void DestroySceneBlockers(const std::vector<Ref<SceneObject>>& list);
+    static bool IsSceneBlocked();
 
     void ReturnToTitle(); // after a call that was given up; of several at once, the first one leads there
     static void HangUp(); // the way to the title begins with it: all calls end as given up

@@ -127,6 +127,10 @@ void ServerApiManager::OpenTitleAppUpdateDialog() {
     Get()->StartRoutine(Get()->OpenAppUpdateDialogCoroutine(nullptr));
 }
 
+// While there is one, no back key reaches a screen, nor what lies over it.
+class SceneBlocker : public Component {};
+CLASS(SceneBlocker)
+
 std::vector<Ref<SceneObject>> ServerApiManager::CreateSceneBlockers() {
     std::vector<Ref<SceneObject>> blockers;
     if (auto& screen = *SceneBase::scene) blockers.push_back(CreateSceneBlocker(screen->Object(), nullptr));
@@ -145,6 +149,10 @@ Ref<SceneObject> ServerApiManager::CreateSceneBlocker(const Ref<SceneObject>& ta
 void ServerApiManager::DestroySceneBlockers(const std::vector<Ref<SceneObject>>& list) {
     for (auto& blocker : list)
         if (blocker) blocker->Destroy(); // not gone with its screen
+}
+
+bool ServerApiManager::IsSceneBlocked() {
+    return !Scenes::FindAll<SceneBlocker>().empty();
 }
 
 void ServerApiManager::ReturnToTitle() {

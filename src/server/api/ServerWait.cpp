@@ -33,11 +33,9 @@ struct ScreenHold {
         ServerApiManager::DestroySceneBlockers({blockers.begin() + isDark, blockers.end()});
     }
 
-    // The shade takes no touches any more, nor the back key, which its names did. A window that opens now darkens the
-    // screen in the same time: nothing flashes.
+    // The player can go on at once. A window that opens now darkens the screen in the same time: nothing flashes.
     void FadeOut(const Ref<Image>& shade) const {
-        shade->takesTouches = false;
-        for (auto& object : {shade->Object(), blockers.front()}) object->SetName("Shade");
+        blockers.front()->Find("TouchBlocker")->Destroy();
         Tween::Alpha(shade, 0, fade).OnComplete({blockers.front(), &SceneObject::Destroy});
     }
 };

@@ -17,12 +17,15 @@ template <class Reply> static Shared<ServerApiData> RequestAccount(const char* a
     return ServerApiManager::RequestApi<Reply>(apiName, ServerApiManager::_commonKey(), "", std::move(query), true);
 }
 
-static PerRun<bool> isTransfer; // the last account that was asked for comes from another device
+// Of the last account that was asked for. Another window may change what the device keeps before the answer.
+static PerRun<bool> isTransfer; // it comes from another device
+static PerRun<std::string> newUserName;
 
 Routine UserDataManager::RequestUserCreate(std::string passCode, ServerApiCallback completedCallback) {
     Log::Info("ユーザーデータ作成");
     _uuid = SecureRandom::Uuid();
     isTransfer = !passCode.empty();
+    newUserName = isTransfer ? "" : UserSaveData::Get().newUserName;
     ServerApiQuery query("uuid", _uuid);
     if (!passCode.empty()) query("pass_code", passCode);
     const auto call = RequestAccount<UserCreateResponse>("/user/create/android", query.Text());
@@ -37,6 +40,7 @@ bool UserDataManager::SaveAccount(const ServerApiData& created) {
         if (save.HasAccount() && !isTransfer) return; // made in another window meanwhile
         save.uuid = _uuid;
         save.userUniqueName = created.Data<UserCreateResponse>()->user_unique_name;
+        save.newUserName = newUserName;
         save.SaveUserLoginData();
     });
     return true;

@@ -11,7 +11,8 @@ using Kesh::SoundUtil;
 
 namespace Game {
 
-static constexpr const char *UuidKey = "UUID", *NameKey = "USER_UNIQUE_NAME", *SettingKey = "SETTING";
+static constexpr const char *UuidKey = "UUID", *NameKey = "USER_UNIQUE_NAME", *SettingKey = "SETTING",
+                            *NewUserKey = "NEW_USER_NAME";
 
 PerRun<UserSaveData> UserSaveData::_instance;
 
@@ -27,6 +28,7 @@ void UserSaveData::LoadUserData() {
 void UserSaveData::LoadUserLoginData() {
     uuid = KeyValueStore::Read(UuidKey);
     userUniqueName = KeyValueStore::Read(NameKey);
+    newUserName = KeyValueStore::Read(NewUserKey);
 }
 
 void UserSaveData::LoadSettingData() {
@@ -42,6 +44,7 @@ void UserSaveData::LoadSettingData() {
 void UserSaveData::SaveUserLoginData() const {
     KeyValueStore::Write(UuidKey, uuid);
     KeyValueStore::Write(NameKey, userUniqueName);
+    KeyValueStore::Write(NewUserKey, newUserName);
     UnseenStamps::Forget(); // those of another account
     UntoldMatch::Forget();
     KeyValueStore::Flush();
@@ -51,6 +54,15 @@ void UserSaveData::ForgetAccount() {
     KeyValueStore::Alone([this] {
         if (KeyValueStore::Read(UuidKey) == uuid) KeyValueStore::DeleteAll();
         LoadUserLoginData();
+    });
+}
+
+void UserSaveData::KeepNewUserName(const std::string& name) {
+    newUserName = name;
+    KeyValueStore::Alone([&] {
+        if (KeyValueStore::Read(UuidKey) != uuid) return;
+        KeyValueStore::Write(NewUserKey, name);
+        KeyValueStore::Flush();
     });
 }
 

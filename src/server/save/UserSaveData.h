@@ -19,11 +19,13 @@ public:
     void SaveSettingData();
     void KeepChanges(); // of the settings, in each frame: a screen that changes one needn't save it
 
-    // Another window may begin an account or take one over at any moment, so both look at what the device has now.
+    // Another window may begin an account or take one over at any moment, so these look at what the device has now.
     bool HasAccount();
     void ForgetAccount(); // and all else that the device keeps, unless it has another account by now
+    void KeepNewUserName(const std::string& name); // unless it has another account by now
 
     std::string uuid, userUniqueName; // together they are the way into the account
+    std::string newUserName;          // what its player has called himself, until the server knows it
     UserLocalSetting userLocalSetting;
 
 private:

@@ -12,6 +12,7 @@
 #include "shop/gacha/GachaCutIn.h"
 #include "shop/gacha/GachaResultDialog.h"
 #include "shop/gacha/HomeUnitSelectGachaScene.h"
+#include "ui/dialog/CommonConfirmDialog.h"
 #include "ui/sound/SoundUISE.h"
 
 #include <numeric>
@@ -43,15 +44,18 @@ void HomeUnitSelectGachaScene::OpenConfirmDialog(int shot_type) {
         const std::string missing = cost.type == GOLD ? "ゴールド" : "アイテム";
         return refuse(missing, missing + "が足りないので\nこのガチャは引けません");
     }
-    const std::string paying = cost.type == STONE  ? Format("魔宝珠を{0}個使って\n", cost.num)
-                               : cost.type == GOLD ? Format("ゴールドを{0}使って\n", cost.num)
-                                                   : cost.Name() + " " + cost.Amount() + "を\n使って";
+    const auto question = [cost] {
+        const std::string paying = cost.type == STONE  ? Format("魔宝珠を{0}個使って\n", cost.num)
+                                   : cost.type == GOLD ? Format("ゴールドを{0}使って\n", cost.num)
+                                                       : cost.Name() + " " + cost.Amount() + "を\n使って";
+        return paying + "ガチャを引きますか？";
+    };
     const auto answer = [this, id = offer.character_gacha_id, shot_type, cost](bool stays) {
         SoundUISE::PlaySe(stays ? SEID::CANCEL : SEID::DECIDE);
         if (!stays) StartRoutine(RequestGachaRollCoroutine(id, shot_type, cost));
     };
-    _playerInfoHeader->CommonDialogGacha(
-        "ガチャ", paying + "ガチャを引きますか？", 2, "いいえ", "はい", Action(this, answer));
+    const auto dialog = _playerInfoHeader->CommonDialogGacha("ガチャ", "", 2, "いいえ", "はい", Action(this, answer));
+    dialog->ShowOwned({dialog, [dialog, question] { dialog->SetConfirmDialog({}, question()); }});
 }
 
 // ---- the draw

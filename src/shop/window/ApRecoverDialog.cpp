@@ -12,7 +12,7 @@ CLASS(ApRecoverDialog)
 
 void ApRecoverDialog::OnBegin() {
     _buttonCancel->onClickAction = SoundUISE::With(SEID::CANCEL, {this, [this] { CloseWindow(false); }});
-    _playerInfoHeader->_refreshEndCallback += {this, &ApRecoverDialog::Refresh};
+    ShowOwned({this, &ApRecoverDialog::Refresh});
     ZoomDialog::OnBegin();
 }
 
@@ -69,8 +69,7 @@ Routine ApRecoverDialog::Use(Remedy remedy) {
         CloseWindow(true);
         co_return;
     }
-    Refresh(); // the player had less than this device knew
-    TellOfTooFew(remedy.useItemType);
+    TellOfTooFew(remedy.useItemType); // he had less than this device knew
 }
 
 } // namespace Game

@@ -18,9 +18,6 @@ public:
 
     void OnBegin() override;
 
-protected:
-    void OnOpening() override { Refresh(); }
-
 private:
     enum UseItemType : int { stones = 1, item = 2 };
     struct Remedy {

@@ -24,8 +24,7 @@ static Setting<std::string> payload("purchase-payload", "gloamrift", "what the s
 void ShopItemListDialog::OnBegin() {
     _buttonClose->onClickAction = SoundUISE::With(SEID::CANCEL, {this, [this] { CloseWindow(); }});
     _buttonWebView->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this] { _WebViewCallBack(); }});
-    _infoHeader->_refreshEndCallback += {this, &ShopItemListDialog::HomeInfoHeader_RefreshEndTiming};
-    HomeInfoHeader_RefreshEndTiming();
+    ShowOwned({this, &ShopItemListDialog::HomeInfoHeader_RefreshEndTiming});
     ZoomDialog::OnBegin();
 }
 
@@ -47,7 +46,7 @@ Routine ShopItemListDialog::OpenList() {
 
 Routine ShopItemListDialog::ReloadArticleList() {
     co_await MasterDataManager::Get()->RequestMasterArticleData(nullptr);
-    co_await Release();
+    co_await Release(_itemListView->Object());
     RefreshArticleList();
 }
 

@@ -45,11 +45,9 @@ static std::string BoxText(bool isFull = false) {
     return Format(isFull || owned > room ? "<color=red>{0}</color> / {1}" : "{0} / {1}", owned, room);
 }
 
-static Ref<ShopBuyConfirmDialog> MakeDialog(const Ref<HomePlayerInfoHeader>& header, const Shared<Template>& prefab,
-    ShopBuyConfirmDialog::Mode mode, const std::string& text) {
+static Ref<ShopBuyConfirmDialog> MakeDialog(const Ref<HomePlayerInfoHeader>& header, const Shared<Template>& prefab) {
     const auto dialog = HomeSceneBase::MakeDialog<ShopBuyConfirmDialog>(prefab);
     dialog->_WebViewCallBack = {header, &HomePlayerInfoHeader::OpenTransactionsLawDialog};
-    dialog->SetParam(mode, text);
     return dialog;
 }
 
@@ -59,15 +57,21 @@ static bool IsBoxExtended() {
            MasterDataManager::Get()->masterSettingData->chargeExtendCharacterBoxMax;
 }
 
-void ShopWindows::OfferRoom(Vector2 openPos) {
+static std::string OfferText() {
     constexpr int slots = 5; // that the server adds each time
+    return Format("魔宝珠を{0}個使用して\n所持枠を{1}枠増やしますか?\n（現在所有している魔宝珠：{2:#,0}個）",
+        MasterDataManager::Get()->masterSettingData->chargeExtendCharacterBoxCost, slots,
+        UserDataManager::Get()->userInfoData->userStoneTotal);
+}
+
+void ShopWindows::OfferRoom(Vector2 openPos) {
     if (IsBoxExtended())
         return Header()->CommonDialog("<color=yellow>※警告※</color>", "枠拡張上限に達しています。", "OK");
-    const auto dialog = MakeDialog(Header(), _shopBuyConfirmDialogFrame, ShopBuyConfirmDialog::Mode::FRAME, BoxText());
-    dialog->_itemDescription2->text =
-        Format("魔宝珠を{0}個使用して\n所持枠を{1}枠増やしますか?\n（現在所有している魔宝珠：{2:#,0}個）",
-            MasterDataManager::Get()->masterSettingData->chargeExtendCharacterBoxCost, slots,
-            UserDataManager::Get()->userInfoData->userStoneTotal);
+    const auto dialog = MakeDialog(Header(), _shopBuyConfirmDialogFrame);
+    dialog->ShowOwned({dialog, [dialog] {
+                           dialog->SetParam(ShopBuyConfirmDialog::Mode::FRAME, BoxText());
+                           dialog->_itemDescription2->text = OfferText();
+                       }});
     dialog->OpenWindow(openPos, Action(this, [this](bool yes) {
         SoundUISE::PlaySe(yes ? SEID::DECIDE : SEID::CANCEL);
         if (yes) ExtendBox();
@@ -75,8 +79,8 @@ void ShopWindows::OfferRoom(Vector2 openPos) {
 }
 
 void ShopWindows::TellOfTooManyUnits(Vector2 openPos) {
-    const auto dialog =
-        MakeDialog(Header(), _shopBuyConfirmDialogFrameLimit, ShopBuyConfirmDialog::Mode::FRAME_LIMIT, BoxText(true));
+    const auto dialog = MakeDialog(Header(), _shopBuyConfirmDialogFrameLimit);
+    dialog->ShowOwned({dialog, [dialog] { dialog->SetParam(ShopBuyConfirmDialog::Mode::FRAME_LIMIT, BoxText(true)); }});
     if (IsBoxExtended()) {
         dialog->_itemDescription2->text = "所持枠がいっぱいです。\n契約者を強化・売却してください。";
         dialog->Object()->Find("Window/Buttons/Yes")->SetActive(false);
@@ -112,8 +116,11 @@ Routine ShopWindows::RequestExtension() {
         co_return;
     }
     co_await player->RequestUserInfo(nullptr);
-    const auto dialog = MakeDialog(Header(), _shopBuyConfirmDialogResult, ShopBuyConfirmDialog::Mode::RESULT,
-        "所持枠が5枠増えました\n\n< 契約者の保有数 / 現在の所持枠 >\n" + BoxText());
+    const auto dialog = MakeDialog(Header(), _shopBuyConfirmDialogResult);
+    dialog->ShowOwned({dialog, [dialog] {
+                           dialog->SetParam(ShopBuyConfirmDialog::Mode::RESULT,
+                               "所持枠が5枠増えました\n\n< 契約者の保有数 / 現在の所持枠 >\n" + BoxText());
+                       }});
     dialog->OpenWindow({0, 0}, {this, [](bool) { SoundUISE::PlaySe(SEID::DECIDE); }});
     PlayVoice(18, 2);
 }

@@ -1,6 +1,7 @@
 #include "ui/dialog/TouchBlocker.h"
 #include "engine/draw/CanvasGroup.h"
 #include "engine/draw/Image.h"
+#include "engine/scene/Scenes.h"
 
 CLASS(TouchBlocker)
 
@@ -10,6 +11,10 @@ Ref<SceneObject> TouchBlocker::AttachTouchBlocker(const Ref<SceneObject>& parent
     object->Add<Image>()->color = Color{0, 0, 0, 0};
     object->FillParent();
     return object;
+}
+
+bool TouchBlocker::IsAny() {
+    return std::ranges::any_of(Scenes::FindAll<TouchBlocker>(), [](auto& blocker) { return blocker->takesBackKey; });
 }
 
 void TouchBlocker::SetBlock(bool enable) {

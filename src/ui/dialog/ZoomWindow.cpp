@@ -4,6 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/StepAside.h"
 #include "framework/util/Touchable.h"
+#include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 
 namespace Game {
@@ -12,6 +13,19 @@ void ZoomWindow::OnBegin() {
     _windowStartPos = _dialogWindowTf->Position();
     _initilized = true;
     ReserveAction();
+}
+
+void ZoomWindow::ShowOwned(Action<> show) {
+    _showOwned = std::move(show);
+    _shown = {};
+    OnLateFrame();
+}
+
+void ZoomWindow::OnLateFrame() {
+    if (!_showOwned) return;
+    const auto player = UserDataManager::Get();
+    const decltype(_shown) known(player->userInfoData, player->characterListData);
+    if (std::exchange(_shown, known) != known) _showOwned();
 }
 
 void ZoomWindow::Reserve(Action<> action) {

@@ -1,10 +1,13 @@
 #pragma once
+#include "engine/core/Shared.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/ScrollView.h"
 #include "ui/dialog/TouchBlocker.h"
 #include "ui/sound/SEID.h"
 
 namespace Game {
+struct UserCharacterListData;
+struct UserInfoData;
 
 // What all windows share that grow out of the point that was tapped and shrink back into it. Derive ZoomDialog, below.
 class ZoomWindow : public Component {
@@ -14,10 +17,17 @@ public:
     bool enableDefaultOpenSE = true;
     std::string openDialogSEID = SEID::DIALOG_OPEN;
 
+    // For all in the window that tells what the player has. `show` runs now, and again whenever the server has told
+    // something new while the window stands there:
+    //
+    //     dialog->ShowOwned({dialog, [dialog] { dialog->SetConfirmDialog({}, StonesText()); }});
+    void ShowOwned(Action<> show);
+
     // An open or close that was asked for earlier waits until here, for the place in which the window stands. A derived
     // window sets up its buttons first, then calls this.
     void OnBegin() override;
-    void ReserveAction(); // does now what waits, when it can
+    void OnLateFrame() override; // what changes in a frame is seen in the same one
+    void ReserveAction();        // does now what waits, when it can
 
 protected:
     void ZoomIn(Vector2 targetPos); // a point in the world
@@ -44,6 +54,8 @@ private:
     Tween Zoom(Vector2 place, float scale);
 
     Action<> _reserveAction;
+    Action<> _showOwned;
+    std::pair<Shared<UserInfoData>, Shared<UserCharacterListData>> _shown; // what it has shown
     Tween _zoom;
 };
 

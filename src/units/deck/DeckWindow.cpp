@@ -37,7 +37,7 @@ void DeckWindow::SetDeckAllMembers(const DeckData& deck) {
 void DeckWindow::RefreshTotalStatus(const DeckData& deck) {
     _deckHpStatusWindow->SetMainDeckHp(deck, UserDataManager::Get()->userInfoData->userDeckCost);
     _deckAtkStatusWindow->SetMainDeckAtk(deck);
-    _deckNameField->text = deck.deckName;
+    if (!_deckNameField->IsEditing()) _deckNameField->text = deck.deckName;
 }
 
 void DeckWindow::OnClickUnitDeckIcon(const UnitDeckIcon& icon) {

@@ -37,6 +37,7 @@ private:
 
     // ---- saving, and what comes after it
     void DeckCurrentToTemp() { CurrentDeck()->CopyTo(_tmpDeck, true); }
+    void BeginDeck();            // another one has become the current one
     Routine Save(Action<> then); // which does not come when the server refuses the deck
     void RestoreDeck();
     void OnPressDeckDecide();
@@ -57,6 +58,7 @@ private:
     void OnPressDeckDissolve(const Ref<PushZoomButton>& button);
     void OnClosedDeckDissolveDialog(int result);
     void OnInputDeckName(const std::string& newName);
+    static void Rename(const Shared<DeckData>& deck, const std::string& name);
 
     SlideHideObject::List _deckPanels, _assistPanels, _unitListPanels;
     Ref<SlideHideObject> _deckFooter; // one of the deck's panels
@@ -79,7 +81,8 @@ private:
     Shared<Template> _deckDissolveDialogPrefab;
 
     Shared<HomeDeckSettingSceneStack> sceneStackData;
-    DeckData _tmpDeck; // as the server knows the current deck
+    DeckData _tmpDeck;              // as the server knows the current deck
+    Shared<std::string> _knownName; // of the current deck: the last one that the server took; its answers hold it, too
     View _view = View::none;
     ASSIST_TYPE _editedRow = ASSIST_TYPE::MAIN; // for which the list is open
     int _editedSlot = 0;

@@ -64,7 +64,7 @@ void HomeDeckSettingScene::OnPressChangeUnitIcon(const UnitIcon& icon) {
     const bool isMember = _editedRow == ASSIST_TYPE::MAIN;
     int64_t unit = icon.Status.userCharacterId;
     switch (icon.Type) {
-    case LEADER: // leads on from a free place
+    case LEADER: // in a free place it goes on leading
         if (isMember && deck->members.at(size_t(_editedSlot)) <= 0) deck->leaderIdx = _editedSlot;
         [[fallthrough]];
     case MEMBER: SoundUISE::PlaySe(SEID::FLICK); break;
@@ -126,24 +126,33 @@ void HomeDeckSettingScene::OnClosedDeckDissolveDialog(int result) {
     SetDeckWindow(nullptr);
 }
 
-// ---- the name, which the server keeps at once
+// ---- the name
+// The deck has it at once, and the server hears of it while the player goes on. When it refuses the name, the last one
+// that it took comes back.
 void HomeDeckSettingScene::OnInputDeckName(const std::string& newName) {
     const auto deck = CurrentDeck();
     if (newName == deck->deckName) return;
+    Rename(deck, newName);
+    const auto answered = [deck, known = _knownName](const Shared<ServerApiData>& call, const std::string& name) {
+        if (call->ClientCode() == "0")
+            *known = name;
+        else if (deck->deckName == name) // no newer one is on its way
+            Rename(deck, *known);
+        if (call->ClientCode() == "103" && As<HomeDeckSettingScene>(scene()))
+            OpenNotice("<color=yellow>※警告※</color>",
+                "名前に使用できない文言が含まれています。\n名前を入力し直してください。");
+    };
     const auto player = UserDataManager::Get();
-    player->StartRoutine(player->RequestDeckNameChange(deck, newName,
-        {holdsAll, [deck, screen = Ref(this)](const Shared<ServerApiData>& call, const std::string& name) {
-             const std::string before = deck->deckName;
-             if (call->ClientCode() == "0") deck->deckName = name; // also when another screen is open
-             if (!screen) return;
-             if (call->ClientCode() == "103")
-                 OpenNotice("<color=yellow>※警告※</color>",
-                     "名前に使用できない文言が含まれています。\n名前を入力し直してください。");
-             const auto current = CurrentDeck();
-             if (screen->_tmpDeck.deckName == before && deck == current) screen->_tmpDeck.deckName = deck->deckName;
-             screen->_deckWindow->RefreshTotalStatus(*current);
-             screen->_assistDeckWindow->RefreshTotalStatus(*current);
-         }}));
+    player->StartRoutine(player->RequestDeckNameChange(deck, newName, {holdsAll, answered}));
+}
+
+void HomeDeckSettingScene::Rename(const Shared<DeckData>& deck, const std::string& name) {
+    deck->deckName = name;
+    const auto screen = As<HomeDeckSettingScene>(scene());
+    if (!screen || deck != CurrentDeck()) return;
+    screen->_tmpDeck.deckName = name; // a name is no change that would have to be saved
+    screen->_deckWindow->RefreshTotalStatus(*deck);
+    screen->_assistDeckWindow->RefreshTotalStatus(*deck);
 }
 
 } // namespace Game

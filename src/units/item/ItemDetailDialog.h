@@ -10,8 +10,7 @@ class ItemDetailDialog : public CommonDialogBase {
 public:
     FIELDS(CommonDialogBase, _buttonClose, _itemDetailElement, _itemListContentTemplate)
 
-    // A negative number is left out, and so is an empty name: then it is that of the item.
-    void SetItem(int itemIconId, int possessionNum, const std::string& itemName);
+    void SetItem(int itemIconId, const std::string& itemName); // empty: that of the item
     void OnBegin() override;
 
 private:

@@ -50,7 +50,7 @@ void ItemIcon::SetNeedItemNum(int nowNum, int needNum) {
 }
 
 void ItemIcon::SetUnderTypeName(bool isEnable) {
-    constexpr int firstItem = 10; // below it stand the kinds of all else
+    constexpr int firstItem = 10; // smaller ones stand for what is no item, such as gold
     if (_underTypeNameTMP)
         _underTypeNameTMP->text = _iconId < firstItem ? MasterDataManager::GetItemName(_iconId) : "アイテム";
     ShowBelow("", isEnable);
@@ -82,8 +82,8 @@ void ItemIcon::OpenItemDetailDialog(const std::string& itemName) {
     SoundUISE::PlaySe(SEID::DECIDE);
     const bool isTitle = itemName.empty() && _itemType == ITEM_TYPE::USER_TITLE;
     const auto dialog = HomeSceneBase::MakeDialog<ItemDetailDialog>(_itemDetailDialogTemplate);
-    dialog->SetItem(_iconId, UserDataManager::Get()->GetUserItemNum(_iconId),
-        isTitle ? MasterDataManager::GetItemTypeDataName({_itemType, _itemId, 1}, false) : itemName);
+    dialog->SetItem(
+        _iconId, isTitle ? MasterDataManager::GetItemTypeDataName({_itemType, _itemId, 1}, false) : itemName);
     dialog->OpenWindow(Object()->WorldPosition(), nullptr);
 }
 
@@ -95,7 +95,7 @@ Shared<Sprite> ItemIcon::GetItemSprite(int iconId) {
 
 Routine ItemIcon::LoadItemIconAtlas(bool forceLoad) {
     if (*_isIconLoading || (*_itemIconAtlas && !forceLoad)) co_return;
-    const struct Loading { // also over when it is cut short
+    const struct Loading { // until the end of this routine, also when it is cut short
         Loading() { *_isIconLoading = true; }
         ~Loading() { *_isIconLoading = false; }
     } loading;

@@ -12,7 +12,7 @@ void ItemListDialog::OnBegin() {
 }
 
 void ItemListDialog::InitItemList() {
-    _itemListView->InitItemList(UserDataManager::Get()->GetUserItemList());
+    ShowOwned({this, [this] { _itemListView->InitItemList(UserDataManager::Get()->GetUserItemList()); }});
 }
 
 } // namespace Game
