@@ -1,6 +1,8 @@
 #include "engine/ui/Gui.h"
 #include "input/Fixture.h"
 
+#include "engine/core/Screen.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/Drawing.h"
 #include "engine/ui/LayoutPart.h"
 
@@ -85,6 +87,19 @@ TEST_F(GuiTest, CoversTheScreenAndTakesTouches) {
     Frame();
     EXPECT_FALSE(notice->isOpen);
     EXPECT_FALSE(Input::ObjectAt({360, 640}));
+}
+
+TEST_F(GuiTest, CountsFromTheCornerOfAnyWindow) {
+    screen->Add<Note>();
+    for (const Vector2 window : {Vector2(1920, 1080), Vector2(720, 1280)}) {
+        Screen::SetSize(window);
+        Frame();
+        Frame();
+        const auto top = Scenes::Find("Gui");
+        const Vector2 corner = top->Get<Canvas>()->ToScreen(top->ToLocal(top->Child(0)->WorldPosition()));
+        EXPECT_NEAR(corner.x, 10, 0.01f) << window.x;
+        EXPECT_NEAR(corner.y, window.y - 20, 0.01f) << window.x;
+    }
 }
 
 TEST_F(GuiTest, AnItemThatFailsSpoilsNoOther) {

@@ -51,7 +51,8 @@ Vector2 Units(Vector2 pixels) {
 }
 
 void Put(const Ref<SceneObject>& object, const Rect& place) {
-    object->SetAt(Units({place.x, -place.y}));
+    const float left = -object->Parent()->BesideColumn() / 2; // of the window; objects count from its column
+    object->SetAt(Vector2(left, 0) + Units({place.x, -place.y}));
     object->SetSizeDelta(Units(place.Size()));
 }
 
