@@ -314,14 +314,26 @@ TEST_F(SlowAnswers, ADeckHasItsNewNameAtOnce) {
     EXPECT_EQ(name(), "四枚そろえ隊");
     answer();
 
+    const auto isRefused = [&] {
+        ASSERT_TRUE(Reads("名前に使用できない文言"));
+        answer();
+        Step(30);
+        EXPECT_EQ(name(), "四枚そろえ隊") << "the last one that the server took";
+    };
     open();
+    server.Change(R"({"next": {"/deck/name": {"delay": 4}}})");
+    write("四枚そろえ隊", "ばか");
+    for (const char* way : {"Deck/Next", "Deck/Previous"}) { // he comes back to it before the answer
+        Tap(way);
+        Settle();
+        Step(30);
+    }
+    isRefused();
+    Choose("閉じる");
     Hold("/deck/name");
     write("四枚そろえ隊", "ばか");
     write("ばか", "ばか者");
-    ASSERT_TRUE(Reads("名前に使用できない文言"));
-    answer();
-    Step(30);
-    EXPECT_EQ(name(), "四枚そろえ隊") << "the last one that the server took";
+    isRefused();
 }
 
 TEST_F(SlowAnswers, TheHistoryOfPresentsStaysInItsWindow) {

@@ -53,7 +53,7 @@ void HomeDeckSettingScene::OnStart() {
     SetDeckHeader();
     Show(View::deck);
     if (IsTutorial()) BgmManager::Play("ID_BGM_TUTORIAL");
-    BeginDeck();
+    DeckCurrentToTemp();
     SetDeckWindow(nullptr);
 }
 
@@ -113,11 +113,6 @@ void HomeDeckSettingScene::SetSkillList(const DeckData& deck) {
             _skillListContentPrefab->Make<DeckSkillListContent>(_skillListContent)->InitContent(*unit);
 }
 
-void HomeDeckSettingScene::BeginDeck() {
-    DeckCurrentToTemp();
-    _knownName = std::make_shared<std::string>(_tmpDeck.deckName);
-}
-
 // ---- saving, and what comes after it
 Routine HomeDeckSettingScene::Save(Action<> then) {
     const auto deck = CurrentDeck();
@@ -173,7 +168,7 @@ void HomeDeckSettingScene::ChangeDeckType(int movePage) {
 
 void HomeDeckSettingScene::TurnTo(int movePage) {
     SoundUISE::PlaySe(SEID::FLICK);
-    BeginDeck();
+    DeckCurrentToTemp();
     LoadDeckImages({this, [this, movePage] {
                         _deckPage->TurnPage(movePage > 0);
                         SetDeckHeader();

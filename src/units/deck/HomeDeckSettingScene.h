@@ -37,7 +37,6 @@ private:
 
     // ---- saving, and what comes after it
     void DeckCurrentToTemp() { CurrentDeck()->CopyTo(_tmpDeck, true); }
-    void BeginDeck();            // another one has become the current one
     Routine Save(Action<> then); // which does not come when the server refuses the deck
     void RestoreDeck();
     void OnPressDeckDecide();
@@ -81,8 +80,7 @@ private:
     Shared<Template> _deckDissolveDialogPrefab;
 
     Shared<HomeDeckSettingSceneStack> sceneStackData;
-    DeckData _tmpDeck;              // as the server knows the current deck
-    Shared<std::string> _knownName; // of the current deck: the last one that the server took; its answers hold it, too
+    DeckData _tmpDeck; // as the server knows the current deck
     View _view = View::none;
     ASSIST_TYPE _editedRow = ASSIST_TYPE::MAIN; // for which the list is open
     int _editedSlot = 0;

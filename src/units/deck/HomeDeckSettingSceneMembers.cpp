@@ -1,9 +1,12 @@
 // What the player can do with a deck. Every change is one of the current deck, which the screen then shows anew.
+#include "engine/core/PerRun.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 #include "ui/web/UrlConst.h"
 #include "units/deck/DeckDissolveDialog.h"
 #include "units/deck/HomeDeckSettingScene.h"
+
+#include <map>
 
 namespace Game {
 
@@ -127,17 +130,22 @@ void HomeDeckSettingScene::OnClosedDeckDissolveDialog(int result) {
 }
 
 // ---- the name
+// Of each deck that was renamed: the last one that the server took.
+static PerRun<std::map<Shared<DeckData>, std::string>> knownNames;
+
 // The deck has it at once, and the server hears of it while the player goes on. When it refuses the name, the last one
 // that it took comes back.
 void HomeDeckSettingScene::OnInputDeckName(const std::string& newName) {
     const auto deck = CurrentDeck();
     if (newName == deck->deckName) return;
+    knownNames->try_emplace(deck, deck->deckName);
     Rename(deck, newName);
-    const auto answered = [deck, known = _knownName](const Shared<ServerApiData>& call, const std::string& name) {
+    const auto answered = [deck](const Shared<ServerApiData>& call, const std::string& name) {
+        std::string& known = knownNames->at(deck);
         if (call->ClientCode() == "0")
-            *known = name;
+            known = name;
         else if (deck->deckName == name) // no newer one is on its way
-            Rename(deck, *known);
+            Rename(deck, known);
         if (call->ClientCode() == "103" && As<HomeDeckSettingScene>(scene()))
             OpenNotice("<color=yellow>※警告※</color>",
                 "名前に使用できない文言が含まれています。\n名前を入力し直してください。");
