@@ -158,16 +158,19 @@ Json Matches::Book(Player& player, const MatchMode& mode, int64_t id, int64_t de
     Json progress = Progress(player, mode, id);
     const bool isWon = result == won;
     const std::string stage = mode.hasStages && Seasons::AreFinals(world, match) ? "finals_" : "";
-    int64_t points = world.content.Table("setting").at("user_battle_point_base");
+    const bool counts = progress["final_ranking"].is_null(); // else he went on with it when his place stood already
+    int64_t points = counts ? world.content.Table("setting").at("user_battle_point_base").get<int64_t>() : 0;
     if (!isWon) points = points * mode.consolation / 100;
 
-    CountResult(progress, stage, result);
-    if (mode.hasClasses) {
-        CountClass(world, progress, points, isWon);
-    } else {
-        progress["user_point"] = progress["user_point"].get<int64_t>() + points;
+    if (counts) {
+        CountResult(progress, stage, result);
+        if (mode.hasClasses) {
+            CountClass(world, progress, points, isWon);
+        } else {
+            progress["user_point"] = progress["user_point"].get<int64_t>() + points;
+        }
+        world.database.Store("match", progress);
     }
-    world.database.Store("match", progress);
     player.Set("total_matchings", player.Get("total_matchings") + 1);
     player.Set("total_matching_win", player.Get("total_matching_win") + isWon);
     player.Count("matches");
@@ -175,7 +178,7 @@ Json Matches::Book(Player& player, const MatchMode& mode, int64_t id, int64_t de
     Json reached = Json::array();
     int64_t wins = progress["total_win"].get<int64_t>() + progress["finals_total_win"].get<int64_t>();
     for (const Json& reward : match.at("reaching_reward_list"))
-        if (isWon && reward.at("win_num") == wins) {
+        if (counts && isWon && reward.at("win_num") == wins) {
             player.Send(reward, match.at(mode.nameName));
             reached.push_back(reward);
         }

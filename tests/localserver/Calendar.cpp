@@ -162,6 +162,16 @@ TEST_F(CalendarTest, ChangesNothingInACupThatIsOver) {
         points.insert(client.Ask("/cupmatch/ranking", "cup_match_id=1")["ranking_list"].At(0).Find("point").Integer());
     }
     EXPECT_EQ(points.size(), 1u);
+
+    const std::string cup = "cup_match_id=2&cup_match_deliver_id=1";
+    Come("24 23:50");
+    Fight("cupmatch", cup);
+    EXPECT_EQ(client.Ask("/cupmatch/cpu/start", cup + "&deck_no=1").code, "0");
+    Come("25 12:10");
+    client.Ask("/home/info"); // his place stands, and only now he goes on with that battle
+    const auto end = client.Ask("/cupmatch/cpu/end", "is_win=1&win_reason=1");
+    EXPECT_EQ(end["get_point"].Integer(), 0);
+    EXPECT_EQ(end["finals_total_win"].Integer(), 1);
 }
 
 TEST_F(CalendarTest, BeginsADayAlsoForWhoIsStillHere) {
