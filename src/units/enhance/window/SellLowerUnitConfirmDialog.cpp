@@ -16,7 +16,7 @@ void SellLowerUnitConfirmDialog::SetSellUnit(const std::vector<int64_t>& selecte
     _sellContractorNumText->text = count(UNIT_TYPE::NORMAL_UNIT);
     _sellMaterialNumText->text = count(UNIT_TYPE::MATERIAL_UNIT);
     _warnings->Show(selectedUIdList);
-    _money.Show(sellMoney);
+    ShowOwned({this, [this, sellMoney] { _money.Show(sellMoney); }});
 }
 
 } // namespace Game

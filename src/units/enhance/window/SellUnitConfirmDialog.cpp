@@ -5,7 +5,7 @@ CLASS(SellUnitConfirmDialog)
 
 void SellUnitConfirmDialog::SetSellUnit(const std::vector<int64_t>& selectedUIdList, int sellMoney) {
     ShowUnits(selectedUIdList);
-    _money.Show(sellMoney);
+    ShowOwned({this, [this, sellMoney] { _money.Show(sellMoney); }});
 }
 
 } // namespace Game

@@ -10,16 +10,20 @@ void TrainingConfirmDialog::SetTrainingMaterial(const std::vector<int64_t>& sele
     const std::vector<int>& selectedItemIdList, int cost, TrainingType trainingType) {
     static constexpr const char* names[] = {"強化", "鍛錬", "進化"};
     const std::string name = names[size_t(trainingType)];
+    _moneyWindow->SetNeedMoneyMode(true);
+    ShowOwned({this, [this, name, cost] { ShowMoney(name, cost); }});
+    ShowUnits(selectedUIdList);
+    AddItems(selectedItemIdList);
+}
+
+void TrainingConfirmDialog::ShowMoney(const std::string& name, int cost) {
     const int gold = UserDataManager::Get()->userInfoData->userGold;
     const bool isEnough = gold >= cost;
     SetConfirmDialog(name, isEnough ? Format("この素材を使用して{0}を行いますか ?", name) : "ゴールドが足りません");
     SetYesButtonEnable(isEnough);
     SetNoButtonText(isEnough ? "いいえ" : "とじる");
     if (_levelGoes) _levelGoes->SetActive(isEnough);
-    _moneyWindow->SetNeedMoneyMode(true);
     _moneyWindow->SetMoney(cost, gold, true, Format("{0}に必要なゴールド", name));
-    ShowUnits(selectedUIdList);
-    AddItems(selectedItemIdList);
 }
 
 void TrainingConfirmDialog::AddItems(const std::vector<int>& selectedItemIdList) {

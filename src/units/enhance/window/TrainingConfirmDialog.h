@@ -15,6 +15,7 @@ public:
         int cost, TrainingType trainingType); // an entry for each piece of an item
 
 private:
+    void ShowMoney(const std::string& name, int cost);
     void AddItems(const std::vector<int>& selectedItemIdList);
 
     Ref<SceneObject> _levelGoes; // an evolution's question has it
