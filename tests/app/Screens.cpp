@@ -69,6 +69,16 @@ size_t MemoryInUse() {
     return memory.uordblks + memory.hblkhd;
 }
 
+// Whether another thread has something to do.
+bool IsBusyBeside() {
+    for (auto& thread : std::filesystem::directory_iterator("/proc/self/task")) {
+        if (thread.path().filename() == std::to_string(gettid())) continue;
+        const std::string state = ReadFile(thread.path() / "stat");
+        if (state.find(") R ") != state.npos) return true;
+    }
+    return false;
+}
+
 // Everything that is alive in the game.
 struct Alive {
     size_t things = Watched::Count();
@@ -111,9 +121,8 @@ TEST_F(Screens, TheOpenTitleBelongsToItsTask) {
 
 TEST_F(Screens, NothingIsLeftBehindOnTheWay) {
     Enter();
-    // A song takes more memory while it is read, by one thread beside this one and that of the network.
     const auto look = [&] {
-        WaitUntil([] { return std::distance(std::filesystem::directory_iterator("/proc/self/task"), {}) == 2; });
+        WaitUntil([] { return !IsBusyBeside(); }); // a song takes more memory while it is read ahead
         Go(); // after a while, something moves at home
         ServerCalls();
         return Alive();

@@ -21,12 +21,17 @@ TEST(SoundClip, TellsWhatMakesItTheSameMusic) {
 }
 
 TEST(SoundClip, IsReadOnWhileItPlays) {
-    std::vector<int16_t> music(3 * 44100);
+    constexpr size_t second = 44100;
+    std::vector<int16_t> music(20 * second);
     for (size_t i = 0; i < music.size(); ++i) music[i] = int16_t(i * 7);
     const std::string bytes = Wave(music);
     for (int i = 0; i < 10; ++i) EXPECT_EQ(Read(bytes)->SampleCount(), music.size()); // dropped before it has been read
     auto clip = Read(bytes);
-    while (clip->ReadyCount() < music.size()) std::this_thread::yield();
+    while (clip->ReadyCount() < 10 * second) std::this_thread::yield();
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    EXPECT_LT(clip->ReadyCount(), 13 * second) << "most music is not heard to its end";
+    for (size_t heard = 0; clip->ReadyCount() < music.size(); heard = clip->ReadyCount() - 5 * second)
+        clip->HearAt(heard);
     EXPECT_TRUE(std::ranges::equal(clip->samples, music));
 }
 

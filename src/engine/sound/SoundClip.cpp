@@ -71,8 +71,10 @@ private:
         return _read;
     }
     void ReadRest(SoundClip& clip, std::stop_token stop) {
-        const size_t second = size_t(clip.sampleRate), length = clip.SampleCount();
+        const size_t second = size_t(clip.sampleRate), ahead = 10 * second, length = clip.SampleCount();
+        const std::stop_callback wake(stop, [&] { clip.HearAt(length); });
         while (_read < length && !stop.stop_requested()) {
+            for (size_t heard = clip._heard; _read > heard + ahead; heard = clip._heard) clip._heard.wait(heard);
             const size_t end = std::min(_read + second, length);
             if (ReadTo(clip, end) < end) {
                 Report::Warning(_name + " is damaged: it ends in silence");

@@ -23,7 +23,8 @@ template <class T> struct LazyMemory {
 };
 } // namespace engine
 
-// A sound file, ready to play. Of a piece of music only the beginning is read at once, and the rest while it plays.
+// A sound file, ready to play. Of a piece of music only the beginning is read at once, and the rest while it plays, some
+// seconds before it is heard.
 class SoundClip : public Asset {
 public:
     int sampleRate = 44100;
@@ -33,9 +34,14 @@ public:
     size_t SampleCount() const { return samples.size() / channels; } // of each channel
     size_t ReadyCount() const { return _ready; }                     // of those, when not all have been read
     double Length() const { return double(SampleCount()) / sampleRate; }
+    void HearAt(size_t sample) {
+        _heard = sample;
+        _heard.notify_one();
+    }
 
 private:
     friend class SoundFile;
+    std::atomic<size_t> _heard = 0; // how far it is played
     std::atomic<size_t> _ready = std::numeric_limits<size_t>::max();
     std::jthread _reading; // ends before the samples do
 };

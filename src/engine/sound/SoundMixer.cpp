@@ -10,7 +10,7 @@ bool SoundMixer::Playing::MixInto(std::span<float> stereo) {
 
     constexpr float change = 1 / (0.005f * rate); // from silence to full in 5 ms
     const float target = sound->isStopped ? 0 : sound->volume;
-    const SoundClip& clip = *sound->clip;
+    SoundClip& clip = *sound->clip;
     const double step = std::max(sound->pitch, 0.f) * double(clip.sampleRate) / rate;
     const size_t count = clip.SampleCount(), ready = clip.ReadyCount(), right = clip.channels - 1;
     auto sample = [&](size_t index, size_t channel) { return float(clip.samples[index * clip.channels + channel]); };
@@ -24,12 +24,13 @@ bool SoundMixer::Playing::MixInto(std::span<float> stereo) {
 
         size_t index = size_t(place);
         size_t next = index + 1 < count ? index + 1 : sound->loop ? 0 : index;
-        if (std::max(index, next) >= ready) return true; // goes on when more of it has been read
+        if (std::max(index, next) >= ready) break; // goes on when more of it has been read
         float part = float(place - double(index)), scale = loudness / 32768;
         stereo[out] += scale * (sample(index, 0) * (1 - part) + sample(next, 0) * part);
         stereo[out + 1] += scale * (sample(index, right) * (1 - part) + sample(next, right) * part);
         place += step;
     }
+    clip.HearAt(size_t(place));
     return true;
 }
 
