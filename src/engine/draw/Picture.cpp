@@ -8,8 +8,15 @@ static uint64_t NextVersion() {
     return ++last;
 }
 
+// New memory comes cleared: only what was in use before is cleared once more.
+static uint32_t* Transparent(size_t pixels) {
+    if (void* memory = std::calloc(pixels, sizeof(uint32_t))) return static_cast<uint32_t*>(memory);
+    throw std::bad_alloc();
+}
+
 Picture::Picture(int width, int height)
-    : _width(width), _height(height), _version(NextVersion()), _pixels(size_t(width + 2) * (height + 2)) {}
+    : _width(width), _height(height), _version(NextVersion()),
+      _pixels(Transparent(size_t(width + 2) * (height + 2)), std::free) {}
 
 void Picture::Changed() {
     _version = NextVersion();

@@ -2,6 +2,7 @@
 #include "engine/core/Shared.h"
 
 #include <cstdint>
+#include <cstdlib>
 #include <functional>
 #include <memory>
 #include <string>
@@ -57,7 +58,7 @@ private:
     int _width, _height;
     bool _isOpaque = false, _isFrozen = false;
     uint64_t _version;
-    std::vector<uint32_t> _pixels;
+    std::unique_ptr<uint32_t[], decltype(&std::free)> _pixels;
     std::function<Shared<const Picture>()> _readWhole;
 
     struct OtherSize {
