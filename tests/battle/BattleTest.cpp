@@ -50,7 +50,7 @@ Ref<HpInfo> HpOf(bool enemy) {
 } // namespace
 
 void BattleTest::SetUp() {
-    _field.emplace(_folder.path);
+    _field.emplace("build/bundles");
     ASSERT_TRUE(StepUntil([] { return !BattleScene::enemy_list->empty(); }, 10000));
     Random::Seed(1); // the battle took its own from the time, which depends on how soon all was read
     *BattleScene::onPacket += {this, [this](const std::string& packet) { Note(packet); }};

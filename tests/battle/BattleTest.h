@@ -1,6 +1,5 @@
 #pragma once
 #include "battle/scene/BattleScene.h"
-#include "harness/Files.h"
 #include "harness/OwnBattle.h"
 #include "server/GameData.h"
 
@@ -51,7 +50,6 @@ private:
     static std::string Words(bool enemy);
     int LostBy(int pos, bool enemy, int damage, const std::string& attribute);
 
-    const TestFolder _folder;
     std::optional<OwnBattle> _field;
     int _rows = 1000; // of the masters
     double _time = 0;

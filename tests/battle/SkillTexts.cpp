@@ -3,6 +3,7 @@
 #include "engine/data/EnumNames.h"
 #include "engine/data/TextTools.h"
 #include "engine/time/Random.h"
+#include "harness/Files.h"
 
 #include <regex>
 

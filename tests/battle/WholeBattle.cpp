@@ -1,6 +1,5 @@
 #include "harness/BattlePlayer.h"
 #include "harness/BattleState.h"
-#include "harness/Files.h"
 #include "harness/OwnBattle.h"
 #include "harness/TestGame.h"
 
@@ -9,8 +8,7 @@ using namespace Game;
 // The same clock and the same moves make the same battle: one that comes out differently was changed by its rules. When
 // that was meant, take over the number.
 TEST_F(TestGame, OneBattleIsAlwaysTheSame) {
-    const TestFolder folder;
-    OwnBattle field(folder.path);
+    OwnBattle field("build/bundles");
     ASSERT_TRUE(StepUntil(
         [] {
             SetNow("2019-05-20 12:00:00"); // the field draws its cards by the clock

@@ -26,6 +26,7 @@ public:
               Format(R"({"now": "{0}", "days_before": {1}})", Evening(day), day - day % 28)}),
           _pipe(pipe) {
         folder.path = device;
+        bundles = device / "bundles";
         today = Evening(day);
     }
     static std::string Evening(int day) { return Format("2019-05-{0:00} 19:00:00", day % 28 + 1); }

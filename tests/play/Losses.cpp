@@ -30,6 +30,8 @@ struct Strict : testing::EmptyTestEventListener {
 };
 
 struct Losses : Life {
+    Losses() { bundles = folder.path / "bundles"; }
+
     // ---- what he does, from the title or from home on, up to his home
     bool FirstDay() {
         WalkHome();

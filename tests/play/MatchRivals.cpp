@@ -101,7 +101,6 @@ struct DISABLED_Rival : Contender {
 
     void SetUp() override {
         const bool isNew = !exists(device);
-        std::filesystem::create_directory_symlink(shared / "bundles", folder.path / "bundles");
         Settings::Read("", {"--content-host", OtherTest::Told("RIVAL_SERVER")});
         PlayTest::Start(device);
         if (isNew)

@@ -58,7 +58,8 @@ void PlayTest::Start(const std::string& device) {
     SetNow(today);
     std::filesystem::create_directories(folder.path / device);
     UserSaveData::Open(folder.path / device);
-    BundleCache::Open(folder.path / "bundles");
+    BundleCache::Open(bundles);
+    BundleCache::SetLimit(500'000'000); // those of older content go
     ASSERT_TRUE(Reads("タップしてスタート"));
 }
 

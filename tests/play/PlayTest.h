@@ -32,6 +32,8 @@ struct PlayTest : ClientTest {
     static std::string LostPictures();
 
     std::string today = "2019-05-20 12:00:00"; // when the game starts
+    // What one test has downloaded is there for all. Who is about the first download takes a folder of his own.
+    std::filesystem::path bundles = "build/bundles";
 
     // The object that takes a tap on these words; none while something lies above them.
     static Ref<SceneObject> Reachable(const std::string& words, const std::string& beside = "");

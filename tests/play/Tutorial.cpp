@@ -10,6 +10,7 @@ using namespace Game;
 namespace {
 struct TutorialTest : BattleField {
     void SetUp() override {
+        bundles = folder.path / "bundles";
         PlayTest::SetUp();
         server.Change(R"({"skip_tutorial": false})");
         Enter("すすまる");
