@@ -123,7 +123,7 @@ TEST_F(Screens, NothingIsLeftBehindOnTheWay) {
     Enter();
     const auto look = [&] {
         WaitUntil([] { return !IsBusyBeside(); }); // a song takes more memory while it is read ahead
-        Go(); // after a while, something moves at home
+        Go();                                      // after a while, something moves at home
         ServerCalls();
         return Alive();
     };

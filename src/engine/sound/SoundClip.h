@@ -23,8 +23,8 @@ template <class T> struct LazyMemory {
 };
 } // namespace engine
 
-// A sound file, ready to play. Of a piece of music only the beginning is read at once, and the rest while it plays, some
-// seconds before it is heard.
+// A sound file, ready to play. Of a piece of music only the beginning is read at once, and the rest some seconds before
+// it is heard.
 class SoundClip : public Asset {
 public:
     int sampleRate = 44100;
