@@ -19,7 +19,7 @@
 
 namespace Game {
 template <class T> struct Numbered {};
-struct HomeSceneBase {
+struct Caller {
     std::string NextScene(const std::string& = "") { return engine::CallerName(std::source_location::current()); }
     static Numbered<std::pair<int, int>>* InLambda(std::string& name) {
         [&] { name = engine::CallerName(std::source_location::current()); }();
@@ -39,9 +39,9 @@ std::string Free() {
 
 TEST(CallStackTest, NamesTheCallingClassAndMethod) {
     std::string name;
-    Game::HomeSceneBase::InLambda(name);
-    EXPECT_EQ(name, "Game.HomeSceneBase:InLambda");
-    EXPECT_EQ(Game::HomeSceneBase().NextScene(), "Game.HomeSceneBase:NextScene");
+    Game::Caller::InLambda(name);
+    EXPECT_EQ(name, "Game.Caller:InLambda");
+    EXPECT_EQ(Game::Caller().NextScene(), "Game.Caller:NextScene");
     EXPECT_EQ(Free(), "Unknown");
 }
 

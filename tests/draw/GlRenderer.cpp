@@ -8,8 +8,6 @@
 #include <sanitizer/lsan_interface.h>
 #endif
 
-static constexpr int width = 240, height = 200;
-
 // A soft disc on a gradient: every error of place, blending or filtering shows.
 static Picture Disc(int size, bool isOpaque) {
     Picture picture(size, size);
@@ -26,6 +24,7 @@ static Picture Disc(int size, bool isOpaque) {
 
 class GlRendererTest : public testing::Test {
 protected:
+    static constexpr int width = 240, height = 200;
 #if __has_feature(address_sanitizer)
     __lsan::ScopedDisabler driverKeepsItsMemory;
 #endif

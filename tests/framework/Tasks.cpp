@@ -10,7 +10,7 @@ using testing::ElementsAre;
 using testing::EndsWith;
 
 namespace {
-std::string story;
+std::string course;
 
 // Notes its calls. A phase named in `slow` ends when the test says so.
 class Witness : public TaskNode {
@@ -21,7 +21,7 @@ public:
     std::function<void(const std::string& call)> act;
 
     bool Note(const std::string& call) {
-        story += name + "." + call + " ";
+        course += name + "." + call + " ";
         if (act) act(call);
         return slow != call;
     }
@@ -65,19 +65,19 @@ struct Tasks : SceneTest {
         a->AddChildNode(a1);
         a->AddChildNode(b1);
         a1->AddChildNode(a2);
-        story.clear();
+        course.clear();
     }
     void TearDown() override {
         root = nullptr;
         SceneTest::TearDown();
     }
     static Ref<TaskNode> At(const std::shared_ptr<TaskNode>& task) { return task.get(); }
-    static std::string Story() { return std::exchange(story, {}); }
+    static std::string Story() { return std::exchange(course, {}); }
     void GoTo(const std::shared_ptr<Witness>& task) {
         task->SetCurrent();
         for (int i = 0; i < 9 && root->nowTransition(); ++i) Step();
         EXPECT_EQ(root->currentTask(), At(task));
-        story.clear();
+        course.clear();
     }
     // What happens inside the request, and then in each pass until nothing does.
     void ExpectMove(const std::shared_ptr<Witness>& task, const std::vector<std::string>& passes) {
@@ -153,8 +153,8 @@ TEST_F(Tasks, SlowPhasesAreWaitedFor) {
 TEST_F(Tasks, EventsTellTheCurrentTask) {
     auto name = [](Ref<TaskNode> task) { return task ? As<Witness>(task)->name : "none"; };
     root->onTransition += {this,
-        [&](bool starts, TaskNode::Info info) { story += (starts ? "[" : "]") + name(info->nextCurrentTask) + " "; }};
-    root->onChangeCurrentTask += {this, [&](Ref<TaskNode> task) { story += "now:" + name(task) + " "; }};
+        [&](bool starts, TaskNode::Info info) { course += (starts ? "[" : "]") + name(info->nextCurrentTask) + " "; }};
+    root->onChangeCurrentTask += {this, [&](Ref<TaskNode> task) { course += "now:" + name(task) + " "; }};
     b->act = [&](const std::string& call) {
         EXPECT_TRUE(root->nowTransition());
         EXPECT_EQ(root->currentTask(), call == "enter" ? At(b) : nullptr) << call;
@@ -175,7 +175,7 @@ TEST_F(Tasks, RequestsAreForwarded) {
     chain[1]->SetCurrent();
     for (int i = 0; i < 3; ++i) Step();
     EXPECT_EQ(root->currentTask(), At(chain[20]));
-    story.clear();
+    course.clear();
     ExpectMove(chain[5], {""}); // leads back to the current one
 }
 
@@ -185,7 +185,7 @@ TEST_F(Tasks, QuitEndsEverythingAtOnce) {
     b->SetCurrent();
     c->SetCurrent();
     Step();
-    story.clear();
+    course.clear();
     root->Quit();
     EXPECT_EQ(Story(), "a1.exit a.exit b.exit ");
     EXPECT_EQ(root->currentTask(), At(root));

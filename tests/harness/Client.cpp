@@ -16,7 +16,7 @@ std::string Client::Encrypt(const std::string& text, const std::string& key) {
     return CipherWith(key).Encrypt(text);
 }
 
-static size_t Keep(char* bytes, size_t, size_t size, std::string* body) {
+static size_t Receive(char* bytes, size_t, size_t size, std::string* body) {
     body->append(bytes, size);
     return size;
 }
@@ -31,7 +31,7 @@ std::pair<int64_t, std::string> Client::Post(const std::string& path, const Form
     }
     curl_easy_setopt(_connection.get(), CURLOPT_URL, (address + "/api" + path).c_str());
     curl_easy_setopt(_connection.get(), CURLOPT_POSTFIELDS, fields.c_str());
-    curl_easy_setopt(_connection.get(), CURLOPT_WRITEFUNCTION, Keep);
+    curl_easy_setopt(_connection.get(), CURLOPT_WRITEFUNCTION, Receive);
     curl_easy_setopt(_connection.get(), CURLOPT_WRITEDATA, &body);
     int64_t status = 0;
     if (curl_easy_perform(_connection.get()) == CURLE_OK)

@@ -13,9 +13,9 @@
 #include "server/save/UserSaveData.h"
 
 using namespace Game;
-using State = GameSocket::BattleState;
 
 struct Battles : BattleField {
+    using State = GameSocket::BattleState;
     static State Result() { return (*GameSocket::battleResultData)->state; }
 };
 

@@ -11,7 +11,7 @@ using namespace Game;
 using testing::ElementsAre;
 
 namespace {
-struct Texts : SceneTest {
+struct MasterTexts : SceneTest {
     void SetUp() override {
         SceneTest::SetUp();
         using Kesh::Asset::AssetResource, Kesh::Asset::AssetResourceSetting;
@@ -82,7 +82,7 @@ TEST_F(ClientTest, MastersEndWithTheTableThatIsGivenUp) {
     EXPECT_EQ(std::ranges::count(calls, calls.back()), 2) << "the page that came, and the one that did not";
 }
 
-TEST_F(Texts, OnlyReadableOnesReplaceTheOldOnes) {
+TEST_F(MasterTexts, OnlyReadableOnesReplaceTheOldOnes) {
     Load(R"([{"skill_id": "5", "skill_description1": "a\\nb"}, {"skill_id": "x"}])",
         R"([{"item_id": "7", "item_description": "old"}])");
     EXPECT_EQ(Errors().size(), 1u);
