@@ -271,6 +271,8 @@ test('an error names the file and the line, and the rest is made all the same', 
   write('builtin/Broken.picture.js', 'const a = 1;\nexport default a.b.c;\n');
   write('builtin/Typo.picture.js', '\n\nexport default {;\n');
   write('builtin/Odd.sox', '# nothing\n0 synth 1 nosuchwave 3\n');
+  write('builtin/Third.sox', '0 synth 1 sine 440\n0 synth 1 sine 660\n0 synth 1 nosuchwave 3\n');
+  write('builtin/Endless.sox', '0 synth 1 sine 440\n0 synth sine 660\n');
   write('builtin/Listed.files.js', "throw new Error('content/world/list.txt:7: there is no unit');");
   const outside =
     '<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10"><g opacity=".5"><path d="M0 50 h9 v9z"/><path d="M0 70 h9 v9z"/></g></svg>';
@@ -286,9 +288,11 @@ test('an error names the file and the line, and the rest is made all the same', 
   assert.match(stderr, /content\/builtin\/Broken\.picture\.js:2: /);
   assert.match(stderr, /content\/builtin\/Typo\.picture\.js:3: /);
   assert.match(stderr, /content\/builtin\/Odd\.sox:2: /);
+  assert.match(stderr, /content\/builtin\/Third\.sox:3: /);
+  assert.match(stderr, /content\/builtin\/Endless\.sox:2: /);
   assert.match(stderr, /^content: content\/world\/list\.txt:7: there is no unit$/m);
   assert.ok(existsSync(join(folder, 'out/builtin/Icons.c.png')));
-  for (const file of ['Outside.picture.js', 'Whole.picture.js', 'Broken.picture.js', 'Typo.picture.js', 'Odd.sox', 'Listed.files.js'])
+  for (const file of ['Outside.picture.js', 'Whole.picture.js', 'Broken.picture.js', 'Typo.picture.js', 'Odd.sox', 'Third.sox', 'Endless.sox', 'Listed.files.js'])
     rmSync(join(folder, 'content/builtin', file));
   assert.equal(pack().status, 0);
   assert.ok(existsSync(join(folder, 'out/host/assets/battle.bundle')));

@@ -5,7 +5,12 @@ import { placed, writeWhole } from './files.mjs';
 
 const program = fileURLToPath(new URL('./worker.mjs', import.meta.url));
 // Each step of a picture takes megabytes and gives them back: in large pages, resvg draws in little more than half the time.
-const env = { ...process.env, MIMALLOC_ALLOW_LARGE_OS_PAGES: '1' };
+// The other tools get their memory in large pieces and keep it: that spares cwebp a third of its work.
+const env = {
+  ...process.env,
+  MIMALLOC_ALLOW_LARGE_OS_PAGES: '1',
+  GLIBC_TUNABLES: 'glibc.malloc.hugetlb=1:glibc.malloc.top_pad=67108864',
+};
 
 // Runs the jobs in that many processes: insets first, then the long ones, whose `weight` is about their milliseconds; late jobs
 // wait for all insets. Gives what came of them as [job, result], and those that failed as {job, error}: without an error when it

@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process';
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { digest, writeWhole } from './files.mjs';
@@ -8,6 +8,7 @@ import { gainFor, playLikePeople } from './player.mjs';
 const soundFont = '/usr/share/sounds/sf3/MuseScore_General_Lite.sf3';
 const rate = 44100;
 const loudness = -18; // of all music, in LUFS
+const longest = 60; // seconds of a layer: one without an end would fill the disk
 
 // ---- music: ABC notation
 
@@ -43,23 +44,9 @@ export function playMusic({ text, intro, loop, makes }, { out }) {
     const reverb = { 'room-size': 0.72, damp: 0.35, width: 0.9, level: 0.65 };
     const settings = Object.entries(reverb).flatMap(([name, value]) => ['-o', `synth.reverb.${name}=${value}`]);
     settings.push('-o', 'synth.dynamic-sample-loading=1'); // only the instruments that play: a third of the work
-    const bytes = run('fluidsynth', [
-      '-ni',
-      '-q',
-      '-r',
-      String(rate),
-      '-O',
-      'float',
-      '-T',
-      'raw',
-      '-F',
-      '-',
-      '-g',
-      '0.3',
-      ...settings,
-      soundFont,
-      midi,
-    ]);
+    // Not through a pipe: it writes some hundred bytes at a time, and would wake this process for each.
+    run('fluidsynth', ['-ni', '-q', '-r', String(rate), '-O', 'float', '-T', 'raw', '-F', raw, '-g', '0.3', ...settings, soundFont, midi]);
+    const bytes = readFileSync(raw);
     const music = new Float32Array(bytes.buffer.slice(bytes.byteOffset, bytes.byteOffset + bytes.length));
     const frames = (bars) => Math.round(bars * bar.seconds * rate);
     const joint = frames(intro > 0 ? intro + Math.min(2, loop) : loop); // by then nothing is left of the echo of what came before
@@ -106,12 +93,16 @@ export function planEffect(name, text) {
 
 export function makeEffect({ layers, all, makes }, { out }) {
   inFolder((folder) => {
-    const files = layers.map(({ number, words: [time, ...effects] }) => {
-      const file = join(folder, `${number}.sox`);
-      const form = ['-r', String(rate), '-c', '1', '-b', '32', '-t', 'sox'];
-      writeFileSync(file, run('sox', ['-R', '-n', ...form, '-', ...effects, 'pad', time], `line ${number}: `));
-      return file;
-    });
+    // Chance begins anew in each process: a layer of noise sounds as it should only in one of its own.
+    const isRandom = layers.some(({ words }) => /noise|pluck/.test(words));
+    for (const some of isRandom ? layers.map((layer) => [layer]) : [layers]) playLayers(some, folder);
+    const files = readdirSync(folder)
+      .sort()
+      .map((file) => join(folder, file));
+    for (const [i, file] of files.entries()) {
+      const length = readFileSync(file).readUInt32LE(8); // comes last: on a full disk it stays 0
+      if (length === 0 || length >= longest * rate) throw new Error(`line ${layers[i].number}: it has no end, or no room in ${tmpdir()}`);
+    }
     const isDownload = makes[0].startsWith('Archive/'); // those are small, what ships with the client is quick to read
     const form = isDownload ? ['-t', 'ogg', '-C', '4'] : ['-t', 'wav', '-b', '16'];
     const mix = run('sox', ['-R', ...(files.length > 1 ? ['-m'] : []), ...files, '-c', '1', ...form, '-', ...all]);
@@ -121,6 +112,20 @@ export function makeEffect({ layers, all, makes }, { out }) {
     }
     writeWhole(join(out, makes[0]), mix);
   });
+}
+
+// All in one process, for sox takes longer to start than to play. It numbers the files then.
+function playLayers(layers, folder) {
+  const [{ number }] = layers;
+  const form = ['-r', String(rate), '-c', '1', '-b', '32', '-t', 'sox'];
+  const effects = layers.map(({ words: [time, ...words] }) => [...words, 'pad', time, 'trim', '0', String(longest)]);
+  try {
+    const file = join(folder, `${String(number).padStart(4, '0')}.sox`);
+    run('sox', ['-R', '-n', ...form, file, ...effects.flatMap((words, i) => (i > 0 ? [':', 'newfile', ':', ...words] : words))], `line ${number}: `);
+  } catch (error) {
+    if (layers.length > 1) for (const layer of layers) playLayers([layer], folder); // finds out which line is wrong
+    throw error;
+  }
 }
 
 // ---- tools
@@ -134,7 +139,7 @@ function inFolder(work) {
   }
 }
 
-// The sounds come through a pipe: on a full disk, these programs leave half a file and end as if all had gone well.
+// What is kept comes through a pipe: on a full disk, sox leaves half a file and ends as if all had gone well.
 function run(program, words, where = '') {
   const { error, status, stdout, stderr } = spawnSync(program, words, { maxBuffer: 2 ** 30 });
   if (error?.code === 'ENOENT') throw new Error(`${program} is not installed`);
