@@ -292,7 +292,16 @@ test('an error names the file and the line, and the rest is made all the same', 
   assert.match(stderr, /content\/builtin\/Endless\.sox:2: /);
   assert.match(stderr, /^content: content\/world\/list\.txt:7: there is no unit$/m);
   assert.ok(existsSync(join(folder, 'out/builtin/Icons.c.png')));
-  for (const file of ['Outside.picture.js', 'Whole.picture.js', 'Broken.picture.js', 'Typo.picture.js', 'Odd.sox', 'Third.sox', 'Endless.sox', 'Listed.files.js'])
+  for (const file of [
+    'Outside.picture.js',
+    'Whole.picture.js',
+    'Broken.picture.js',
+    'Typo.picture.js',
+    'Odd.sox',
+    'Third.sox',
+    'Endless.sox',
+    'Listed.files.js',
+  ])
     rmSync(join(folder, 'content/builtin', file));
   assert.equal(pack().status, 0);
   assert.ok(existsSync(join(folder, 'out/host/assets/battle.bundle')));

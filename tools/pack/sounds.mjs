@@ -118,10 +118,13 @@ export function makeEffect({ layers, all, makes }, { out }) {
 function playLayers(layers, folder) {
   const [{ number }] = layers;
   const form = ['-r', String(rate), '-c', '1', '-b', '32', '-t', 'sox'];
-  const effects = layers.map(({ words: [time, ...words] }) => [...words, 'pad', time, 'trim', '0', String(longest)]);
+  const effects = layers.flatMap(({ words: [time, ...words] }, i) => [
+    ...(i > 0 ? [':', 'newfile', ':'] : []),
+    ...words,
+    ...['pad', time, 'trim', '0', String(longest)],
+  ]);
   try {
-    const file = join(folder, `${String(number).padStart(4, '0')}.sox`);
-    run('sox', ['-R', '-n', ...form, file, ...effects.flatMap((words, i) => (i > 0 ? [':', 'newfile', ':', ...words] : words))], `line ${number}: `);
+    run('sox', ['-R', '-n', ...form, join(folder, `${String(number).padStart(4, '0')}.sox`), ...effects], `line ${number}: `);
   } catch (error) {
     if (layers.length > 1) for (const layer of layers) playLayers([layer], folder); // finds out which line is wrong
     throw error;
