@@ -1,4 +1,5 @@
 #include "engine/sound/SoundClip.h"
+#include "engine/sound/SoundMixer.h"
 
 #include "harness/SceneTest.h"
 #include "sound/Wave.h"
@@ -30,8 +31,15 @@ TEST(SoundClip, IsReadOnWhileItPlays) {
     while (clip->ReadyCount() < 10 * second) std::this_thread::yield();
     std::this_thread::sleep_for(std::chrono::milliseconds(50));
     EXPECT_LT(clip->ReadyCount(), 13 * second) << "most music is not heard to its end";
-    for (size_t heard = 0; clip->ReadyCount() < music.size(); heard = clip->ReadyCount() - 5 * second)
-        clip->HearAt(heard);
+
+    SoundMixer mixer;
+    mixer.Add(std::make_shared<MixedSound>(clip));
+    std::vector<float> heard(2 * second);
+    for (int wait = 0; wait < 10'000 && clip->ReadyCount() < music.size(); ++wait) {
+        mixer.Mix(heard);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    ASSERT_EQ(clip->ReadyCount(), music.size());
     EXPECT_TRUE(std::ranges::equal(clip->samples, music));
 }
 
