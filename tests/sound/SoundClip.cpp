@@ -1,6 +1,7 @@
 #include "engine/sound/SoundClip.h"
 #include "engine/sound/SoundMixer.h"
 
+#include "harness/Patience.h"
 #include "harness/SceneTest.h"
 #include "sound/Wave.h"
 
@@ -28,18 +29,21 @@ TEST(SoundClip, IsReadOnWhileItPlays) {
     const std::string bytes = Wave(music);
     for (int i = 0; i < 10; ++i) EXPECT_EQ(Read(bytes)->SampleCount(), music.size()); // dropped before it has been read
     auto clip = Read(bytes);
-    while (clip->ReadyCount() < 10 * second) std::this_thread::yield();
+    const auto isRead = [&](size_t samples) { return [=] { return clip->ReadyCount() >= samples; }; };
+    ASSERT_TRUE(WaitFor(isRead(10 * second)));
     std::this_thread::sleep_for(std::chrono::milliseconds(50));
     EXPECT_LT(clip->ReadyCount(), 13 * second) << "most music is not heard to its end";
+    clip->HearAt(5 * second);
+    clip->HearAt(0);
+    EXPECT_TRUE(WaitFor(isRead(15 * second))) << "who began later holds up nobody";
 
     SoundMixer mixer;
     mixer.Add(std::make_shared<MixedSound>(clip));
     std::vector<float> heard(2 * second);
-    for (int wait = 0; wait < 10'000 && clip->ReadyCount() < music.size(); ++wait) {
+    ASSERT_TRUE(WaitFor(isRead(music.size()), [&] {
         mixer.Mix(heard);
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    ASSERT_EQ(clip->ReadyCount(), music.size());
+        RestAMoment();
+    }));
     EXPECT_TRUE(std::ranges::equal(clip->samples, music));
 }
 

@@ -34,14 +34,15 @@ public:
     size_t SampleCount() const { return samples.size() / channels; } // of each channel
     size_t ReadyCount() const { return _ready; }                     // of those, when not all have been read
     double Length() const { return double(SampleCount()) / sampleRate; }
-    void HearAt(size_t sample) {
+    void HearAt(size_t sample) { // it may play several times at once
+        if (sample <= _heard) return;
         _heard = sample;
         _heard.notify_one();
     }
 
 private:
     friend class SoundFile;
-    std::atomic<size_t> _heard = 0; // how far it is played
+    std::atomic<size_t> _heard = 0; // how far it has ever been played
     std::atomic<size_t> _ready = std::numeric_limits<size_t>::max();
     std::jthread _reading; // ends before the samples do
 };
