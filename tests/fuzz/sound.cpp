@@ -10,8 +10,13 @@ extern "C" const char* __lsan_default_suppressions() {
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     static const auto* kind = AssetKinds::Find(typeid(SoundClip));
     try {
-        auto clip = kind->read({"fuzz", ".wav", std::string(reinterpret_cast<const char*>(data), size), nullptr});
-        if (static_cast<SoundClip&>(*clip).SampleCount() == 0) __builtin_trap();
+        const auto asset =
+            kind->read({"fuzz", ".wav", std::string(reinterpret_cast<const char*>(data), size), nullptr});
+        auto& clip = static_cast<SoundClip&>(*asset);
+        if (clip.SampleCount() == 0) __builtin_trap();
+        clip.ReadOn();
+        clip.HearAt(clip.SampleCount());
+        while (clip.ReadyCount() < clip.SampleCount()) std::this_thread::yield();
     } catch (const FatalError&) {
     }
     return 0;

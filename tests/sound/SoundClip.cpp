@@ -27,8 +27,10 @@ TEST(SoundClip, IsReadOnWhileItPlays) {
     std::vector<int16_t> music(20 * second);
     for (size_t i = 0; i < music.size(); ++i) music[i] = int16_t(i * 7);
     const std::string bytes = Wave(music);
-    for (int i = 0; i < 10; ++i) EXPECT_EQ(Read(bytes)->SampleCount(), music.size()); // dropped before it has been read
+    for (int i = 0; i < 10; ++i) Read(bytes)->ReadOn(); // dropped before it has been read
     auto clip = Read(bytes);
+    EXPECT_LT(clip->ReadyCount(), second) << "much that is loaded is never played";
+    clip->ReadOn();
     const auto isRead = [&](size_t samples) { return [=] { return clip->ReadyCount() >= samples; }; };
     ASSERT_TRUE(WaitFor(isRead(10 * second)));
     std::this_thread::sleep_for(std::chrono::milliseconds(50));

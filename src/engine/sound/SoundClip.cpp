@@ -6,11 +6,12 @@
 #include <cmath>
 #include <cstring>
 #include <sndfile.h>
+#include <utility>
 
 // A file on its way into a clip.
 class SoundFile {
 public:
-    explicit SoundFile(const AssetFile& file) : _name(file.name + file.ending), _bytes(file.bytes) {
+    SoundFile(std::string name, Shared<const std::string> bytes) : _name(std::move(name)), _bytes(std::move(bytes)) {
         SF_VIRTUAL_IO access{Size, Seek, Read, Write, Tell};
         _sound.reset(sf_open_virtual(&access, SFM_READ, &_info, this));
         if (!_sound) throw FatalError(sf_strerror(nullptr));
@@ -34,23 +35,33 @@ public:
     }
 
 private:
-    static Shared<Asset> ReadClip(const AssetFile& bytes) {
-        auto file = std::make_unique<SoundFile>(bytes);
+    static Shared<Asset> ReadClip(const AssetFile& asset) {
+        const std::string name = asset.name + asset.ending;
+        const Shared<const std::string> bytes = std::make_shared<const std::string>(asset.bytes);
+        SoundFile file(name, bytes);
         auto clip = std::make_shared<SoundClip>();
-        const size_t length = size_t(file->_info.frames), first = size_t(file->_info.samplerate) / 10 + 1;
-        clip->sampleRate = file->_info.samplerate;
-        clip->channels = file->_info.channels;
-        clip->samples.resize(length * clip->channels);
-        const size_t read = file->ReadTo(*clip, std::min(first, length));
-        if (int error = sf_error(file->_sound.get())) throw FatalError(sf_error_number(error));
+        const size_t length = size_t(file._info.frames), first = size_t(file._info.samplerate) / 4 + 1;
+        clip->sampleRate = file._info.samplerate;
+        clip->channels = file._info.channels;
+        clip->samples.resize(std::min(first, length) * clip->channels);
+        const size_t read = file.ReadTo(*clip, std::min(first, length));
+        if (int error = sf_error(file._sound.get())) throw FatalError(sf_error_number(error));
         if (read == 0) throw FatalError("no samples");
         if (read < first || read == length) {
             clip->samples.resize(read * clip->channels); // a damaged head may promise more than there is
             return clip;
         }
+        clip->_length = length;
         clip->_ready = read;
-        clip->_reading = std::jthread(
-            [clip = clip.get(), file = std::move(file)](std::stop_token stop) { file->ReadRest(*clip, stop); });
+        // Most clips wait long for their moment, and many never have one: till then only the bytes are kept.
+        clip->_readRest = [clip = clip.get(), read, name, bytes](const std::stop_token& stop) {
+            Guard([&] {
+                SoundFile file(name, bytes);
+                file.PassOver(read);
+                file.ReadRest(*clip, stop);
+            });
+            clip->_ready = clip->_length;
+        };
         return clip;
     }
 
@@ -70,24 +81,30 @@ private:
         }
         return _read;
     }
-    void ReadRest(SoundClip& clip, std::stop_token stop) {
+    // The first samples, which are in the clip already. Some formats can't be read from the middle on without a click.
+    void PassOver(size_t count) {
+        std::array<float, 4096> piece;
+        const size_t most = piece.size() / size_t(_info.channels);
+        for (sf_count_t passed = 1; _read < count && passed > 0; _read += size_t(passed))
+            passed = sf_readf_float(_sound.get(), piece.data(), sf_count_t(std::min(count - _read, most)));
+    }
+    void ReadRest(SoundClip& clip, const std::stop_token& stop) {
         const size_t second = size_t(clip.sampleRate), ahead = 10 * second, length = clip.SampleCount();
         const std::stop_callback wake(stop, [&] { clip.HearAt(length); });
         while (_read < length && !stop.stop_requested()) {
             for (size_t heard = clip._heard; _read > heard + ahead; heard = clip._heard) clip._heard.wait(heard);
-            const size_t end = std::min(_read + second, length);
+            const size_t end = std::min(_read + second / 4, length);
             if (ReadTo(clip, end) < end) {
                 Report::Warning(_name + " is damaged: it ends in silence");
                 break;
             }
             clip._ready = _read;
         }
-        clip._ready = length;
     }
 
     // The bytes, as the library wants to read them.
     static SoundFile& From(void* data) { return *static_cast<SoundFile*>(data); }
-    static sf_count_t Size(void* data) { return sf_count_t(From(data)._bytes.size()); }
+    static sf_count_t Size(void* data) { return sf_count_t(From(data)._bytes->size()); }
     static sf_count_t Tell(void* data) { return From(data)._place; }
     static sf_count_t Write(const void*, sf_count_t, void*) { return 0; }
     static sf_count_t Seek(sf_count_t offset, int from, void* data) {
@@ -96,16 +113,24 @@ private:
     }
     static sf_count_t Read(void* target, sf_count_t count, void* data) {
         count = std::clamp<sf_count_t>(count, 0, Size(data) - Tell(data));
-        std::memcpy(target, From(data)._bytes.data() + Tell(data), size_t(count));
+        std::memcpy(target, From(data)._bytes->data() + Tell(data), size_t(count));
         From(data)._place += count;
         return count;
     }
 
-    std::string _name, _bytes;
+    std::string _name;
+    Shared<const std::string> _bytes;
     sf_count_t _place = 0;
     size_t _read = 0; // samples of each channel
     SF_INFO _info{};
     std::unique_ptr<SNDFILE, int (*)(SNDFILE*)> _sound{nullptr, sf_close};
 };
+
+void SoundClip::ReadOn() {
+    auto read = std::exchange(_readRest, nullptr);
+    if (!read) return;
+    samples.resize(_length * size_t(channels));
+    if (!Guard([&] { _reading = std::jthread(read); })) _ready = _length; // its rest is silent
+}
 
 static const bool added = AssetKinds::Add<SoundClip>({".wav", ".ogg", ".mp3", ".flac"}, SoundFile::ReadOrWarn);

@@ -1,9 +1,11 @@
 #pragma once
 #include "engine/files/Asset.h"
 
+#include <algorithm>
 #include <atomic>
 #include <cstdint>
 #include <cstdlib>
+#include <functional>
 #include <limits>
 #include <new>
 #include <thread>
@@ -23,17 +25,18 @@ template <class T> struct LazyMemory {
 };
 } // namespace engine
 
-// A sound file, ready to play. Of a piece of music only the beginning is read at once, and the rest some seconds before
-// it is heard.
+// A sound file, ready to play. Only the beginning of a longer one is read at once, and the rest when it plays, some
+// seconds before it is heard.
 class SoundClip : public Asset {
 public:
     int sampleRate = 44100;
     int channels = 1;                                          // 1 or 2
     std::vector<int16_t, engine::LazyMemory<int16_t>> samples; // those of both channels in turn
 
-    size_t SampleCount() const { return samples.size() / channels; } // of each channel
-    size_t ReadyCount() const { return _ready; }                     // of those, when not all have been read
+    size_t SampleCount() const { return std::max(samples.size() / channels, _length); } // of each channel
+    size_t ReadyCount() const { return _ready; } // of those, when not all have been read
     double Length() const { return double(SampleCount()) / sampleRate; }
+    void ReadOn();               // it begins to play
     void HearAt(size_t sample) { // it may play several times at once
         if (sample <= _heard) return;
         _heard = sample;
@@ -42,7 +45,9 @@ public:
 
 private:
     friend class SoundFile;
+    size_t _length = 0;             // when there are more samples than `samples` has room for, as long as it is silent
     std::atomic<size_t> _heard = 0; // how far it has ever been played
     std::atomic<size_t> _ready = std::numeric_limits<size_t>::max();
-    std::jthread _reading; // ends before the samples do
+    std::function<void(const std::stop_token&)> _readRest; // until it first plays
+    std::jthread _reading;                                 // ends before the samples do
 };

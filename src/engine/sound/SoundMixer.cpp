@@ -37,6 +37,7 @@ bool SoundMixer::Playing::MixInto(std::span<float> stereo) {
 void SoundMixer::Add(Shared<MixedSound> sound) {
     int64_t wait = std::llround(std::max(sound->delay, 0.0) * rate);
     float loudness = sound->volume;
+    sound->clip->ReadOn();
     _playing.push_back({std::move(sound), wait, loudness});
 }
 
