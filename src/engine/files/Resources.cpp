@@ -3,7 +3,6 @@
 
 #include <filesystem>
 #include <fstream>
-#include <sstream>
 
 static Shared<AssetSource> builtIn;
 
@@ -105,11 +104,10 @@ static bool LeadsOut(std::string_view path) {
 
 std::optional<std::string> FolderSource::Read(const std::string& path) {
     if (!Has(path)) return std::nullopt;
-    std::ifstream file(_folder + "/" + path, std::ios::binary);
-    std::ostringstream bytes;
-    bytes << file.rdbuf();
-    if (!file) return std::nullopt;
-    return std::move(bytes).str();
+    std::ifstream file(_folder + "/" + path, std::ios::binary | std::ios::ate);
+    std::string bytes(file ? size_t(file.tellg()) : 0, '\0');
+    if (!file.seekg(0).read(bytes.data(), std::streamsize(bytes.size()))) return std::nullopt;
+    return bytes;
 }
 
 bool FolderSource::Has(const std::string& path) {
