@@ -11,6 +11,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Random.h"
+#include "harness/KeptPictures.h"
 #include "harness/Patience.h"
 
 #include <mutex>
@@ -30,6 +31,7 @@ TestGame::TestGame() {
             callers.insert_or_assign(text, engine::CallStack());
         }
     });
+    KeepPictures();
     Background::SetThreaded(false);
     Random::Seed(1);
     Screen::SetSize({720, 1280});

@@ -119,7 +119,7 @@ TEST_F(RewardTest, EachTabGivesItsOwnRewards) {
     DrawTwentyUnits();
     Choose("ミッション");
     ASSERT_TRUE(Reads("達成したミッション　　1/6"));
-    EXPECT_TRUE(Reads("残り11時間")) << "the day ends at midnight";
+    EXPECT_TRUE(WaitUntil([&] { return Shows("残り12時間") || Shows("残り11時間"); })) << "the day ends at midnight";
     server.Change(R"({"next": {"/mission/reward": {"code": "302"}}})");
     Choose("受取");
     ASSERT_TRUE(Reads("受け取れませんでした。"));

@@ -8,7 +8,7 @@ static auto& Kinds() {
 }
 
 bool AssetKinds::Add(std::type_index type, Kind kind) {
-    return Kinds().emplace(type, std::move(kind)).second;
+    return Kinds().insert_or_assign(type, std::move(kind)).second;
 }
 
 const AssetKinds::Kind* AssetKinds::Find(std::type_index type) {
