@@ -16,8 +16,8 @@ end_turn() { { sync && [ "$(readlink build/unfinished)" = "$mark" ] && rm build/
 
 if [ -z "${HAS_TURN-}" ]; then
     export PATH=/usr/bin:$PATH # what Debian installs, before an older Node.js from elsewhere
-    # Compilers ask for memory all the time. On a virtual machine, large pages spare them an eighth of their work.
-    export GLIBC_TUNABLES=glibc.malloc.hugetlb=1
+    # Compilers ask for memory all the time. On a virtual machine, large pages and large steps spare them a quarter of their work.
+    export GLIBC_TUNABLES=glibc.malloc.top_pad=67108864:glibc.malloc.hugetlb=1
     [ -w . ] || { echo "Nothing can be written to $PWD: copy the game to your home folder, and start it there." >&2; exit 1; }
     [[ $PWD != *[\"\#\;\\]* ]] || { echo "The game can't be built in $PWD: take the letters \" # ; \\ out of the folder's name." >&2; exit 1; }
     mkdir -p build
