@@ -49,6 +49,13 @@ TEST(SoundClip, IsReadOnWhileItPlays) {
     EXPECT_TRUE(std::ranges::equal(clip->samples, music));
 }
 
+TEST(SoundClip, IsReadOnWithTheFewestSamplesInASecond) {
+    auto clip = Read(Wave({1, 2, 3, 4, 5}, 1, 1));
+    clip->ReadOn();
+    EXPECT_TRUE(WaitFor([&] { return clip->ReadyCount() >= 5; }));
+    EXPECT_THAT(clip->samples, testing::ElementsAre(1, 2, 3, 4, 5));
+}
+
 TEST(SoundClip, IsSilentWhenItsFileIsDamaged) {
     std::string good = Wave({1, 2, 3, 4}), said;
     auto before = Report::Listen([&](Severity, const std::string& text) { said = text; });

@@ -93,7 +93,7 @@ private:
         const std::stop_callback wake(stop, [&] { clip.HearAt(length); });
         while (_read < length && !stop.stop_requested()) {
             for (size_t heard = clip._heard; _read > heard + ahead; heard = clip._heard) clip._heard.wait(heard);
-            const size_t end = std::min(_read + second / 4, length);
+            const size_t end = std::min(_read + second / 4 + 1, length);
             if (ReadTo(clip, end) < end) {
                 Report::Warning(_name + " is damaged: it ends in silence");
                 break;
@@ -129,8 +129,13 @@ private:
 void SoundClip::ReadOn() {
     auto read = std::exchange(_readRest, nullptr);
     if (!read) return;
-    samples.resize(_length * size_t(channels));
-    if (!Guard([&] { _reading = std::jthread(read); })) _ready = _length; // its rest is silent
+    const bool goesOn = Guard([&] {
+        samples.resize(_length * size_t(channels));
+        _reading = std::jthread(read);
+    });
+    if (goesOn) return;
+    _length = 0; // it ends with what there is room for
+    _ready = SampleCount();
 }
 
 static const bool added = AssetKinds::Add<SoundClip>({".wav", ".ogg", ".mp3", ".flac"}, SoundFile::ReadOrWarn);
