@@ -52,7 +52,8 @@ struct AssetFile {
 
 // Which files make an asset of a kind, and how. Each kind says it once, in its .cpp:
 //     static const bool added = AssetKinds::Add<Sprite>({".png", ".jpg"}, ReadSprite);
-// Reading may run on a worker thread; a damaged file is a FatalError.
+// Reading may run on a worker thread; a damaged file is a FatalError. A later reader takes the place of an earlier one,
+// as that of the tests does.
 class AssetKinds {
 public:
     using Reader = std::function<Shared<Asset>(const AssetFile&)>;
