@@ -22,6 +22,19 @@ TEST(Picture, KeepsItsPixelsThroughAFile) {
         for (int x = 0; x < 5; ++x) EXPECT_EQ(read->Row(y)[x], picture.Row(y)[x]);
 }
 
+// Lights grow, and are many.
+TEST(Picture, ReadsASmallFileOnceForAllLargerSizes) {
+    int times = 0;
+    const auto own = std::make_shared<Picture>(Checks(50, 40));
+    own->SetWhole([&] {
+        ++times;
+        return std::make_shared<Picture>(Checks(100, 80));
+    });
+    for (int width : {60, 70, 80, 90}) EXPECT_EQ(Picture::InSize(own, width, 40)->Width(), width);
+    EXPECT_EQ(times, 1);
+    EXPECT_EQ(Picture::Resting(own), own); // there is little to spare
+}
+
 static std::string WebP(const Picture& picture) {
     uint8_t* bytes = nullptr;
     const size_t size = WebPEncodeLosslessBGRA(reinterpret_cast<const uint8_t*>(picture.Row(0)), picture.Width(),

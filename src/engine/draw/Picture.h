@@ -48,7 +48,8 @@ public:
     void Changed();
     // This is a smaller version: a larger one is made from the whole picture, which `read` gives.
     void SetWhole(std::function<Shared<const Picture>()> read) { _readWhole = std::move(read); }
-    // A version of a quarter of its width, from which larger ones can be had; itself when it was never made smaller.
+    // A version of a quarter of its width, from which larger ones can be had; itself when it is small already, or was
+    // never made smaller.
     static Shared<Picture> Resting(const Shared<Picture>& picture);
     // Nothing writes to it any more, so other threads may read the pixels. All that come out of files are frozen.
     void Freeze() { _isFrozen = true; }
@@ -60,6 +61,7 @@ private:
     uint64_t _version;
     std::unique_ptr<uint32_t[], decltype(&std::free)> _pixels;
     std::function<Shared<const Picture>()> _readWhole;
+    mutable Shared<const Picture> _whole; // a small one, after somebody needed it
 
     struct OtherSize {
         int width, height;
@@ -69,6 +71,7 @@ private:
 
         Shared<const Picture> Take();
     };
+    static Shared<const Picture> Whole(const Picture& picture);
     static Shared<const Picture> Make(
         const Picture& picture, int width, int height, const SpriteBorder& from, const SpriteBorder& to);
     static OtherSize* Find(const Picture& picture, int width, int height);

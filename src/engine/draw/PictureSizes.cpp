@@ -8,12 +8,15 @@
 #include <mutex>
 #include <utility>
 
-static std::mutex lock; // of the other sizes of all pictures
+static std::mutex lock; // of the other sizes of all pictures, and of the whole ones
+
+static bool IsLarge(int width, int height) {
+    return width * height >= 512 * 512;
+}
 
 Shared<const Picture> Picture::OtherSize::Take() {
-    constexpr int large = 512 * 512;
     if (isLent) return shown.lock();
-    if (!picture || width * height < large) return picture;
+    if (!picture || !IsLarge(width, height)) return picture;
     isLent = true;
     shown = picture;
     return std::exchange(picture, nullptr);
@@ -45,17 +48,30 @@ static SpriteBorder Scaled(const SpriteBorder& border, double x, double y) {
     return {scaled(border.left, x), scaled(border.bottom, y), scaled(border.right, x), scaled(border.top, y)};
 }
 
+// A light is shown in many sizes: a small file is read only once for them. In a large window, where this version is
+// nearly as large and memory is short, it is read each time.
+Shared<const Picture> Picture::Whole(const Picture& picture) {
+    std::unique_lock guard(lock);
+    if (picture._whole) return picture._whole;
+    guard.unlock();
+    const auto whole = picture._readWhole();
+    const bool isNear = whole->_width * whole->_height < 2 * picture._width * picture._height;
+    guard.lock();
+    if (!isNear && !IsLarge(whole->_width, whole->_height)) picture._whole = whole;
+    return whole;
+}
+
 Shared<const Picture> Picture::Make(
     const Picture& picture, int width, int height, const SpriteBorder& from, const SpriteBorder& to) {
     const bool isLarger = width > picture._width || height > picture._height;
     if (!isLarger || !picture._readWhole) return Resample(picture, width, height, from, to);
-    const auto whole = picture._readWhole();
+    const auto whole = Whole(picture);
     const double x = double(whole->_width) / picture._width, y = double(whole->_height) / picture._height;
     return Resample(*whole, width, height, Scaled(from, x, y), to);
 }
 
 Shared<Picture> Picture::Resting(const Shared<Picture>& picture) {
-    if (!picture->_readWhole) return picture;
+    if (!picture->_readWhole || !IsLarge(picture->_width, picture->_height)) return picture;
     const auto small = Resample(*picture, (picture->_width + 3) / 4, (picture->_height + 3) / 4, {}, {});
     small->_readWhole = picture->_readWhole;
     small->Freeze();
