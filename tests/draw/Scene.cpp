@@ -172,6 +172,16 @@ TEST_F(DrawingTest, ShowsAShadowAroundTheRectangleOfItsPicture) {
     for (Vector2 beyond : {Vector2(-22, 0), {22, 0}, {0, 18}, {0, -26}}) EXPECT_EQ(PixelAt(beyond), black);
 }
 
+// Half a unit of the shadow becomes a pixel, above and below.
+TEST_F(DrawingTest, KeepsAPictureInTheSizeInWhichItIsShown) {
+    files->files = {{"Sign.png", Plain(92, 96)->ToPng()}, {"Sign.slice", R"({"outside": [4, 9, 4, 3]})"}};
+    auto image = MakeImage(canvas->Object(), {}, {});
+    image->sprite = Resources::Load<Sprite>("Sign");
+    image->TakeSizeOfSprite();
+    EXPECT_EQ(image->sprite->Pixels()->Height(), 49);
+    EXPECT_EQ(Drawing::Build().quads.at(0).picture, image->sprite->Pixels().get());
+}
+
 // What stands still is copied pixel by pixel, whatever its scale.
 TEST_F(DrawingTest, PreparesPicturesForTheirSizeOnTheWindow) {
     auto image = MakeImage(canvas->Object(), {}, {60, 40});

@@ -38,12 +38,19 @@ static SpriteBorder ReadBorder(Value border) {
     return {width(0), width(1), width(2), width(3)};
 }
 
+// In pixels, as an Image draws it: what lies outside of its rectangle has whole ones on each side.
+static int OwnLength(int units, int before, int behind) {
+    const float scale = Canvas::Scale(), outside = std::round(before * scale) + std::round(behind * scale);
+    return int(std::lround((units - before - behind) * scale + outside));
+}
+
 // Most pictures are shown in their own size. In a window smaller than they are made for, only that size is kept in
 // memory; a larger one is made from the file.
 static Sprite InOwnSize(const Sprite& sprite, const PackedPicture& file) {
     const Shared<Picture>& whole = sprite.Pixels();
-    const int width = int(std::lround(sprite.Width() * Canvas::Scale()));
-    const int height = int(std::lround(sprite.Height() * Canvas::Scale()));
+    const SpriteBorder outside = sprite.Border().IsNone() ? sprite.Outside() : SpriteBorder();
+    const int width = OwnLength(sprite.Width(), outside.left, outside.right);
+    const int height = OwnLength(sprite.Height(), outside.bottom, outside.top);
     const SpriteBorder from = sprite.BorderIn(whole->Width(), whole->Height()), to = sprite.BorderIn(width, height);
     if (width < 1 || height < 1 || width >= whole->Width() || height >= whole->Height()) {
         Picture::InSizeSoon(whole, width, height, from, to);
