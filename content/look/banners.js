@@ -42,8 +42,9 @@ ${letters(title, 31, line ? 60 : 78, 40, { fill: 'url(#gold-text)', room: 604 - 
 // For a way to fight, in a banner of 688 x 280. Below each other, long titles look alike.
 export function gate(title, line, [first, second], colour = first.colour) {
   const rows = line.split('\n').map((row, i) => letters(row, 29, 143 + i * 38, 27, { room: 270 }));
-  return scene(674, 264, colour, battle(colours[colour - 1]), [-83, -337], 0.42, [487, 140, 260], `${second ? bust(second, 387, 163, 74) : ''}${bust(first, 573, 143, 88)}
+  const drawn = scene(674, 264, colour, battle(colours[colour - 1]), [-83, -337], 0.42, [487, 140, 260], `${second ? bust(second, 387, 163, 74) : ''}${bust(first, 573, 143, 88)}
 ${letters(title, 27, 89, widthOf(title) > 5 ? 37 : 60, { fill: 'url(#gold-text)', room: 260 })}${rows.join('')}`);
+  return { ...drawn, width: 678, height: 268 }; // as it is shown
 }
 
 // The people of a strip alone, beside the words of a message.

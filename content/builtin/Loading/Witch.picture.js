@@ -1,4 +1,5 @@
 import { unitFigure } from '#look';
 import { units } from '../../world/units.js';
 
-export default unitFigure(units.find(({ name, stage }) => name === 'ルネッタ' && stage));
+const figure = unitFigure(units.find(({ name, stage }) => name === 'ルネッタ' && stage));
+export default { ...figure, width: 736, height: 872 }; // as it is shown
