@@ -34,7 +34,7 @@ public:
     static constexpr int places = 5; // of each side
 
     // ---- the battle, for rules and skills
-    static inline PerRun<Clock::Time> dateTimeNow{Clock::Now()};     // of this frame; all timers of a battle read it
+    static inline PerRun<Clock::Time> dateTimeNow;                   // of this frame; all timers of a battle read it
     static Ref<BattleScene> GetScene();                              // none while no battle is shown
     static std::vector<Ref<DeckCharacter>> GetCharacter(bool enemy); // by position, none for an empty place
     static SkillBase::StateList& GetSkillState(bool enemy) { return enemy ? *enemy_skill_state : *user_skill_state; }

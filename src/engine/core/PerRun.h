@@ -1,7 +1,7 @@
 #pragma once
-#include <functional>
-#include <optional>
-#include <vector>
+#include <atomic>
+#include <string>
+#include <type_traits>
 
 // Statics of one run of the game. Tests play many runs in one program, and each begins with fresh ones.
 class AnyPerRun {
@@ -11,31 +11,45 @@ public:
     AnyPerRun& operator=(const AnyPerRun&) = delete;
 
 protected:
-    AnyPerRun() { All().push_back(this); }
-    ~AnyPerRun() = default; // they live as long as the program
-    virtual void Renew() = 0;
+    constexpr AnyPerRun() = default;
+    void* Value(void* (*make)(const AnyPerRun&), void (*end)(void*)) {
+        void* value = _value.load(std::memory_order_acquire);
+        return value ? value : Begin(make, end);
+    }
 
 private:
-    static std::vector<AnyPerRun*>& All();
+    void* Begin(void* (*make)(const AnyPerRun&), void (*end)(void*));
+    std::atomic<void*> _value = nullptr;
 };
 
-// static inline PerRun<int> nextSerial;  static inline PerRun<Listener> shared{Listener::Kind::frame};
+// static inline PerRun<int> nextSerial, hpOfPlayer{3000};
+//
+// It is made at its first use. Until then it costs nothing, so that a header may hold many: a source that includes them
+// has nothing to build for those that it doesn't name.
 template <class T> class PerRun final : AnyPerRun {
+    struct Nothing {};
+    using First = std::conditional_t<std::is_same_v<T, std::string>, std::string_view,
+        std::conditional_t<std::is_scalar_v<T>, T, Nothing>>;
+
 public:
-    template <class... Arguments>
-    explicit PerRun(Arguments... arguments) : _renew([=, this] { _value.emplace(arguments...); }) {
-        _renew();
-    }
-    T& operator*() { return *_value; }
-    T* operator->() { return &*_value; }
-    operator T&() { return *_value; }
+    constexpr PerRun() = default;
+    constexpr explicit PerRun(First first) : _first(first) {}
+    T& operator*() { return *operator->(); }
+    T* operator->() { return static_cast<T*>(Value(Make, End)); }
+    operator T&() { return *operator->(); }
     PerRun& operator=(T value) {
-        *_value = std::move(value);
+        *operator->() = std::move(value);
         return *this;
     }
 
 private:
-    void Renew() override { _renew(); }
-    std::optional<T> _value;
-    std::function<void()> _renew;
+    static void* Make(const AnyPerRun& held) {
+        if constexpr (std::is_same_v<First, Nothing>)
+            return new T();
+        else
+            return new T(static_cast<const PerRun&>(held)._first);
+    }
+    static void End(void* value) { delete static_cast<T*>(value); }
+
+    [[no_unique_address]] First _first{};
 };

@@ -6,6 +6,10 @@
 #include <algorithm>
 #include <cmath>
 
+Shared<Material> Material::Copy() const {
+    return std::make_shared<Material>(*this);
+}
+
 float Material::Number(std::string_view name) const {
     auto found = _numbers.find(name);
     return found == _numbers.end() ? 0 : found->second;

@@ -9,7 +9,7 @@
 // between which it fades out.
 class Material : public Asset {
 public:
-    Shared<Material> Copy() const { return std::make_shared<Material>(*this); }
+    Shared<Material> Copy() const;
 
     float Number(std::string_view name) const; // 0 when it was never set
     void SetNumber(std::string_view name, float value);

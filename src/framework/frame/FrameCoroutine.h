@@ -13,7 +13,7 @@ struct RoutineEntry {
 // Runs routines one step a frame: every wait in them lasts one pass, and the first step is never part of `Start`.
 class FrameCoroutine : private SharedWaits<RoutineEntry> {
 public:
-    int Start(Routine routine) { return SharedWaits::Start({std::move(routine)}); }
+    int Start(Routine routine);
     void Stop(const Routine& routine);
     using SharedWaits::Clear;
     using SharedWaits::Count; // of those that have not finished or been stopped

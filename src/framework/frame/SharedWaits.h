@@ -44,7 +44,7 @@ private:
         entry->End(serial);
     }
 
-    static inline PerRun<UpdateEventListener> listener{UpdateEventListener::UpdateEventType::Update};
+    static inline PerRun<UpdateEventListener> listener;
 };
 
 } // namespace Kesh

@@ -10,7 +10,7 @@ class UpdateEventListener : public Watched {
 public:
     enum class UpdateEventType : int { Update, FixedUpdate };
 
-    explicit UpdateEventListener(UpdateEventType type) : updateEventType(type) {}
+    explicit UpdateEventListener(UpdateEventType type = UpdateEventType::Update) : updateEventType(type) {}
 
     int AddListener(Action<int> callback); // its serial, which the callback gets
     void RemoveListener(int serial);

@@ -18,6 +18,10 @@ void UpdateEventListenerComponent::RemoveListener(int serial) {
     WarnUnlessDone(entries.Remove(serial), serial);
 }
 
+void UpdateEventListenerComponent::ClearListener() {
+    entries.Clear();
+}
+
 void UpdateEventListenerComponent::OnListenerUpdate() {
     entries.Run([](auto& entry) { entry.endCallback(entry.serial); }, [] {});
 }

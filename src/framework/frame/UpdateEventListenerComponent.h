@@ -12,7 +12,7 @@ protected:
     int AddListener(Action<int> callback);
     void RemoveListener(int serial); // a serial that is not held is worth a warning
     void OnListenerUpdate();
-    virtual void ClearListener() { entries.Clear(); }
+    virtual void ClearListener();
 
 private:
     static inline PerRun<int> nextSerial;

@@ -15,7 +15,7 @@ struct FrameWait {
 class WaitTimerFrame : private SharedWaits<FrameWait> {
 public:
     using WaitEntry = FrameWait;
-    int Start(int frame, Action<int> callback) { return SharedWaits::Start({frame, std::move(callback)}); }
+    int Start(int frame, Action<int> callback);
     using SharedWaits::Clear;
     using SharedWaits::Count;
     using SharedWaits::Stop;

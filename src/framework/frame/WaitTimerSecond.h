@@ -15,9 +15,7 @@ struct SecondWait {
 class WaitTimerSecond : private SharedWaits<SecondWait> {
 public:
     using WaitEntry = SecondWait;
-    int Start(float second, Action<int> callback) {
-        return SharedWaits::Start({float(Clock::RealSeconds()) + second, std::move(callback)});
-    }
+    int Start(float second, Action<int> callback);
     using SharedWaits::Clear;
     using SharedWaits::Count;
     using SharedWaits::Stop;

@@ -7,6 +7,14 @@ namespace Kesh {
 CLASS(WaitTimerFrameComponent)
 CLASS(WaitTimerSecondComponent)
 
+int WaitTimerFrame::Start(int frame, Action<int> callback) {
+    return SharedWaits::Start({frame, std::move(callback)});
+}
+
+int WaitTimerSecond::Start(float second, Action<int> callback) {
+    return SharedWaits::Start({float(Clock::RealSeconds()) + second, std::move(callback)});
+}
+
 int WaitTimerComponent::Wait(float endTime, Action<int> callback) {
     int serial = AddListener({this, &WaitTimerComponent::OnPass});
     waitDictionary.emplace(serial, WaitEntry{endTime, std::move(callback)});

@@ -12,6 +12,9 @@ static constexpr std::string_view levelNames[] = {"Debug", "Info", "Warning", "E
 static constexpr size_t longestLine = 10240; // in UTF-16 units
 static thread_local bool isWriting = false;  // a line of our own is on its way through the engine's report
 
+Event<Log::LogLevel, const std::string&> Log::onOutput;
+Action<const std::string&> Log::onError;
+
 void Log::Output(LogLevel level, const std::source_location& place, const std::string& message) {
     if (level < logLevel) return;
     std::tm now = Clock::Local(Clock::Now());

@@ -23,8 +23,8 @@ public:
     };
 
     static inline LogLevel logLevel = LogLevel::Debug; // lower lines are dropped
-    static inline Event<LogLevel, const std::string&> onOutput;
-    static inline Action<const std::string&> onError;
+    static Event<LogLevel, const std::string&> onOutput;
+    static Action<const std::string&> onError;
     static inline bool showErrorMessage = true;
 
     template <class... Values> static void Info(Message format, const Values&... values) {

@@ -12,6 +12,8 @@ using Kesh::Log;
 namespace Game {
 CLASS(ServerApiManager)
 
+const std::string ServerApiManager::client_version = Device::VersionName();
+
 static Setting<std::string> loginKey("login-key", "tamvirel", "what hides the login; the game server has the same");
 
 const std::string& ServerApiManager::_commonKey() {

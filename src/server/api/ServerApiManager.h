@@ -17,7 +17,7 @@ class ServerApiManager : public Component {
 public:
     static Ref<ServerApiManager> Get();
 
-    static inline const std::string client_version = Device::VersionName();
+    static const std::string client_version;
     static const std::string& _commonKey(); // of the calls before the login
 
     // ---- one call, with the record that its reply holds. Screens take the requests of UserDataManager.
@@ -90,7 +90,7 @@ private:
 
     static inline PerRun<Ref<ServerApiManager>> _instance;
     static inline PerRun<std::string> _serverUrl;
-    static inline PerRun<bool> _hasHungUp{false}; // until the title stands
+    static inline PerRun<bool> _hasHungUp; // until the title stands
 };
 
 } // namespace Game
