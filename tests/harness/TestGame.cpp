@@ -134,6 +134,10 @@ void TestGame::Type(std::string_view text) {
     Step();
 }
 
+void TestGame::Send(RawInput input) {
+    _input.push_back(std::move(input));
+}
+
 void TestGame::Key(std::string name) {
     Send(KeyInput{name, true});
     Send(KeyInput{name, false});

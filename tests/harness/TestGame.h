@@ -31,7 +31,7 @@ public:
     void MoveTo(Vector2 screenPoint);
     void Type(std::string_view text);
     void Key(std::string name);
-    void Send(RawInput input) { _input.push_back(std::move(input)); } // in the next frame
+    void Send(RawInput input); // in the next frame
 
     static void SetNow(std::string_view localTime); // "2019-05-20 12:00:00"
     void Expect(std::string part);                  // the next unexpected report that holds this text is fine
