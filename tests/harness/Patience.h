@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <chrono>
 #include <thread>
 
@@ -32,10 +33,14 @@ void KeepPace(float seconds);
 // False when it didn't come.
 template <class Reached, class Meanwhile = void (*)()>
 bool WaitFor(const Reached& reached, const Meanwhile& meanwhile = RestAMoment) {
-    const auto start = std::chrono::steady_clock::now();
+    using namespace std::chrono;
     const CoreWatch cores;
-    for (std::chrono::seconds limit = patienceAtRest; !reached(); meanwhile()) {
-        if (std::chrono::steady_clock::now() - start < limit) continue;
+    nanoseconds waited{}, limit = patienceAtRest;
+    for (auto last = steady_clock::now(); !reached(); meanwhile()) {
+        const auto now = steady_clock::now();
+        waited += std::min<nanoseconds>(now - last, 1s); // who was frozen meanwhile has not waited
+        last = now;
+        if (waited < limit) continue;
         if (limit == patience || cores.WereHalfIdle()) return false;
         limit = patience;
     }
