@@ -16,9 +16,10 @@ const env = {
 // wait for all insets. Gives what came of them as [job, result], and those that failed as {job, error}: without an error when it
 // was another's. After an error the rest is made all the same, unless `untilError` is set. `tell` hears of
 // each job at its end, and of its error. These are processes and no threads because they start thousands of others, and that takes
-// the longer the more memory the starting one has.
+// the longer the more memory the starting one has. For the same reason, sounds are made by fresh ones.
 export async function runJobs(jobs, { out, processes, untilError = false, tell = () => {} }) {
   const isInset = ({ kind }) => kind === 'inset';
+  const isSound = ({ kind }) => kind === 'effect' || kind === 'music';
   const queue = jobs.filter((job) => job.kind !== 'file').sort((a, b) => isInset(b) - isInset(a) || b.weight - a.weight);
   const [results, failed, idle] = [[], [], []];
   let insets = queue.filter(isInset).length;
@@ -37,12 +38,13 @@ export async function runJobs(jobs, { out, processes, untilError = false, tell =
   const runWorker = () =>
     new Promise((resolve) => {
       const worker = fork(program, [out], { serialization: 'advanced', env });
-      let job;
+      let [job, isFull] = [undefined, false];
       const next = () => {
         const at = queue.findIndex((each) => insets === 0 || !each.isLate);
-        job = queue.splice(at, at < 0 ? 0 : 1)[0];
+        isFull = Boolean(job && queue[at] && isSound(queue[at]) && !isSound(job));
+        job = queue.splice(at, at < 0 || isFull ? 0 : 1)[0];
         if (job) worker.send(job);
-        else if (queue.length > 0) idle.push(next);
+        else if (queue.length > 0 && !isFull) idle.push(next);
         else worker.disconnect();
       };
       worker.on('message', (answer) => {
@@ -51,7 +53,7 @@ export async function runJobs(jobs, { out, processes, untilError = false, tell =
       });
       worker.on('exit', () => {
         if (job) finish(job, { error: 'what makes it broke off (a group outside its picture does that)' });
-        resolve(job && queue.length > 0 ? runWorker() : undefined);
+        resolve((job || isFull) && queue.length > 0 ? runWorker() : undefined);
       });
       next();
     });
