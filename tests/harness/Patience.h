@@ -38,7 +38,7 @@ bool WaitFor(const Reached& reached, const Meanwhile& meanwhile = RestAMoment) {
     nanoseconds waited{}, limit = patienceAtRest;
     for (auto last = steady_clock::now(); !reached(); meanwhile()) {
         const auto now = steady_clock::now();
-        waited += std::min<nanoseconds>(now - last, 1s); // who was frozen meanwhile has not waited
+        waited += std::min<nanoseconds>(now - last, 5s); // who was frozen meanwhile has not waited
         last = now;
         if (waited < limit) continue;
         if (limit == patience || cores.WereHalfIdle()) return false;

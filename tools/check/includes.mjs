@@ -1,5 +1,5 @@
-// The compiler finds what is precompiled without being told where it stands. So this lists each file that names one of those classes,
-// and includes its header neither by itself nor through others: node tools/check/includes.mjs
+// The compiler finds what is precompiled without being told where it stands. So this lists files that name one of those classes, but
+// include its header neither by themselves nor through others: node tools/check/includes.mjs
 import { readFileSync } from 'node:fs';
 import { basename } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -30,7 +30,7 @@ for (const [file, text] of texts) {
   const code = text.replace(/\/\/.*|"(?:[^"\\\n]|\\.)*"/g, '');
   for (const header of precompiled) {
     const name = basename(header, '.h');
-    const isUsed = new RegExp(`(?<![\\w.>:])${name}(::|[<(]|[&*]? \\w)`).test(code);
+    const isUsed = new RegExp(`(?<![\\w.>:])(Kesh::)?${name}(::|[<(]|>\\(|[&*]? \\w)`).test(code);
     if (!isUsed || reached.has(header) || new RegExp(`\\b(class|struct|using) ${name}\\b|[\\w>](?<!return)[&*]? ${name}\\(`).test(all))
       continue;
     console.error(`src/${file} names ${name} without including ${header}`);

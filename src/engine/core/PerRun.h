@@ -3,7 +3,8 @@
 #include <string>
 #include <type_traits>
 
-// Statics of one run of the game. Tests play many runs in one program, and each begins with fresh ones.
+// Statics of one run of the game. Tests play many runs in one program, and each begins with fresh ones: at the end of
+// a run, all that was made is gone.
 class AnyPerRun {
 public:
     static void RenewAll();
