@@ -10,7 +10,9 @@
 
 namespace {
 struct CalendarTest : testing::Test {
-    LocalServer server{"build/content/host", {"--tables", "build/content/server"}};
+    // From its start on, it knows nothing of today's real date.
+    LocalServer server{
+        "build/content/host", {"--tables", "build/content/server", "--change", R"({"now": "2019-05-01 00:00:00"})"}};
     Client client{server.address};
 
     // A day of May 2019, so many rounds after the first one.
