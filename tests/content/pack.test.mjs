@@ -92,6 +92,27 @@ test('of changes to a picture, only the places that differ are kept', () => {
   assert.deepEqual(readJson('Archive/Cast/Guide/figure_calm.slice').places, []);
 });
 
+const samplesOf = (file) =>
+  new Int16Array(
+    Uint8Array.from(
+      spawnSync('sox', [join(folder, 'out', file), '-t', 'raw', '-e', 'signed', '-b', '16', '-'], { maxBuffer: 1e8 }).stdout,
+    ).buffer,
+  );
+
+test('of sounds that are made together, each is itself', () => {
+  const tones = Array.from({ length: 20 }, (_, i) => ({ hertz: 200 + i * 50, seconds: 0.2 + (i % 3) / 10 }));
+  const texts = tones.map(({ hertz, seconds }) => `0 synth 0.1 sine ${hertz}\n0.1 synth ${seconds} sine ${hertz}\nall gain -n -3`);
+  for (const place of ['builtin', 'Archive']) write(`${place}/Scale.sounds.js`, `export default ${JSON.stringify(texts)};`);
+  assert.equal(pack().status, 0);
+  for (const [i, { hertz, seconds }] of tones.entries())
+    for (const place of ['builtin', 'Archive']) {
+      const samples = samplesOf(`${place}/Scale/${i}.wav`);
+      assert.ok(Math.abs(samples.length - (0.1 + seconds) * 44100) <= 1, `${i} has its length`);
+      const ups = samples.filter((sample, at) => at > 0 && sample >= 0 && samples[at - 1] < 0).length;
+      assert.ok(Math.abs(ups - hertz * (0.1 + seconds)) < 4, `${i} has its pitch`);
+    }
+});
+
 test('music with an intro becomes two clips without a joint', () => {
   write(
     'builtin/Sound/song.abc',
@@ -111,11 +132,7 @@ P:B
 `,
   );
   assert.equal(pack().status, 0);
-  const samplesOf = (file) =>
-    new Int16Array(
-      Uint8Array.from(spawnSync('sox', [file, '-t', 'raw', '-e', 'signed', '-b', '16', '-'], { maxBuffer: 1e8 }).stdout).buffer,
-    );
-  const [intro, loop] = ['song_intro', 'song_loop'].map((name) => samplesOf(join(folder, `out/builtin/Sound/${name}.wav`)));
+  const [intro, loop] = ['song_intro', 'song_loop'].map((name) => samplesOf(`builtin/Sound/${name}.wav`));
   assert.deepEqual([intro.length, loop.length], [3 * 44100 * 2, 2 * 44100 * 2]); // a bar lasts a second; the intro goes on through the first round
   const largest = loop.reduce((most, sample, i) => (i < 2 ? 0 : Math.max(most, Math.abs(sample - loop[i - 2]))), 0);
   assert.ok(largest > 100, 'something is heard');
@@ -199,10 +216,7 @@ test('a tool that writes half a sound and says that all went well is not believe
 });
 
 test('what was made before a kill is not made again', async () => {
-  write(
-    'builtin/Tones.sounds.js',
-    'export default Object.fromEntries(Array.from({ length: 40 }, (_, i) => [`t${i}`, `0 synth 0.1 sine ${200 + i}`]));',
-  );
+  for (let i = 0; i < 40; ++i) write(`builtin/Tones/t${i}.sox`, `0 synth 0.1 sine ${200 + i}`);
   const tones = join(folder, 'out/builtin/Tones');
   const timesOf = () =>
     readdirSync(tones)
@@ -273,6 +287,7 @@ test('an error names the file and the line, and the rest is made all the same', 
   write('builtin/Odd.sox', '# nothing\n0 synth 1 nosuchwave 3\n');
   write('builtin/Third.sox', '0 synth 1 sine 440\n0 synth 1 sine 660\n0 synth 1 nosuchwave 3\n');
   write('builtin/Endless.sox', '0 synth 1 sine 440\n0 synth sine 660\n');
+  write('builtin/Some.sounds.js', "export default { one: '0 synth 1 sine 440', other: '0 synth 1 sine 440\\n0 synth 1 nosuchwave 3' };");
   write('builtin/Listed.files.js', "throw new Error('content/world/list.txt:7: there is no unit');");
   const outside =
     '<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10"><g opacity=".5"><path d="M0 50 h9 v9z"/><path d="M0 70 h9 v9z"/></g></svg>';
@@ -290,6 +305,7 @@ test('an error names the file and the line, and the rest is made all the same', 
   assert.match(stderr, /content\/builtin\/Odd\.sox:2: /);
   assert.match(stderr, /content\/builtin\/Third\.sox:3: /);
   assert.match(stderr, /content\/builtin\/Endless\.sox:2: /);
+  assert.match(stderr, /content\/builtin\/Some\.sounds\.js: other, line 2: /);
   assert.match(stderr, /^content: content\/world\/list\.txt:7: there is no unit$/m);
   assert.ok(existsSync(join(folder, 'out/builtin/Icons.c.png')));
   for (const file of [
@@ -300,6 +316,7 @@ test('an error names the file and the line, and the rest is made all the same', 
     'Odd.sox',
     'Third.sox',
     'Endless.sox',
+    'Some.sounds.js',
     'Listed.files.js',
   ])
     rmSync(join(folder, 'content/builtin', file));

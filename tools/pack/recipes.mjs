@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { digest, listFiles, placed } from './files.mjs';
 import { planPicture } from './pictures.mjs';
-import { planEffect, planMusic } from './sounds.mjs';
+import { planEffect, planEffects, planMusic } from './sounds.mjs';
 import { isPacked } from './sources.mjs';
 
 const planFile = (file, bytes) => ({ kind: 'file', bytes, makes: [file], key: digest(bytes) });
@@ -25,7 +25,7 @@ const modules = {
     planData(`${name}.atlas`, { sprites: Object.keys(pictures) }),
     ...Object.entries(pictures).flatMap(([part, picture]) => planPicture(`${name}.${part.toLowerCase()}`, picture)),
   ],
-  '.sounds.js': (name, sounds) => Object.entries(sounds).map(([part, text]) => planEffect(`${name}/${part}`, text)),
+  '.sounds.js': planEffects,
   '.files.js': (name, files) => Object.entries(files).map(([part, data]) => planData(`${name}/${part}`, data)),
 };
 const texts = { '.abc': planMusic, '.sox': planEffect };

@@ -78,57 +78,106 @@ function cutLoop(whole, start, length) {
 // ---- effects: sox
 
 // Each line is a layer, "SECONDS EFFECTS...": when it begins, and what sox makes it of. The line "all EFFECTS..." works on the mix.
-export function planEffect(name, text) {
+function readEffect(text, name = '') {
   const lines = text
     .split('\n')
-    .map((line, i) => ({ number: i + 1, words: line.replace(/#.*/, '').trim().split(/\s+/) }))
+    .map((line, i) => ({ place: `${name}line ${i + 1}`, words: line.replace(/#.*/, '').trim().split(/\s+/) }))
     .filter(({ words }) => words[0] !== '');
   const all = lines.filter(({ words }) => words[0] === 'all').flatMap(({ words }) => words.slice(1));
   const layers = lines.filter(({ words }) => words[0] !== 'all');
-  for (const { number, words } of layers)
-    if (!(Number(words[0]) >= 0)) throw new Error(`line ${number}: a layer begins with its time in seconds, or with "all"`);
+  for (const { place, words } of layers)
+    if (!(Number(words[0]) >= 0)) throw new Error(`${place}: a layer begins with its time in seconds, or with "all"`);
   if (layers.length === 0) throw new Error('no layer');
-  return { kind: 'effect', layers, all, makes: [`${name}.wav`], key: digest('effect', JSON.stringify([layers, all])), weight: 100 };
+  return { layers, all };
 }
 
-export function makeEffect({ layers, all, makes }, { out }) {
+const planTogether = (makes, effects) => ({
+  kind: 'effect',
+  effects,
+  makes,
+  key: digest('effect', JSON.stringify(effects)),
+  weight: 80 + 20 * effects.length,
+});
+
+export const planEffect = (name, text) => planTogether([`${name}.wav`], [readEffect(text)]);
+
+// Some at once: sox takes longer to start than to play.
+export function planEffects(name, texts) {
+  const makes = Object.keys(texts).map((part) => `${name}/${part}.wav`);
+  const effects = Object.entries(texts).map(([part, text]) => readEffect(text, `${part}, `));
+  const jobs = [];
+  for (let i = 0; i < makes.length; i += 16) jobs.push(planTogether(makes.slice(i, i + 16), effects.slice(i, i + 16)));
+  return jobs;
+}
+
+export function makeEffects({ effects, makes }, { out }) {
   inFolder((folder) => {
+    const layers = effects.flatMap((effect) => effect.layers);
     // Chance begins anew in each process: a layer of noise sounds as it should only in one of its own.
     const isRandom = layers.some(({ words }) => /noise|pluck/.test(words));
-    for (const some of isRandom ? layers.map((layer) => [layer]) : [layers]) playLayers(some, folder);
-    const files = readdirSync(folder)
-      .sort()
-      .map((file) => join(folder, file));
-    for (const [i, file] of files.entries()) {
-      const length = readFileSync(file).readUInt32LE(8); // comes last: on a full disk it stays 0
-      if (length === 0 || length >= longest * rate) throw new Error(`line ${layers[i].number}: it has no end, or no room in ${tmpdir()}`);
-    }
+    const played = (isRandom ? layers.map((layer) => [layer]) : [layers]).flatMap((some) => playLayers(some, folder));
+    const mixes = effects.map((effect) => mix(played.splice(0, effect.layers.length)));
+    const all = join(folder, 'mixes.raw');
+    writeFileSync(all, Buffer.concat(mixes.map((samples) => new Uint8Array(samples.buffer))));
     const isDownload = makes[0].startsWith('Archive/'); // those are small, what ships with the client is quick to read
     const form = isDownload ? ['-t', 'ogg', '-C', '4'] : ['-t', 'wav', '-b', '16'];
-    const mix = run('sox', ['-R', ...(files.length > 1 ? ['-m'] : []), ...files, '-c', '1', ...form, '-', ...all]);
-    if (!isDownload) {
-      mix.writeUInt32LE(mix.length - 8, 4); // sox can't go back in a pipe to write down the length
-      mix.writeUInt32LE(mix.length - 44, 40);
+    const files = runSox(
+      ['-t', 'raw', '-r', String(rate), '-e', 'signed', '-b', '32', '-c', '1', all, ...form],
+      effects.map((effect, i) => ['trim', '0', `${mixes[i].length}s`, ...effect.all]),
+      folder,
+    );
+    for (const [i, file] of files.entries()) {
+      const sound = readFileSync(file);
+      if (!isWhole(sound)) throw new Error(`no room in ${tmpdir()}`);
+      writeWhole(join(out, makes[i]), sound);
     }
-    writeWhole(join(out, makes[0]), mix);
   });
 }
 
-// All in one process, for sox takes longer to start than to play. It numbers the files then.
+// The samples of each layer, from its beginning in the effect.
 function playLayers(layers, folder) {
-  const [{ number }] = layers;
-  const form = ['-r', String(rate), '-c', '1', '-b', '32', '-t', 'sox'];
-  const effects = layers.flatMap(({ words: [time, ...words] }, i) => [
-    ...(i > 0 ? [':', 'newfile', ':'] : []),
-    ...words,
-    ...['pad', time, 'trim', '0', String(longest)],
-  ]);
+  const [{ place }] = layers;
+  const chains = layers.map(({ words: [time, ...words] }) => [...words, 'pad', time, 'trim', '0', String(longest)]);
   try {
-    run('sox', ['-R', '-n', ...form, join(folder, `${String(number).padStart(4, '0')}.sox`), ...effects], `line ${number}: `);
+    const files = runSox(['-n', '-r', String(rate), '-c', '1', '-b', '32', '-t', 'sox'], chains, folder, `${place}: `);
+    return files.map((file, i) => {
+      const bytes = readFileSync(file);
+      const length = bytes.readUInt32LE(8); // comes last: on a full disk it stays 0
+      if (length === 0 || length >= longest * rate) throw new Error(`${layers[i].place}: it has no end, or no room in ${tmpdir()}`);
+      return new Int32Array(Uint8Array.from(bytes.subarray(4 + bytes.readUInt32LE(4))).buffer);
+    });
   } catch (error) {
     if (layers.length > 1) for (const layer of layers) playLayers([layer], folder); // finds out which line is wrong
     throw error;
   }
+}
+
+// Each layer has the same share, so that together they are never too loud.
+function mix(layers) {
+  const samples = new Int32Array(Math.max(...layers.map(({ length }) => length)));
+  for (const layer of layers) for (let i = 0; i < layer.length; ++i) samples[i] += Math.trunc(layer[i] / layers.length);
+  return samples;
+}
+
+// Each chain of effects goes on where the one before it has ended, into a file of its own.
+function runSox(words, chains, folder, where) {
+  const into = mkdtempSync(join(folder, 'sox-'));
+  run(
+    'sox',
+    ['-R', ...words, join(into, 'part'), ...chains.flatMap((chain, i) => (i > 0 ? [':', 'newfile', ':', ...chain] : chain))],
+    where,
+  );
+  return readdirSync(into)
+    .sort()
+    .map((file) => join(into, file));
+}
+
+// On a full disk, sox leaves half a file and ends as if all had gone well.
+function isWhole(sound) {
+  if (sound.toString('latin1', 0, 4) === 'RIFF') return sound.length === sound.readUInt32LE(4) + 8;
+  const page = sound.lastIndexOf('OggS'); // the last one says that it is
+  const sizes = sound.subarray(page + 27, page + 27 + sound[page + 26]);
+  return (sound[page + 5] & 4) !== 0 && sound.length === sizes.reduce((sum, size) => sum + size, page + 27 + sizes.length);
 }
 
 // ---- tools

@@ -4,7 +4,7 @@ const makers = {
   picture: async () => (await import('./draw.mjs')).drawPicture,
   inset: async () => (await import('./draw.mjs')).drawInset,
   music: async () => (await import('./sounds.mjs')).playMusic,
-  effect: async () => (await import('./sounds.mjs')).makeEffect,
+  effect: async () => (await import('./sounds.mjs')).makeEffects,
   bundle: async () => (await import('./bundles.mjs')).zipBundle,
 };
 const [out] = process.argv.slice(2);
