@@ -12,7 +12,10 @@ need_root() {
 }
 
 # Writes everything to the disk in the background. By the time that is done, another turn may have begun.
-end_turn() { { sync && [ "$(readlink build/unfinished)" = "$mark" ] && rm build/unfinished; } {turn}>&- >/dev/null 2>&1 & }
+end_turn() {
+    [ -n "${turn-}" ] || return 0 # it is that of whoever has started this
+    { sync && [ "$(readlink build/unfinished)" = "$mark" ] && rm build/unfinished; } {turn}>&- >/dev/null 2>&1 &
+}
 
 if [ -z "${HAS_TURN-}" ]; then
     export PATH=/usr/bin:$PATH # what Debian installs, before an older Node.js from elsewhere
