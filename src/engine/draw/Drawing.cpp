@@ -6,6 +6,7 @@
 #include "engine/draw/SceneWalk.h"
 
 #include <algorithm>
+#include <ranges>
 
 // All that cameras see of the roots and draw into one texture.
 static void DrawTexture(Texture& target, const std::vector<SceneWalk::Root>& roots) {
@@ -51,15 +52,7 @@ Picture Drawing::Shot() {
 
 Ref<Graphic> Drawing::GraphicAt(Vector2 screenPoint) {
     const Vector2 size = Screen::Size(), point{screenPoint.x, size.y - screenPoint.y};
-    Ref<Graphic> found;
-    for (const SceneWalk::Root& root : SceneWalk::Roots()) {
-        if (root.Target()) continue;
-        SceneWalk::Through(root, size, [&](Graphic& graphic, const View& view) {
-            if (!graphic.takesTouches || !view.takesTouches || !view.clip.Contains(point)) return;
-            const Matrix toOwn = view.toFrame.Inverse();
-            const bool isSqueezed = toOwn.a == 0 && toOwn.c == 0;                       // to a line or a point
-            if (!isSqueezed && view.rectangle.Contains(toOwn(point))) found = &graphic; // what comes later lies above
-        });
-    }
-    return found;
+    for (const SceneWalk::Root& root : std::views::reverse(SceneWalk::Roots()))
+        if (Graphic* found = root.Target() ? nullptr : SceneWalk::At(root, size, point)) return found;
+    return nullptr;
 }

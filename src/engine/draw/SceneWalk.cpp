@@ -4,6 +4,7 @@
 #include "engine/scene/Scenes.h"
 
 #include <algorithm>
+#include <ranges>
 
 void SceneWalk::FindRoots(SceneObject& object, std::vector<Root>& roots) {
     if (!object._activeInTree || object.IsDestroyed()) return;
@@ -92,4 +93,16 @@ View SceneWalk::Below(const SceneObject& object, const View& above) {
                 change->Apply(view);
     }
     return view;
+}
+
+Graphic* SceneWalk::At(const SceneObject& object, const View& above, Vector2 point) {
+    if (!object._active || object.IsDestroyed()) return nullptr;
+    const View view = Below(object, above);
+    if (!view.takesTouches || !view.clip.Contains(point)) return nullptr; // nor does anything below it
+    for (auto& child : std::views::reverse(object._children)) // what comes later lies above
+        if (Graphic* found = At(*child, view, point)) return found;
+    if (!ShowsGraphic(object, view) || !object._graphic->takesTouches) return nullptr;
+    const Matrix toOwn = view.toFrame.Inverse();
+    const bool isSqueezed = toOwn.a == 0 && toOwn.c == 0; // to a line or a point
+    return !isSqueezed && view.rectangle.Contains(toOwn(point)) ? object._graphic : nullptr;
 }

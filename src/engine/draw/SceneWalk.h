@@ -26,18 +26,26 @@ public:
         Through(*root.object, ViewOf(root, frameSize), visit);
     }
 
+    // The front-most graphic of the root that takes touches at a point of the frame, y downwards.
+    static Graphic* At(const Root& root, Vector2 frameSize, Vector2 point) {
+        return At(*root.object, ViewOf(root, frameSize), point);
+    }
+
     static void NoteViewChange(SceneObject& object) { object._changesView = true; }
 
 private:
     static void FindRoots(SceneObject& object, std::vector<Root>& roots);
     static View ViewOf(const Root& root, Vector2 frameSize);
     static View Below(const SceneObject& object, const View& above);
+    static Graphic* At(const SceneObject& object, const View& above, Vector2 point);
+    static bool ShowsGraphic(const SceneObject& object, const View& view) {
+        return object._graphic && object._graphic->IsActiveAndEnabled() && view.layers >> (object._layer & 31) & 1;
+    }
 
     template <class Visit> static void Through(SceneObject& object, const View& above, Visit& visit) {
         if (!object._active || object.IsDestroyed()) return;
         const View view = Below(object, above);
-        if (object._graphic && object._graphic->IsActiveAndEnabled() && view.layers >> (object._layer & 31) & 1)
-            visit(*object._graphic, view);
+        if (ShowsGraphic(object, view)) visit(*object._graphic, view);
         for (auto& child : object._children) Through(*child, view, visit);
     }
 };
