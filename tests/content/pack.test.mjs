@@ -100,16 +100,19 @@ const samplesOf = (file) =>
   );
 
 test('of sounds that are made together, each is itself', () => {
-  const tones = Array.from({ length: 20 }, (_, i) => ({ hertz: 200 + i * 50, seconds: 0.2 + (i % 3) / 10 }));
-  const texts = tones.map(({ hertz, seconds }) => `0 synth 0.1 sine ${hertz}\n0.1 synth ${seconds} sine ${hertz}\nall gain -n -3`);
+  const tones = Array.from({ length: 20 }, (_, i) => ({ hertz: 200 + i * 50, seconds: i === 7 ? 0.15 : 0.3 + (i % 3) / 10 }));
+  const texts = tones.map(
+    ({ hertz, seconds }, i) =>
+      `0 synth 0.1 sine ${hertz}\n0.1 synth ${i === 7 ? 0.9 : seconds - 0.1} sine ${hertz}\nall gain -n -3${i === 7 ? ' trim 0 0.15' : ''}`,
+  );
   for (const place of ['builtin', 'Archive']) write(`${place}/Scale.sounds.js`, `export default ${JSON.stringify(texts)};`);
   assert.equal(pack().status, 0);
   for (const [i, { hertz, seconds }] of tones.entries())
     for (const place of ['builtin', 'Archive']) {
       const samples = samplesOf(`${place}/Scale/${i}.wav`);
-      assert.ok(Math.abs(samples.length - (0.1 + seconds) * 44100) <= 1, `${i} has its length`);
+      assert.ok(Math.abs(samples.length - seconds * 44100) <= 1, `${i} has its length`);
       const ups = samples.filter((sample, at) => at > 0 && sample >= 0 && samples[at - 1] < 0).length;
-      assert.ok(Math.abs(ups - hertz * (0.1 + seconds)) < 4, `${i} has its pitch`);
+      assert.ok(Math.abs(ups - hertz * seconds) < 4, `${i} has its pitch`);
     }
 });
 

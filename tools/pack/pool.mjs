@@ -12,15 +12,15 @@ const env = {
   GLIBC_TUNABLES: 'glibc.malloc.hugetlb=1:glibc.malloc.top_pad=67108864',
 };
 
-// Runs the jobs in that many processes: insets first, then the long ones, whose `weight` is about their milliseconds; late jobs
+// Runs the jobs in that many processes: sounds first, then insets, then small pictures, and at last the long ones; late jobs
 // wait for all insets. Gives what came of them as [job, result], and those that failed as {job, error}: without an error when it
 // was another's. After an error the rest is made all the same, unless `untilError` is set. `tell` hears of
 // each job at its end, and of its error. These are processes and no threads because they start thousands of others, and that takes
-// the longer the more memory the starting one has. For the same reason, sounds are made by fresh ones.
+// the longer the more memory the starting one has: sounds, which need none, come before pictures.
 export async function runJobs(jobs, { out, processes, untilError = false, tell = () => {} }) {
   const isInset = ({ kind }) => kind === 'inset';
-  const isSound = ({ kind }) => kind === 'effect' || kind === 'music';
-  const queue = jobs.filter((job) => job.kind !== 'file').sort((a, b) => isInset(b) - isInset(a) || b.weight - a.weight);
+  const placeOf = ({ kind, weight }) => (kind === 'picture' ? weight : kind === 'inset' ? 0 : -weight);
+  const queue = jobs.filter((job) => job.kind !== 'file').sort((a, b) => placeOf(a) - placeOf(b));
   const [results, failed, idle] = [[], [], []];
   let insets = queue.filter(isInset).length;
   for (const { makes, bytes } of jobs.filter((job) => job.kind === 'file')) writeWhole(join(out, makes[0]), bytes);
@@ -38,13 +38,12 @@ export async function runJobs(jobs, { out, processes, untilError = false, tell =
   const runWorker = () =>
     new Promise((resolve) => {
       const worker = fork(program, [out], { serialization: 'advanced', env });
-      let [job, isFull] = [undefined, false];
+      let job;
       const next = () => {
         const at = queue.findIndex((each) => insets === 0 || !each.isLate);
-        isFull = Boolean(job && queue[at] && isSound(queue[at]) && !isSound(job));
-        job = queue.splice(at, at < 0 || isFull ? 0 : 1)[0];
+        job = queue.splice(at, at < 0 ? 0 : 1)[0];
         if (job) worker.send(job);
-        else if (queue.length > 0 && !isFull) idle.push(next);
+        else if (queue.length > 0) idle.push(next);
         else worker.disconnect();
       };
       worker.on('message', (answer) => {
@@ -53,7 +52,7 @@ export async function runJobs(jobs, { out, processes, untilError = false, tell =
       });
       worker.on('exit', () => {
         if (job) finish(job, { error: 'what makes it broke off (a group outside its picture does that)' });
-        resolve((job || isFull) && queue.length > 0 ? runWorker() : undefined);
+        resolve(job && queue.length > 0 ? runWorker() : undefined);
       });
       next();
     });

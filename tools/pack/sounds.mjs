@@ -78,7 +78,7 @@ function cutLoop(whole, start, length) {
 // ---- effects: sox
 
 // Each line is a layer, "SECONDS EFFECTS...": when it begins, and what sox makes it of. The line "all EFFECTS..." works on the mix.
-function readEffect(text, name = '') {
+function readEffect(make, text, name = '') {
   const lines = text
     .split('\n')
     .map((line, i) => ({ place: `${name}line ${i + 1}`, words: line.replace(/#.*/, '').trim().split(/\s+/) }))
@@ -88,48 +88,54 @@ function readEffect(text, name = '') {
   for (const { place, words } of layers)
     if (!(Number(words[0]) >= 0)) throw new Error(`${place}: a layer begins with its time in seconds, or with "all"`);
   if (layers.length === 0) throw new Error('no layer');
-  return { layers, all };
+  return { make, layers, all };
 }
 
-const planTogether = (makes, effects) => ({
-  kind: 'effect',
-  effects,
-  makes,
-  key: digest('effect', JSON.stringify(effects)),
-  weight: 80 + 20 * effects.length,
-});
-
-export const planEffect = (name, text) => planTogether([`${name}.wav`], [readEffect(text)]);
-
-// Some at once: sox takes longer to start than to play.
-export function planEffects(name, texts) {
-  const makes = Object.keys(texts).map((part) => `${name}/${part}.wav`);
-  const effects = Object.entries(texts).map(([part, text]) => readEffect(text, `${part}, `));
+// sox takes longer to start than to play, so that it makes up to `count` at once.
+function planJobs(effects, count) {
   const jobs = [];
-  for (let i = 0; i < makes.length; i += 16) jobs.push(planTogether(makes.slice(i, i + 16), effects.slice(i, i + 16)));
+  for (let i = 0; i < effects.length; i += count) {
+    const some = effects.slice(i, i + count);
+    const makes = some.map(({ make }) => make);
+    jobs.push({ kind: 'effect', effects: some, makes, key: digest('effect', JSON.stringify(some)), weight: 80 + 20 * some.length });
+  }
   return jobs;
 }
 
-export function makeEffects({ effects, makes }, { out }) {
+export const planEffect = (name, text) => planJobs([readEffect(`${name}.wav`, text)], 1)[0];
+
+export function planEffects(name, texts) {
+  const effects = Object.entries(texts).map(([part, text]) => readEffect(`${name}/${part}.wav`, text, `${part}, `));
+  const mayEndEarly = ({ all }) => all.some((word) => /^(trim|fade|silence|vad)$/.test(word)); // the next would begin with the rest
+  return [
+    ...planJobs(
+      effects.filter((effect) => !mayEndEarly(effect)),
+      16,
+    ),
+    ...planJobs(effects.filter(mayEndEarly), 1),
+  ];
+}
+
+export function makeEffects({ effects }, { out }) {
   inFolder((folder) => {
     const layers = effects.flatMap((effect) => effect.layers);
     // Chance begins anew in each process: a layer of noise sounds as it should only in one of its own.
     const isRandom = layers.some(({ words }) => /noise|pluck/.test(words));
     const played = (isRandom ? layers.map((layer) => [layer]) : [layers]).flatMap((some) => playLayers(some, folder));
     const mixes = effects.map((effect) => mix(played.splice(0, effect.layers.length)));
-    const all = join(folder, 'mixes.raw');
-    writeFileSync(all, Buffer.concat(mixes.map((samples) => new Uint8Array(samples.buffer))));
-    const isDownload = makes[0].startsWith('Archive/'); // those are small, what ships with the client is quick to read
+    const mixed = join(folder, 'mixes.raw');
+    writeFileSync(mixed, Buffer.concat(mixes.map((samples) => new Uint8Array(samples.buffer))));
+    const isDownload = effects[0].make.startsWith('Archive/'); // those are small, what ships with the client is quick to read
     const form = isDownload ? ['-t', 'ogg', '-C', '4'] : ['-t', 'wav', '-b', '16'];
     const files = runSox(
-      ['-t', 'raw', '-r', String(rate), '-e', 'signed', '-b', '32', '-c', '1', all, ...form],
+      ['-t', 'raw', '-r', String(rate), '-e', 'signed', '-b', '32', '-c', '1', mixed, ...form],
       effects.map((effect, i) => ['trim', '0', `${mixes[i].length}s`, ...effect.all]),
       folder,
     );
     for (const [i, file] of files.entries()) {
       const sound = readFileSync(file);
       if (!isWhole(sound)) throw new Error(`no room in ${tmpdir()}`);
-      writeWhole(join(out, makes[i]), sound);
+      writeWhole(join(out, effects[i].make), sound);
     }
   });
 }
@@ -164,7 +170,7 @@ function runSox(words, chains, folder, where) {
   const into = mkdtempSync(join(folder, 'sox-'));
   run(
     'sox',
-    ['-R', ...words, join(into, 'part'), ...chains.flatMap((chain, i) => (i > 0 ? [':', 'newfile', ':', ...chain] : chain))],
+    ['-R', ...words, join(into, 'part.sox'), ...chains.flatMap((chain, i) => (i > 0 ? [':', 'newfile', ':', ...chain] : chain))],
     where,
   );
   return readdirSync(into)
@@ -191,7 +197,7 @@ function inFolder(work) {
   }
 }
 
-// What is kept comes through a pipe: on a full disk, sox leaves half a file and ends as if all had gone well.
+// Music comes through a pipe: on a full disk, sox leaves half a file and ends as if all had gone well.
 function run(program, words, where = '') {
   const { error, status, stdout, stderr } = spawnSync(program, words, { maxBuffer: 2 ** 30 });
   if (error?.code === 'ENOENT') throw new Error(`${program} is not installed`);

@@ -99,7 +99,7 @@ Graphic* SceneWalk::At(const SceneObject& object, const View& above, Vector2 poi
     if (!object._active || object.IsDestroyed()) return nullptr;
     const View view = Below(object, above);
     if (!view.takesTouches || !view.clip.Contains(point)) return nullptr; // nor does anything below it
-    for (auto& child : std::views::reverse(object._children)) // what comes later lies above
+    for (auto& child : std::views::reverse(object._children))             // what comes later lies above
         if (Graphic* found = At(*child, view, point)) return found;
     if (!ShowsGraphic(object, view) || !object._graphic->takesTouches) return nullptr;
     const Matrix toOwn = view.toFrame.Inverse();

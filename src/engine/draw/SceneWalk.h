@@ -6,7 +6,7 @@
 class Camera;
 class Texture;
 
-// Goes through what is shown, from back to front.
+// Goes through what is shown.
 class SceneWalk {
 public:
     // Where it begins: a canvas, or a thing that stands in the world without one.
@@ -21,7 +21,8 @@ public:
     };
     static std::vector<Root> Roots();
 
-    // Calls visit(Graphic&, const View&) for each graphic of the root. The frame shows the whole window.
+    // Calls visit(Graphic&, const View&) for each graphic of the root, from back to front. The frame shows the whole
+    // window.
     template <class Visit> static void Through(const Root& root, Vector2 frameSize, Visit&& visit) {
         Through(*root.object, ViewOf(root, frameSize), visit);
     }
