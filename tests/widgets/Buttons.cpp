@@ -211,7 +211,8 @@ TEST_F(Buttons, ShowOneDotForEachPage) {
 
 TEST_F(Buttons, OpenOneTabAtATime) {
     auto tabs = Put<TabBar>(R"({ "name": "Tabs", "rect": { "size": [600, 66] }, "HorizontalLayout": {}, "TabBar": {},
-        "children": [ { "name": "A", "from": "Push/Tab" }, { "name": "B", "from": "Push/Tab" } ] })");
+        "children": [ { "name": "A", "from": "Push/Tab" }, { "name": "B", "from": "Push/Tab",
+            "children": [ { "name": "Face", "children": [ { "name": "Badge", "active": true } ] } ] } ] })");
     const auto list = Put<ScrollView>(R"({ "from": "Control/List", "rect": { "at": [0, -300] }, "children": [
         { "name": "View", "children": [ { "name": "Content", "children": [ { "name": "Row", "rect": { "size": [600, 900] } } ] } ] } ] })");
     auto isOn = [&](const char* tab) { return tabs->Object()->Find(tab)->Find("Face")->Get<Toggle>()->IsOn(); };
@@ -228,4 +229,10 @@ TEST_F(Buttons, OpenOneTabAtATime) {
         EXPECT_EQ(isOn("B"), std::string_view(tap) == "B");
     }
     EXPECT_EQ(Log(), "212") << "the open one has nothing new";
+
+    Tap("A");
+    Step(10);
+    Tap("Badge");
+    EXPECT_EQ(Log(), "12");
+    EXPECT_TRUE(isOn("B") && !isOn("A")) << "whoever taps the number of new things opens the tab";
 }
