@@ -156,7 +156,7 @@ TEST_F(DeckTest, NobodyComesOrGoesForWhoTapsOnInOnePlace) {
         ASSERT_TRUE(DeckData::Compare(*deck, before));
         Choose("もどる");
     };
-    for (const Vector2 size : {Vector2{480, 640}, Vector2{360, 780}, Vector2{360, 640}}) {
+    for (const Vector2 size : {Vector2{480, 640}, Vector2{360, 780}, Vector2{1280, 640}, Vector2{360, 640}}) {
         SCOPED_TRACE(size.x / size.y);
         if (HasFailure()) return;
         Screen::SetSize(size);
@@ -342,6 +342,34 @@ TEST_F(DeckTest, ADeckThatTheServerRefusesIsAsItWas) {
     Settle();
     OpenDecks();
     EXPECT_EQ(Members(), "1006 1003 1005 1017 - leader 1 supporter 4");
+}
+
+// The first tap may open another place than the one that comes to rest below the finger.
+TEST_F(DeckTest, WhoTapsTwiceOnWhatStillSlidesLosesNobody) {
+    EnterWith(60);
+    const std::string members = Members();
+    const float y = ScreenPointOf("Places/1/DeckIcon").y;
+    const auto tapTwice = [&](int frames, float x) {
+        Step(frames);
+        for (int tap = 0; tap < 2; ++tap) {
+            PressAt({x, y});
+            Release();
+            Step(30);
+        }
+        if (Shows("メンバー選択")) Choose("もどる");
+        EXPECT_EQ(Members(), members);
+    };
+    for (int frames : {4, 8})
+        for (float x : {145.f, 180.f}) {
+            SCOPED_TRACE(Format("at {0} after {1} frames", x, frames));
+            Push("Deck/Previous");
+            Tap("Deck/Next");
+            ASSERT_TRUE(StepUntil([this] { return Shows("クエストデッキ1"); }));
+            tapTwice(frames, x);
+            Push("Places/1/DeckIcon");
+            Tap("ListFooter/Back");
+            tapTwice(frames, x);
+        }
 }
 
 TEST_F(DeckTest, TheTutorialNeedsADeckThatCanFight) {

@@ -62,6 +62,7 @@ void HomeDeckSettingScene::SetUnitListStatus() {
 }
 
 void HomeDeckSettingScene::OnPressChangeUnitIcon(const UnitIcon& icon) {
+    if (_view != View::unitList) return; // the list slides out
     using enum UnitIcon::IconType;
     const auto deck = CurrentDeck();
     const bool isMember = _editedRow == ASSIST_TYPE::MAIN;

@@ -72,7 +72,7 @@ void UnitListView::SetInventoryListFromDeckMemberChange(
     SetMemberTag(deck, assistType, selectIdx);
     UserSaveData::GetUserLocalSetting().deckSettingUnitFilter.notMaterialUnitFilter = true;
     Open(deckMember, _deckSettingToggleElementList);
-    ShowDeckPlace(selectIdx);
+    ShowDeckPlace();
 }
 
 void UnitListView::SetInventoryListFromUnitTrainingBase(const Inventory& inventoryList) {

@@ -7,6 +7,7 @@ namespace Game {
 CLASS(UnitListView)
 
 static constexpr int LINE_CONTAINER_SLOT_MAX = 5;
+static constexpr float SLOT_WIDTH = 140; // with the gap
 
 const UnitIconStatus* UnitListView::GetListUnit(int64_t userCharacterId) const {
     for (auto& unit : _unitIconList)
@@ -42,12 +43,15 @@ void UnitListView::RefreshIcons() {
     ShowLines();
 }
 
-// The player has tapped a place of his deck, in this column. A second tap there must neither throw out a unit nor put
-// in one that he has not seen yet. So the list has the place itself below his finger.
-void UnitListView::ShowDeckPlace(int column) {
-    const float depth = -Input::PointOn(*_content->Parent(), Input::PointerPosition()).y;
+// The player has tapped a place of his deck. A second tap there must neither throw out a unit nor put in one that he
+// has not seen yet. So the list has the place itself below his finger, wherever it comes to rest in the deck.
+void UnitListView::ShowDeckPlace() {
+    const Vector2 finger = Input::PointerPosition();
+    const float depth = -Input::PointOn(*_content->Parent(), finger).y;
+    const float side = Input::PointOn(*Object()->Parent(), finger).x; // from the middle; the list has yet to slide in
     const int line = int(std::floor(depth / _list.RowHeight()));
-    const int place = line * LINE_CONTAINER_SLOT_MAX + column;
+    const float column = side / SLOT_WIDTH + LINE_CONTAINER_SLOT_MAX / 2.f;
+    const int place = line * LINE_CONTAINER_SLOT_MAX + int(std::clamp(column, 0.f, LINE_CONTAINER_SLOT_MAX - 1.f));
     if (line >= 0 && place < int(_displayIconList.size())) _deckPlaceIdx = place;
     RefreshIcons();
 }

@@ -68,7 +68,7 @@ private:
     void SortExecute();
     void PutMembersFirst();
     void SetUnitListCounter();
-    void ShowDeckPlace(int column);
+    void ShowDeckPlace();
 
     void ShowLines();
     Ref<SceneObject> MakeLine();
