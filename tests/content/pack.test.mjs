@@ -237,6 +237,22 @@ test('what was made before a kill is not made again', async () => {
   assert.ok(before.filter(([file, time]) => after.get(file) !== time).length <= 1, 'only the last one');
 });
 
+test('what is broken off lies where the next start clears it away', async () => {
+  write('builtin/Long.sox', '0 synth 59 pinknoise reverb 90\n'.repeat(20));
+  const [elsewhere, workshop] = [join(folder, 'tmp'), join(folder, 'out/.workshop')];
+  mkdirSync(elsewhere);
+  const left = () => [elsewhere, workshop].filter((place) => existsSync(place) && readdirSync(place).length > 0);
+  const packing = spawn(process.execPath, call('out', '1'), { env: { ...ownCache, TMPDIR: elsewhere }, detached: true });
+  const ended = once(packing, 'exit');
+  while (packing.exitCode === null && left().length === 0) await setTimeout(5);
+  process.kill(-packing.pid, 'SIGKILL'); // with all that it has started
+  await ended;
+  assert.deepEqual(left(), [workshop]);
+  rmSync(join(folder, 'content/builtin/Long.sox'));
+  assert.equal(pack().status, 0);
+  assert.deepEqual(left(), []);
+});
+
 test('who waits to play hears of the first error at once', () => {
   write('builtin/Odd.sox', '0 synth 1 nosuchwave 3\n');
   const { stderr } = pack('out', '1', { ...ownCache, PROGRESS_FD: '1' });

@@ -78,7 +78,10 @@ function progressOf(jobs, from, to, fresh = jobs) {
 
 async function pack({ content, out, jobs: processes }) {
   const started = performance.now();
-  mkdirSync(out, { recursive: true });
+  // Music takes 60 MB a piece while it is made. A run that is broken off leaves them here, and the next one clears them away.
+  const workshop = (process.env.TMPDIR = join(out, '.workshop'));
+  rmSync(workshop, { recursive: true, force: true, maxRetries: 9 }); // the last of that run may still be at work
+  mkdirSync(workshop, { recursive: true });
   const stateFile = join(out, '.packed.json');
   const last = readState(stateFile);
   const entryOf = (job, file) => `${job.key} ${stampOf(join(out, file))}`;
