@@ -2,8 +2,8 @@
 const throats = {
   man: { pitch: 150, wave: 'sawtooth', pace: 1 },
   woman: { pitch: 270, wave: 'sawtooth', pace: 1 },
-  boy: { pitch: 330, wave: 'trapezium', pace: 0.85 },
-  girl: { pitch: 410, wave: 'trapezium', pace: 0.8 },
+  boy: { pitch: 290, wave: 'trapezium', pace: 0.85 },
+  girl: { pitch: 350, wave: 'trapezium', pace: 0.8 },
   elder: { pitch: 125, wave: 'trapezium', pace: 1.35 },
   beast: { pitch: 95, wave: 'sawtooth', pace: 0.9 },
   spirit: { pitch: 560, wave: 'triangle', pace: 1.1 },
