@@ -62,7 +62,7 @@ function readAreas() {
 }
 export const areas = readAreas();
 
-// Events and weekdays are open to all players, so their banners say how strong the opponents are.
+// Events and the clock tower are open to all players, so their banners say how strong the opponents are.
 export const levelsOf = (area) => area.sections.map(({ level }) => level);
 export const opponentsOf = (area) => `相手はLv.${Math.min(...levelsOf(area))}～${Math.max(...levelsOf(area))}`;
 

@@ -8,5 +8,5 @@ const tower = areas.find((area) => area.list === 'week');
 export default {
   Main: gate('メインクエスト', '眠った灯を\nさがす旅', ['ルネッタ', 'ポルカ'].map(unitNamed), 2),
   Event: gate('イベントクエスト', 'いまは\n開催していません', ['タイラン', 'ハチミ'].map(unitNamed)),
-  Daily: gate('曜日クエスト', `進化素材集め\n${opponentsOf(tower)}`, ['ドミナク', 'スフィラ'].map(unitNamed)),
+  Daily: gate('時計塔クエスト', `進化素材集め\n${opponentsOf(tower)}`, ['ドミナク', 'スフィラ'].map(unitNamed)),
 };
