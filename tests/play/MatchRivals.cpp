@@ -158,11 +158,15 @@ TEST_F(DISABLED_Rival, Obeys) {
         std::string how;
         order >> wanted >> how;
         GoTo(MATCH_TYPE(wanted));
+        const auto matches = [] { return UserDataManager::Get()->userInfoData->totalMatchings; };
+        const int before = matches();
         Choose("対戦");
         end = PlayOn([&] {
             if (const std::string moment = Moment(); !moment.empty()) Tell(moment);
             if (how == "fights") DragACardEachSecond();
         });
+        // Who has lost his connection knows it a second before the server gives the match up, and writes it down.
+        if (end.starts_with("通信")) LiveUntil([&] { return Books(), matches() > before; });
     }
 }
 
@@ -254,7 +258,7 @@ TEST_F(Rivals, PartAtAnyMoment) {
         somebody.Ask("/classmatch/matching", "class_match_id=10002&deck_no=1")["path_name"].Text();
     Relay relay(place, false); // the rival's
     size_t lines = 0;
-    int hour = 12, fought = 0;
+    int hour = 13, fought = 0; // the clock only goes on
 
     for (auto& [moment, how, own, others, isUsual] : partings) {
         if (!isAll && !isUsual) continue;
