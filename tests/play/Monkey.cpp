@@ -306,6 +306,7 @@ struct Monkey : PlayTest {
         for (auto type : {DECK_TYPE::CLASS_MATCH, DECK_TYPE::CUP_MATCH, DECK_TYPE::QUEST})
             for (auto& deck : DeckListData::Decks(player->GetDeckList(type)))
                 if (!deck->CheckDeckValid(0)) MakeDeck(deck);
+        Run(player->RequestUserInfo(nullptr)); // what the room and the lessons have cost
     }
     void MakeDeck(const Shared<DeckData>& deck) {
         const auto& units = UserDataManager::Get()->GetUserCharacterList();

@@ -107,6 +107,7 @@ TEST_F(RewardTest, PresentsAreTakenOneByOneAndAllAtOnce) {
     ASSERT_TRUE(Reads("0/200"));
     Choose("受取履歴");
     EXPECT_TRUE(Reads("<color=yellow>2019-05-20 12:0"));
+    EXPECT_TRUE(Shows("</color>\n月見だんご")) << "the last one comes first";
     Choose("OK");
     Choose("とじる");
     EXPECT_TRUE(WaitUntil([&] { return Badge("Presents").empty(); }));

@@ -224,6 +224,7 @@ TEST_F(SeasonTest, LeadACupThroughItsStages) {
         Settle();
         EXPECT_EQ(*Find("Footer/Start/Cost")->Get<Text>()->text, start);
         EXPECT_TRUE(Shows(tells));
+        EXPECT_NE(bool(Scenes::Find("Cup/Before")), bool(Scenes::Find("Cup/Count")));
         EXPECT_EQ(Find("Footer/Start")->Get<PushZoomButton>()->Enable(), std::string_view(start) == "消費AP3");
     }
     ComeBack("2019-05-25 13:00:00");
