@@ -41,7 +41,8 @@ void InfoArea::OnFrame() {
 // Takes what the server tells of, and the player can still come to. The banner that he sees stays.
 void InfoArea::Refresh() {
     _info = UserDataManager::Get()->homeInfoData;
-    const int kind = nSceneType == 2 ? 20 : nSceneType == 0 || nSceneType == 1 ? 10 : 0;
+    using enum AnnounceMessageList::Kind;
+    const int kind = nSceneType == 2 ? OTHER_STRIP : nSceneType == 0 || nSceneType == 1 ? STRIP : 0;
     const auto before = std::exchange(announceList, {});
     const auto isOver = [this](const AnnounceMessageList& message) { // 0 is no end
         return message.term_remain > 0 && SecondsSince(_info->_lastUpdateTime) > message.term_remain;
@@ -140,6 +141,7 @@ static void AskToForget(int marker) {
     }
 }
 
+// The places have their names in content/world/home.js.
 void InfoArea::Jump(int place, int param) {
     switch (place) {
     case 1: OpenShop(nullptr); break;

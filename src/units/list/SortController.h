@@ -61,7 +61,7 @@ private:
     void OpenSortDialog();
     void OpenFilterDialog();
     void Closed();
-    void SetRaycastBlock(bool enable); // takes touches
+    void SetRaycastBlock(bool enable); // false: takes no touches
 
     Ref<Text> _sortTypeLabel;
     Ref<SceneObject> _sortOrderUpIcon, _sortOrderDownIcon;
