@@ -1,6 +1,6 @@
 // Fights quests against the computer, as fast as this machine can: how many seconds of battle fit into one second of
 // one core, without loading and drawing. --tell says how hard they are for an ordinary player with the units that he
-// has by then: in events and weekdays, when he has come to their level in the story. --quest 20001 tells of the
+// has by then: in events and the clock tower, when he has come to their level in the story. --quest 20001 tells of the
 // sections of that area alone, --quest 20001/2 of one. --newcomer says how the first ones go for somebody who has just
 // begun. --rounds 20 fights each so often.
 #include "Battles.h"

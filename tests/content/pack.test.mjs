@@ -241,7 +241,8 @@ test('what is broken off lies where the next start clears it away', async () => 
   write('builtin/Long.sox', '0 synth 59 pinknoise reverb 90\n'.repeat(20));
   const [elsewhere, workshop] = [join(folder, 'tmp'), join(folder, 'out/.workshop')];
   mkdirSync(elsewhere);
-  const left = () => [elsewhere, workshop].filter((place) => existsSync(place) && readdirSync(place).length > 0);
+  const hasSounds = (place) => existsSync(place) && readdirSync(place, { recursive: true }).some((name) => name.includes('gloamrift-'));
+  const left = () => [elsewhere, workshop].filter(hasSounds);
   const packing = spawn(process.execPath, call('out', '1'), { env: { ...ownCache, TMPDIR: elsewhere }, detached: true });
   const ended = once(packing, 'exit');
   while (packing.exitCode === null && left().length === 0) await setTimeout(5);

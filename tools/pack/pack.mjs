@@ -6,7 +6,7 @@
 //   insets/, table/   from which pictures and that table are put together
 // Only what changed is made again.
 import { execFileSync, spawnSync } from 'node:child_process';
-import { appendFileSync, mkdirSync, readFileSync, rmSync, statSync, writeSync } from 'node:fs';
+import { appendFileSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { dirname, join, relative, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -76,12 +76,19 @@ function progressOf(jobs, from, to, fresh = jobs) {
   };
 }
 
+// Music takes 60 MB a piece while it is made. A run that is broken off leaves them here, and the next one clears them away.
+function openWorkshop(folder) {
+  mkdirSync(folder, { recursive: true });
+  for (const run of readdirSync(folder).filter((pid) => !existsSync(`/proc/${pid}`)))
+    rmSync(join(folder, run), { recursive: true, force: true, maxRetries: 9 }); // the last of it may still be at work
+  const own = join(folder, String(process.pid));
+  mkdirSync(own, { recursive: true });
+  return relative('', own); // sox puts numbers into a path with "%1", and the game may lie in such a folder
+}
+
 async function pack({ content, out, jobs: processes }) {
   const started = performance.now();
-  // Music takes 60 MB a piece while it is made. A run that is broken off leaves them here, and the next one clears them away.
-  const workshop = (process.env.TMPDIR = join(out, '.workshop'));
-  rmSync(workshop, { recursive: true, force: true, maxRetries: 9 }); // the last of that run may still be at work
-  mkdirSync(workshop, { recursive: true });
+  const workshop = openWorkshop(join(out, '.workshop'));
   const stateFile = join(out, '.packed.json');
   const last = readState(stateFile);
   const entryOf = (job, file) => `${job.key} ${stampOf(join(out, file))}`;
@@ -89,6 +96,7 @@ async function pack({ content, out, jobs: processes }) {
   const isMade = (job) => job.makes.every((file) => last.made[file] === entryOf(job, file));
 
   installLibraries();
+  process.env.TMPDIR = workshop;
   const { outlineOf, planFiles } = await import('./plan.mjs');
   const { planBundles, planTable } = await import('./bundles.mjs');
   const { runJobs } = await import('./pool.mjs');

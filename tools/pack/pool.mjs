@@ -6,7 +6,8 @@ import { placed, writeWhole } from './files.mjs';
 const program = fileURLToPath(new URL('./worker.mjs', import.meta.url));
 // Each step of a picture takes megabytes and gives them back: in large pages, resvg draws in little more than half the time.
 // The other tools get their memory in large pieces and keep it: that spares cwebp a third of its work.
-const memory = {
+const env = {
+  ...process.env,
   MIMALLOC_ALLOW_LARGE_OS_PAGES: '1',
   GLIBC_TUNABLES: 'glibc.malloc.hugetlb=1:glibc.malloc.top_pad=67108864',
 };
@@ -36,7 +37,7 @@ export async function runJobs(jobs, { out, processes, untilError = false, tell =
   };
   const runWorker = () =>
     new Promise((resolve) => {
-      const worker = fork(program, [out], { serialization: 'advanced', env: { ...process.env, ...memory } });
+      const worker = fork(program, [out], { serialization: 'advanced', env });
       let job;
       const next = () => {
         const at = queue.findIndex((each) => insets === 0 || !each.isLate);

@@ -24,7 +24,7 @@ public:
         AssetHolder::SplitPath(path, container, filename);
     }
 
-    // ---- what is to be loaded; the first path of an id stays. Endings don't count: a .prefab is a .template.
+    // ---- what is to be loaded; the first path of an id stays. A .prefab means a .template.
     void AddAsset(const std::string& id, const std::string& path, const std::string& group);
     void SetAssetCSV(const std::string& csv_path, const std::string& group); // for every later LoadCSV
     void AddAssetCSV(const std::string& base_path, std::string_view csv, const std::string& group);

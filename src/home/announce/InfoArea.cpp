@@ -141,7 +141,7 @@ static void AskToForget(int marker) {
     }
 }
 
-// The places have their names in content/world/home.js.
+// Most places have a name in content/world/home.js.
 void InfoArea::Jump(int place, int param) {
     switch (place) {
     case 1: OpenShop(nullptr); break;
