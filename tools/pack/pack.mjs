@@ -96,7 +96,7 @@ async function pack({ content, out, jobs: processes }) {
   const isMade = (job) => job.makes.every((file) => last.made[file] === entryOf(job, file));
 
   installLibraries();
-  process.env.TMPDIR = workshop;
+  process.env.TMPDIR = workshop; // after npm, which runs in another folder, and before pool.mjs, which hands these settings on
   const { outlineOf, planFiles } = await import('./plan.mjs');
   const { planBundles, planTable } = await import('./bundles.mjs');
   const { runJobs } = await import('./pool.mjs');

@@ -7,7 +7,7 @@ namespace Game {
 CLASS(UnitListView)
 
 static constexpr int LINE_CONTAINER_SLOT_MAX = 5;
-static constexpr float SLOT_WIDTH = 140; // with the gap
+static constexpr float SLOT_WIDTH = 140; // in Unit/Line, with the gap
 
 const UnitIconStatus* UnitListView::GetListUnit(int64_t userCharacterId) const {
     for (auto& unit : _unitIconList)
