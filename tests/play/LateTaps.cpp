@@ -5,8 +5,10 @@
 #include "engine/core/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "harness/Client.h"
+#include "match/entrance/HomeUnitSelectMatchTypeSceneTask.h"
 #include "match/entrance/MatchEntranceSceneTask.h"
 #include "quest/select/QuestStageSelectSceneTask.h"
+#include "units/enhance/HomeUnitMenuSceneTask.h"
 
 using namespace Game;
 
@@ -61,4 +63,41 @@ TEST_F(LateTaps, BeginNoQuestAfterAChangeOfTheDeck) {
         ASSERT_TRUE(Reads("サポーター選択"));
         Choose("もどる");
     });
+}
+
+// A page slides out below the finger, and the next one comes there.
+TEST_F(LateTaps, OpenNothingElseWhilePagesSlide) {
+    const struct {
+        std::function<void()> enter;
+        const char *button, *page;
+    } cases[] = {{[] { HomeSceneBase::NextScene<HomeUnitMenuSceneTask>(); }, "Grow/Training", "TrainingTitle"},
+        {[] {
+             const auto areas = std::make_shared<QuestStageSelectSceneStack>();
+             areas->_questMode = QUEST_SELECT_MODE::QUEST_AREA;
+             HomeSceneBase::NextScene<QuestStageSelectSceneTask>(areas);
+         },
+            "Areas/List/View/Content/Area", "Sections"},
+        {[] {
+             HomeSceneBase::NextScene<HomeUnitSelectMatchTypeSceneTask>(
+                 std::make_shared<HomeUnitSelectMatchTypeSceneStack>(MATCH_TYPE::NONE));
+         },
+            "Types/List/View/Content/Match", "Matches"}};
+    OpenTypes();
+    for (auto& [enter, button, page] : cases)
+        for (const int frames : {6, 18}) {
+            SCOPED_TRACE(Format("{0} after {1} frames", button, frames));
+            enter();
+            Settle();
+            ASSERT_TRUE(WaitUntil([&, path = button] { return bool(Scenes::Find(path)); }));
+            Step(30);
+            const Vector2 place = ScreenPointOf(button) + Vector2(40, 0);
+            for (int tap = 0; tap < 2; ++tap) {
+                PressAt(place);
+                Release();
+                Step(frames);
+            }
+            Settle();
+            Step(30);
+            EXPECT_TRUE(Scenes::Find(page));
+        }
 }

@@ -89,9 +89,9 @@ void HomeUnitSelectMatchTypeScene::ChangeMatchModeContents(MATCH_TYPE openMatchT
     const bool isDeeper = openMatchType != MATCH_TYPE::NONE;
     if (isDeeper) ScrollView::ShowTops(*_matchAreaListSlide->Object());
     const auto way = isDeeper ? Direction::LEFT : Direction::RIGHT;
-    (isDeeper ? _matchTypeListSlide : _matchAreaListSlide)->SetSlideOut(false, way);
-    (isDeeper ? _matchAreaListSlide : _matchTypeListSlide)
-        ->SetSlideIn(false, SlideHideObject::GetReverseDirection(way));
+    SlideHideObject::SlideOutFromList({isDeeper ? _matchTypeListSlide : _matchAreaListSlide}, way, nullptr);
+    SlideHideObject::SlideInFromList(
+        {isDeeper ? _matchAreaListSlide : _matchTypeListSlide}, SlideHideObject::GetReverseDirection(way), nullptr);
 }
 
 // ---- what the player does

@@ -1,5 +1,6 @@
 #include "ui/layout/SlideHideObject.h"
 #include "engine/draw/CanvasGroup.h"
+#include "engine/input/Input.h"
 #include "engine/ui/ScrollView.h"
 #include "ui/layout/SafeAreaFitter.h"
 
@@ -138,6 +139,13 @@ void SlideHideObject::SlideInFromList(const List& slideList, Direction direction
     SetHideFromList(slideList, false, direction, completedCallback);
 }
 
+// Who has tapped on a panel that leaves, and taps once more, doesn't mean what passes below his finger or comes there.
+static void SpareSecondTap() {
+    const auto pressed = Input::Selected();
+    const auto panel = pressed ? pressed->GetAbove<SlideHideObject>() : nullptr;
+    if (panel && panel->IsLeaving()) Input::AwaitGlance();
+}
+
 void SlideHideObject::SetHideFromList(
     const List& slideList, bool hideMode, Direction direction, const Action<>& completedCallback) {
     Action<> callback = completedCallback;
@@ -147,6 +155,7 @@ void SlideHideObject::SetHideFromList(
         panel->slideEndCallback = std::exchange(isFirst, false) ? callback : nullptr;
         panel->SetHide(hideMode, false, direction);
     }
+    if (!hideMode) SpareSecondTap();
     if (isFirst) callback();
 }
 

@@ -25,7 +25,8 @@ public:
     void SetSlideOutDirection(SlideOutDirection dir) { _slideOutDirection = dir; }
     void SetTargetRect(const Ref<SceneObject>& targetRect) { _targetRect = targetRect; }
 
-    // Several at once. The callback comes with the end of the first one, at once when there is none.
+    // Several at once, those that leave before those that come. The callback comes with the end of the first one, at
+    // once when there is none.
     static void SlideOutFromList(const List& slideList, SlideOutDirection direction, Action<> completedCallback);
     static void SlideInFromList(const List& slideList, SlideOutDirection direction, Action<> completedCallback);
     static void SetHideFromList(
