@@ -83,6 +83,15 @@ TEST_F(WebPages, CanBeTriedAgain) {
     EXPECT_FALSE(Scenes::Find("Waiting"));
 }
 
+TEST_F(WebPages, KeepTheirLookForWhoDoesNotWait) {
+    Serve("/", R"(<link rel="stylesheet" href="style.css"><p>灯</p>)");
+    HttpStandIn::Set("/style.css", {.body = "p { height: 300px }", .frames = 30});
+    const auto view = Open("/");
+    view->Load("http://game.example/");
+    Step(60);
+    EXPECT_GE(Page()->Object()->Size().y, 300);
+}
+
 TEST_F(WebPages, MakeRoomForPicturesOfUnknownSize) {
     Serve("/", R"(<img src="lamp.png"><img src="lost.png"><img><p>灯</p>)");
     HttpStandIn::Set("/lamp.png", {.body = Picture(40, 300).ToPng(), .frames = 30});

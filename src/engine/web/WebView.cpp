@@ -144,11 +144,9 @@ Routine WebView::Open(std::string address) {
 // One that does not come counts as empty.
 Routine WebView::FetchSheets(std::vector<std::string> addresses) {
     for (const std::string& address : addresses) {
-        _sheets[address];
-        if (!IsWebAddress(address)) continue;
-        const auto request = HttpRequest::Get(address);
+        const auto request = HttpRequest::Get(IsWebAddress(address) ? address : "");
         co_await Until{[request] { return request->IsDone(); }};
-        if (request->Error().empty()) _sheets[address] = request->Body();
+        _sheets[address] = request->Error().empty() ? request->Body() : "";
     }
 }
 
