@@ -48,6 +48,17 @@ TEST_F(StoryGame, TheWordsComeWhateverIsMissing) {
     EXPECT_TRUE(StepUntil([&] { return player->IsOver(); }));
 }
 
+TEST_F(StoryGame, LeavesNoQuestionBehind) {
+    player->book = std::make_shared<StoryBook>(FromJson<StoryBook>(
+        R"({"stories": [{"label": "Choice", "steps": [{"kind": "choice", "answers": [{"words": "はい"}]}]}]})"));
+    player->Start("Choice");
+    ASSERT_TRUE(Scenes::Find("Story/Answers"));
+    player->AskSkip();
+    Find("Story/Question")->Get<StoryAnswers>()->Choose(0);
+    EXPECT_TRUE(player->IsOver());
+    EXPECT_FALSE(Scenes::Find("Story/Answers"));
+}
+
 TEST_F(StoryGame, IsNotAnsweredByWhoOnlyTapsOn) {
     player->book = std::make_shared<StoryBook>(FromJson<StoryBook>(R"({"stories": [{"label": "Choice", "steps": [
         {"kind": "say", "who": "影", "words": "……マダ?"}, {"kind": "choice", "answers": [

@@ -25,6 +25,7 @@ Routine StoryPlayer::Tell(Shared<StoryBook> told, const StoryBook::Story* story)
 // The last picture stays until something covers it.
 void StoryPlayer::End() {
     _window->SetShown(false);
+    _answers->Object()->SetActive(false); // he may have left at a question
     sounds->PlayVoice(nullptr);
     sounds->EndMusic();
     _isOver = true;
