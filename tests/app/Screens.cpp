@@ -388,15 +388,21 @@ TEST_F(Screens, AFailedDownloadIsTriedAgainOrEndsAtTheTitle) {
     Settings::Read("", {"--content-host", bare.address});
     Run(ServerApiManager::GetServerUrl(nullptr));
     Enter();
-    for (const char* button : {"No", "Yes"}) {
+    for (const std::string button : {"No", "", "Yes"}) { // none: something else leads to the title meanwhile
+        SCOPED_TRACE(button);
         for (const char* part : {"Load Failure", "LoadFailure"}) Expect(part);
         root().LoadingMoveTask<HomeTopSceneTask>();
         ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("TitleCommonConfirmDialog")); }));
-        if (*button == 'Y') std::filesystem::copy(whole / "scenes.bundle", host);
-        Answer(button);
-        EXPECT_EQ(HasReturnedToTitle(), *button == 'N');
-        EXPECT_EQ(IsHome(), *button == 'Y');
-        if (*button == 'N') LogIn();
+        const bool isMended = button == "Yes";
+        if (isMended) std::filesystem::copy(whole / "scenes.bundle", host);
+        if (button.empty())
+            Root::ReturnToTitle();
+        else
+            Answer(button);
+        EXPECT_EQ(HasReturnedToTitle(), !isMended);
+        EXPECT_EQ(IsHome(), isMended);
+        EXPECT_FALSE(Scenes::Find("TitleCommonConfirmDialog"));
+        if (!isMended) LogIn();
     }
 }
 

@@ -1,7 +1,5 @@
 #include "app/scene/LoadErrorDialog.h"
-#include "app/scene/Root.h"
 #include "server/api/ServerApiManager.h"
-#include "ui/dialog/CommonConfirmDialog.h"
 
 static PerRun<Event<>> retries;
 
@@ -11,7 +9,7 @@ void LoadErrorDialog::Open(Action<> retry) {
     if (isOpen) return;
     Game::ServerApiManager::OpenNetworkErrorDialog([](bool again) {
         const auto failed = std::exchange(*retries, {});
-        again ? failed() : Root::ReturnToTitle();
+        again ? failed() : Game::ServerApiManager::Get()->ReturnToTitle();
     });
 }
 

@@ -97,7 +97,8 @@ Routine ServerApiManager::OpenErrorDialogCoroutine(
 }
 
 void ServerApiManager::OpenNetworkErrorDialog(Action<bool> closed) {
-    OpenQuestion(errorTitle, networkError, retryText, titleText, std::move(closed));
+    Get()->StartRoutine(
+        Get()->OpenErrorDialogCoroutine(errorTitle, networkError, retryText, titleText, std::move(closed)));
 }
 
 Routine ServerApiManager::OpenMaintenanceDialogCoroutine(Action<bool> dialogCallback) {
