@@ -6,6 +6,7 @@
 #include "engine/input/TransformGesture.h"
 #include "ui/small/AutoUVScroll.h"
 #include "ui/small/CommonGestureCallback.h"
+#include "ui/small/CountText.h"
 #include "ui/small/DummyObject.h"
 #include "ui/small/MyWidgets.h"
 #include "ui/small/TouchParticle.h"
@@ -75,6 +76,16 @@ TEST_F(Small, GesturesReachWhoeverWantsThem) {
     relay->SetEnabled(false);
     gesture->started(event);
     EXPECT_EQ(Log(), "");
+}
+
+TEST_F(Small, NumbersCountToWhatWasSetLast) {
+    const auto number = Put<CountText>(R"({ "rect": { "size": [99, 50] }, "Text": {}, "CountText": {} })");
+    for (const int next : {5, 6, 5}) {
+        number->SetNumber(next);
+        Step(3);
+    }
+    Step(60);
+    EXPECT_EQ(*number->Object()->Get<Text>()->text, "5");
 }
 
 TEST_F(Small, PicturesTurnAndGaugesFill) {

@@ -6,9 +6,10 @@ namespace Game {
 CLASS(CountText)
 
 void CountText::SetNumber(int64_t number) {
-    if (!_shown) return Show(number);
-    if (*_shown == number) return;
-    Tween::Whole(Ref(this), "number", *_shown, number, seconds, [this](int64_t now) { Show(now); });
+    const auto last = std::exchange(_number, number);
+    if (!last) return Show(number);
+    if (*last == number) return;
+    Tween::Whole(Ref(this), "number", _shown, number, seconds, [this](int64_t now) { Show(now); });
 }
 
 void CountText::Show(int64_t number) {

@@ -18,7 +18,8 @@ public:
 private:
     void Show(int64_t number);
 
-    std::optional<int64_t> _shown;
+    std::optional<int64_t> _number; // to which it runs
+    int64_t _shown = 0;
 };
 
 } // namespace Game
