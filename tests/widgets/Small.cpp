@@ -1,9 +1,12 @@
 // The small components for one job each.
 #include "Fixture.h"
 
+#include "engine/draw/Atlas.h"
 #include "engine/draw/Image.h"
 #include "engine/input/Input.h"
 #include "engine/input/TransformGesture.h"
+#include "engine/net/HttpStandIn.h"
+#include "quest/select/QuestAreaContent.h"
 #include "ui/small/AutoUVScroll.h"
 #include "ui/small/CommonGestureCallback.h"
 #include "ui/small/CountText.h"
@@ -86,6 +89,18 @@ TEST_F(Small, NumbersCountToWhatWasSetLast) {
     }
     Step(60);
     EXPECT_EQ(*number->Object()->Get<Text>()->text, "5");
+}
+
+TEST_F(Small, ABannerKeepsNoPictureOfAnotherArea) {
+    HttpStandIn::Set("/slow.png", {.body = Picture(3, 1).ToPng(), .frames = 9});
+    const auto banner = Put<QuestAreaContent>(R"({ "from": "Quest/Area" })");
+    for (const char* url : {"http://h/slow.png", ""}) {
+        QuestAreaData area;
+        area.titleImageUrl = url;
+        banner->initContent(Atlas(), area, QUEST_TYPE::EVENT_QUEST, nullptr, false);
+    }
+    Step(20);
+    EXPECT_FALSE(Find("Area/View/Picture")->Get<Image>()->IsEnabled());
 }
 
 TEST_F(Small, PicturesTurnAndGaugesFill) {
