@@ -54,6 +54,7 @@ void Play() {
     if (now->time) Clock::SetNow(*now->time);
     Screen::SetNotch(safeArea->left, safeArea->top, safeArea->right, safeArea->bottom);
     Sound::SetVolume(*volume);
+    bool isOpen = false;
     {
         Window shown("グロームリフト", *window, *renderer);
         Kesh::Log::HearEngine();
@@ -61,12 +62,14 @@ void Play() {
         const std::string first = SampleStory::IsWanted() ? "Sampler/Story" : DirectStart::FirstScene();
         GameLoop::Start(Device::ContentFolder() + "/builtin", first);
         while (SceneLoad::ActiveName().empty() && SceneLoad::IsLoading()) GameLoop::Frame(0);
-        if (!SceneLoad::ActiveName().empty()) GameLoop::Run(shown); // else the reason has been reported
-        KeyValueStore::Flush();                                     // what has found no room before
+        isOpen = !SceneLoad::ActiveName().empty();
+        if (isOpen) GameLoop::Run(shown);
+        KeyValueStore::Flush(); // what has found no room before
         GameLoop::End();
         Report::Listen(log); // no box can show an error any more
     }
     Sound::Close();
+    if (!isOpen) throw ReportedError("the first scene does not open"); // the reason has been reported
 }
 } // namespace
 

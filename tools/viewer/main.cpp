@@ -14,9 +14,10 @@
 #include "engine/scene/SceneLoad.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/BundleCache.h"
+#include "engine/text/Text.h"
 #include "engine/time/Clock.h"
+#include "framework/camera/BGCamera.h"
 #include "sampler/DirectStart.h"
-#include "server/save/UserSaveData.h"
 
 #include <cstdio>
 #include <fstream>
@@ -63,22 +64,31 @@ static void Frame(std::vector<RawInput> input = {}) {
     GameLoop::Frame(1 / 60.f, std::move(input));
 }
 
-// At a server that ends with this program. Only what the screens download is kept for the next time.
+static bool isWell = true; // no error has come
+
+static void Listen(Severity severity, const std::string& text) {
+    Report::ToConsole(severity, text);
+    if (severity == Severity::error) isWell = false;
+}
+
+// What a window says that waits for the player, as after a refusal of the server.
+static std::string Question() {
+    std::string words;
+    for (auto& text : BGCamera::GetDialogCanvas()->Object()->GetAllBelow<Text>()) words += "\n" + *text->text;
+    return words;
+}
+
+// The server and the save end with this program. Only what the screens download is kept for the next time: several
+// viewers may share that.
 static void OpenWithPlayer(const std::string& name) {
-    static bool isWell = true;
     Report::Listen([](Severity severity, const std::string& text) {
-        if (severity != Severity::plain) Report::ToConsole(severity, text);
-        if (severity == Severity::error) isWell = false;
+        if (severity != Severity::plain) Listen(severity, text);
     });
     const std::string greets = name == "HomeTopScene" ? "false" : "true"; // they would lie over it
     const std::string rules =
         R"({"skip_tutorial": true, "start_units": 60, "greets": )" + greets + R"(, "now": ")" + *now + R"("})";
     static Program server({Program::Folder() / "localserver", "--port", "0", "--change", rules});
-    const std::filesystem::path folder = Program::Folder() / "viewer-data", player = folder / "player";
-    std::filesystem::remove_all(player);
-    std::filesystem::create_directories(player);
-    Game::UserSaveData::Open(player);
-    BundleCache::Open(folder / "bundles");
+    BundleCache::Open(Program::Folder() / "viewer-data/bundles");
     Settings::Read("", {"--content-host", server.LineWith("http://")});
     SceneLoad::Start(DirectStart::FirstScene());
     const auto isOnTheWay = [] {
@@ -86,11 +96,11 @@ static void OpenWithPlayer(const std::string& name) {
                !Scenes::FindAll<DirectStart>().empty();
     };
     // The way on from the wait for an opponent begins at once.
-    for (int seen = 0; isWell && isOnTheWay() && seen < 60; seen += bool(Scenes::Find(name))) {
+    for (int seen = 0; isWell && Question().empty() && isOnTheWay() && seen < 60; seen += bool(Scenes::Find(name))) {
         Frame();
         std::this_thread::sleep_for(std::chrono::milliseconds(1)); // the server has its own time
     }
-    if (!isWell) throw FatalError("the screen " + name + " does not open");
+    if (!isWell || !Question().empty()) throw FatalError("the screen " + name + " does not open" + Question());
 }
 
 static bool IsMoving() {
@@ -120,25 +130,30 @@ int main(int count, char** arguments) {
     }
     std::string name = words[0];
     words.erase(words.begin());
-    bool whole = Guard([&] {
+    Report::Listen(Listen);
+    Guard([&] {
         Settings::Read("", words);
         Screen::SetSize(*size);
-        if (auto time = Clock::FromText(*now)) Clock::SetNow(*time);
+        const auto time = Clock::FromText(*now);
+        if (!time) throw FatalError("there is no date \"" + *now + "\"");
+        Clock::SetNow(*time);
         Background::SetThreaded(false); // no frame passes while something loads
         Settings::Read("", {"--scene", name});
         GameLoop::Start(*content, "");
         DirectStart::FirstScene() == name ? Open(name) : OpenWithPlayer(name);
         while (SceneLoad::IsLoading() && SceneLoad::ActiveName().empty()) GameLoop::Frame(0);
+        if (Scenes::Tops().empty()) throw ReportedError(name + " does not open"); // the reason has been reported
         for (auto& path : *taps) {
             Settle();
             Tap(path);
         }
         if (*at < 0) Settle();
         for (double end = Clock::RealSeconds() + *at; Clock::RealSeconds() <= end;) Frame();
-        std::ofstream(*out, std::ios::binary) << Drawing::Shot().ToPng();
+        if (!(std::ofstream(*out, std::ios::binary) << Drawing::Shot().ToPng()).flush())
+            throw FatalError("the picture " + *out + " can't be written");
         if (*list)
             for (auto& top : Scenes::Tops()) Print(*top, 0);
     });
     GameLoop::End();
-    return whole ? 0 : 1;
+    return isWell ? 0 : 1;
 }
