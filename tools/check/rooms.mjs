@@ -17,7 +17,13 @@ function linesOf(guide) {
 // `doors` are the headers that source files may include from below.
 function look(folder, guide, doors) {
   const lines = linesOf(guide);
-  for (const file of listFiles(root + folder).filter((name) => /\.(h|cpp)$/.test(name)))
+  const files = listFiles(root + folder).filter((name) => /\.(h|cpp)$/.test(name));
+  for (const room of new Set(files.filter((name) => name.includes('/')).map((name) => name.split('/')[0]))) {
+    if (lines.has(room)) continue;
+    console.error(`${guide} has no line for ${folder}${room}`);
+    process.exitCode = 1;
+  }
+  for (const file of files)
     for (const [, include] of readFileSync(root + folder + file, 'utf8').matchAll(/^#include "(.+)"/gm)) {
       const path = `src/${include}`;
       if (!path.startsWith(folder)) continue;
