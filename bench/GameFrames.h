@@ -10,6 +10,13 @@
 
 #include <fstream>
 
+// The picture that --shot asks for.
+inline void KeepShot(Screenful& screen) {
+    if (options.shot.empty()) return;
+    const auto isWritten = bool((std::ofstream(options.shot, std::ios::binary) << screen.Shot().ToPng()).flush());
+    Check(isWritten, "the picture " + options.shot + " can't be written");
+}
+
 // ---- frames of the game itself, with a new player at home
 inline void MeasureGame(const char* rules, void (*measure)(Screenful&, Results&), Screenful& screen, Results& results) {
     std::string folder = std::filesystem::temp_directory_path() / "frame-XXXXXX";
@@ -20,7 +27,7 @@ inline void MeasureGame(const char* rules, void (*measure)(Screenful&, Results&)
     game.OpenTitle();
     game.Enter();
     measure(screen, results);
-    if (!options.shot.empty()) std::ofstream(options.shot, std::ios::binary) << screen.Shot().ToPng();
+    KeepShot(screen);
     GameLoop::End();
     std::filesystem::remove_all(folder);
 }

@@ -128,6 +128,7 @@ void Run() {
     Background::SetThreaded(false);
     Results results;
     if (options.scene == "open") {
+        Check(options.shot.empty(), "\"open\" has no picture for --shot: it goes through several screens");
         MeasureOpening(results);
         return Print(results, options.json);
     }
@@ -158,7 +159,7 @@ void Run() {
     results["cpu_s"] =
         usage.ru_utime.tv_sec + usage.ru_stime.tv_sec + (usage.ru_utime.tv_usec + usage.ru_stime.tv_usec) * 1e-6;
     results["memory_mb"] = usage.ru_maxrss / 1024.0;
-    if (!options.shot.empty()) std::ofstream(options.shot, std::ios::binary) << screen.Shot().ToPng();
+    KeepShot(screen);
     Print(results, options.json);
 }
 } // namespace

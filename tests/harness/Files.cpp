@@ -22,7 +22,9 @@ std::string ReadFile(const std::filesystem::path& path) {
 }
 
 void WriteFile(const std::filesystem::path& path, const std::string& bytes) {
-    std::ofstream(path, std::ios::binary) << bytes;
+    std::ofstream file(path, std::ios::binary);
+    if (!file) throw std::runtime_error(path.string() + " can't be written");
+    file << bytes; // what finds no room is cut off: so do tests fill a disk
 }
 
 std::string Zip(const std::map<std::string, std::string>& files, bool deflated) {

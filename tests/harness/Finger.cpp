@@ -110,6 +110,7 @@ void Finger::Judge(const std::string& what, const Press& before, const Press& la
         return Format("{0}\t{1:0}..{2:0}, {3:0}..{4:0}", press.button, area.x, area.Max().x, area.y, area.Max().y);
     };
     const std::string line = what + "\t" + where(before) + "\t" + where(last);
-    if (const char* file = std::getenv("CHANGES")) std::ofstream(file, std::ios::app) << line << "\n";
+    if (const char* file = std::getenv("CHANGES"))
+        EXPECT_TRUE((std::ofstream(file, std::ios::app) << line << "\n").flush()) << file << " can't be written";
     EXPECT_FALSE(isBelow) << "who taps on changes " << line;
 }
