@@ -8,6 +8,8 @@
 #include "engine/draw/Mask.h"
 #include "engine/draw/RawImage.h"
 #include "engine/draw/WorldPicture.h"
+#include "engine/scene/LayoutFile.h"
+#include "harness/RedLines.h"
 #include "harness/SceneTest.h"
 
 #include <algorithm>
@@ -157,6 +159,17 @@ TEST_F(DrawingTest, StretchesOnlyTheMiddleOfASlicedSprite) {
     image->fillFrom = FillFrom::bottom;
     EXPECT_EQ(PixelAt({98, -2}), green);
     EXPECT_EQ(PixelAt({0, 2}), black);
+}
+
+// Its corners are copied, and what lies between them is stretched.
+TEST_F(DrawingTest, DrawsAFrameWithoutABreakWhereAFileHasPutIt) {
+    Screen::SetSize({720, 1280});
+    auto framed = Plain(24, 24, blue);
+    for (int y = 0; y < 24; ++y) framed->Row(y)[2] = red;
+    files->files = {{"Plate.png", framed->ToPng()}, {"Plate.slice", R"({"border": [8, 8, 8, 8]})"},
+        {"Plate.template", R"({"rect": {"size": [101, 60]}, "Image": {"sprite": "Plate"}})"}}; // at half a pixel
+    Resources::Load<Template>("Plate")->Make(canvas->Object());
+    EXPECT_EQ(RedLines(Drawing::Shot(), 311), (std::map<int, int>{{60, 1}}));
 }
 
 TEST_F(DrawingTest, ShowsAShadowAroundTheRectangleOfItsPicture) {

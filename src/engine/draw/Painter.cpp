@@ -53,6 +53,8 @@ void Painter::Place(const Picture& picture, const Matrix& place, uint32_t tint) 
 void Painter::Stretch(const Picture& picture, const Box& part, const Box& place, uint32_t tint) {
     if (part.IsEmpty()) return;
     Matrix& matrix = Add(&picture, part, Vector2(place.left, place.top), tint).matrix;
+    if (IsOnPixels()) // like the parts beside it that are copied: else a frame breaks where they meet
+        matrix.x = float(FirstPixel(matrix.x)), matrix.y = float(FirstPixel(matrix.y));
     const float x = float(place.right - place.left) / (part.right - part.left);
     const float y = float(place.bottom - place.top) / (part.bottom - part.top);
     matrix.a *= x, matrix.b *= x;
