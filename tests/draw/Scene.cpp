@@ -172,6 +172,20 @@ TEST_F(DrawingTest, DrawsAFrameWithoutABreakWhereAFileHasPutIt) {
     EXPECT_EQ(RedLines(Drawing::Shot(), 311), (std::map<int, int>{{60, 1}}));
 }
 
+TEST_F(DrawingTest, DrawsLinesEquallyThickWhereverAFileHasPutThem) {
+    std::string lines;
+    for (int i = 0; i < 40; ++i)
+        lines += fmt::format(R"({}{{"rect": {{"at": [0, {}], "size": [100, 1]}}, "Image": {{"color": "#FF0000"}}}})",
+            i > 0 ? "," : "", i * 13);
+    files->files = {{"Lines.template", R"({"rect": {}, "children": [)" + lines + "]}"}};
+    Resources::Load<Template>("Lines")->Make(canvas->Object());
+    for (auto [width, thickness] : {std::pair{360, 1}, {540, 1}, {562, 1}, {720, 1}, {1080, 2}}) {
+        Screen::SetSize(Vector2(width, width * 16 / 9));
+        Step();
+        EXPECT_EQ(RedLines(Drawing::Shot(), width / 2), (std::map<int, int>{{thickness, 40}})) << width;
+    }
+}
+
 TEST_F(DrawingTest, ShowsAShadowAroundTheRectangleOfItsPicture) {
     auto page = Plain(40, 40, green);
     for (int y = 4; y < 28; ++y) std::fill_n(page->Row(y) + 8, 24, blue);

@@ -2,6 +2,7 @@
 #include "engine/app/Settings.h"
 #include "engine/core/Screen.h"
 #include "engine/net/HttpStandIn.h"
+#include "harness/RedLines.h"
 #include "harness/TestBrowser.h"
 #include "ui/web/WebViewMultipleDialog.h"
 #include "widgets/Fixture.h"
@@ -102,6 +103,24 @@ TEST_F(WebPages, MakeRoomForPicturesOfUnknownSize) {
     const auto layout = Page()->Layout();
     Step(10);
     EXPECT_EQ(Page()->Layout(), layout) << "it is done";
+}
+
+TEST_F(WebPages, DrawLinesEquallyThickInEachWindow) {
+    std::string rows;
+    for (int i = 0; i < 60; ++i)
+        rows += R"(<p style="height: 20px; border-bottom: 1px solid #ff0000; background: #000080"></p>)";
+    Serve("/", rows);
+    auto list = Open("/")->Object()->Get<ScrollView>();
+    for (auto [width, thickness] : {std::pair{240, 1}, {400, 1}, {540, 1}, {562, 1}, {720, 1}, {1080, 2}}) {
+        Screen::SetSize(Vector2(width, width * 16 / 9));
+        for (float position : {1.f, 0.617f, 0.25f}) {
+            list->SetVerticalPosition(position);
+            Step(3);
+            auto lines = RedLines(Shot(), width / 2);
+            EXPECT_GE(lines[thickness], 36) << width << " " << position;
+            EXPECT_EQ(lines.size(), 1u) << width << " " << position;
+        }
+    }
 }
 
 // ---- windows

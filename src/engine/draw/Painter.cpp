@@ -10,8 +10,17 @@ uint32_t Painter::Tint(const Color& color) const {
     return part(1) << 24 | part(color.r) << 16 | part(color.g) << 8 | part(color.b);
 }
 
-bool Painter::Shows(const Rect& place) const {
-    return !View{.toFrame = _corner, .rectangle = place}.Around().And(_seen).IsEmpty();
+static Rect Rectangle(const Box& box) {
+    return Rect(box.left, box.top, box.right - box.left, box.bottom - box.top);
+}
+
+bool Painter::Shows(const Box& place) const {
+    return !View{.toFrame = _corner, .rectangle = Rectangle(place)}.Around().And(_seen).IsEmpty();
+}
+
+int Painter::LineWidth(float exactly) {
+    constexpr float thickest = 2.5f;
+    return exactly > 0 && exactly < thickest ? std::max(int(std::lround(exactly)), 1) : 0;
 }
 
 void Painter::Widen(const SpriteBorder& by) {
@@ -62,11 +71,16 @@ void Painter::Stretch(const Picture& picture, const Box& part, const Box& place,
 }
 
 void Painter::Fill(const Box& place, uint32_t tint) {
-    Fill(Rect(place.left, place.top, place.right - place.left, place.bottom - place.top), tint);
+    Fill(Rectangle(place), tint);
 }
 
 void Painter::Fill(const Rect& place, uint32_t tint) {
     Matrix& matrix = Add(nullptr, {0, 0, 1, 1}, {place.x, place.y}, tint).matrix;
-    matrix.a *= place.width, matrix.b *= place.width;
-    matrix.c *= place.height, matrix.d *= place.height;
+    auto length = [](float exactly) {
+        const int line = LineWidth(exactly);
+        return line > 0 ? float(line) : exactly;
+    };
+    const float width = length(place.width), height = length(place.height);
+    matrix.a *= width, matrix.b *= width;
+    matrix.c *= height, matrix.d *= height;
 }

@@ -10,7 +10,11 @@ public:
     Vector2 Size() const { return _size; } // of the rectangle
     bool IsOnPixels() const { return _corner.a == 1 && _corner.d == 1 && _corner.b == 0 && _corner.c == 0; }
     uint32_t Tint(const Color& color) const; // as the quads want it, with the alpha of the groups above
-    bool Shows(const Rect& place) const;     // or is it cut off by a mask, or outside the window?
+    bool Shows(const Box& place) const;      // or is it cut off by a mask, or outside the window?
+
+    // The pixels of a line, which is equally thick wherever it stands, and never gone; 0 for what is thicker than a
+    // line.
+    static int LineWidth(float exactly);
 
     void Widen(const SpriteBorder& by); // the rectangle, by so many units
 

@@ -5,7 +5,11 @@
 
 Box PagePart::Pixels(float scale) const {
     auto pixel = [&](float units) { return int(std::lround(units * scale)); };
-    return {pixel(place.x), pixel(place.y), pixel(place.x + place.width), pixel(place.y + place.height)};
+    Box box{pixel(place.x), pixel(place.y), pixel(place.x + place.width), pixel(place.y + place.height)};
+    // A line hangs on its end: behind it, the next part would cover it.
+    if (const int line = Painter::LineWidth(place.width * scale)) box.left = box.right - line;
+    if (const int line = Painter::LineWidth(place.height * scale)) box.top = box.bottom - line;
+    return box;
 }
 
 // A white circle, or the ring that a line of that width leaves of it.

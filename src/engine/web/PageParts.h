@@ -12,11 +12,9 @@ public:
     // Whether it can be drawn at once. Other parts take a while to prepare, so a page draws only some of them in each
     // frame.
     virtual bool IsReady(float scale) const { return true; }
+    Box Pixels(float scale) const; // that it covers
 
     const Rect place;
-
-protected:
-    Box Pixels(float scale) const;
 };
 
 // A filled box, or only a line along its edge, with round corners or without.

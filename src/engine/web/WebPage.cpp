@@ -20,8 +20,7 @@ void WebPage::Draw(Painter& painter) {
     const float scale = painter.Scale();
     int room = newTexts;
     for (const auto& part : _layout->parts) {
-        const Rect& place = part->place;
-        if (!painter.Shows({place.x * scale, place.y * scale, place.width * scale, place.height * scale})) continue;
+        if (!painter.Shows(part->Pixels(scale))) continue;
         if (!part->IsReady(scale) && room-- <= 0) {
             Changes::drawing = true; // the rest comes with the next frames
             break;
