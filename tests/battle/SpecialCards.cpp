@@ -1,9 +1,8 @@
 // What special cards leave on the field, and what becomes of it.
 #include "battle/BattleTest.h"
-#include "framework/util/Util.h"
+#include "engine/scene/Scenes.h"
 
 using namespace Game;
-using Kesh::Util;
 using SpecialCards = BattleTest;
 
 TEST_F(SpecialCards, LeaveWhatTheirNumberIsWorth) {
@@ -197,9 +196,8 @@ TEST_F(SpecialCards, AreSeenUntilTheyAreGone) {
 
 TEST_F(SpecialCards, ShowEachNumberOfAPoisonInFull) {
     Play("0 me 0 < r1_2 r3 r5\n3 foe 0 < r1\n3.5 foe 0 < r1"); // the first number is still to be seen
-    const auto number = Util::Find(BattleScene::GetScene()->UICanvas, "EffectGauge_enemy/Popup/OverLayer");
     for (const bool isSeen : {true, false}) {
         Run(0.6);
-        EXPECT_EQ(number->IsActive(), isSeen);
+        EXPECT_EQ(bool(Scenes::Find("EffectGauge_enemy/Popup")), isSeen);
     }
 }

@@ -63,7 +63,7 @@ void SpecialObject::Release() {
     for (auto* list : {&icon_list, &mark_list, &aura_list}) (*list)->clear();
     for (auto* list : {&user_gauge_list, &enemy_gauge_list}) (*list)->clear();
     *effect_obj = {};
-    *hits = *drains = *cures = {};
+    *hits = *bars = {};
 }
 
 // Hidden, and in its parent's layer.

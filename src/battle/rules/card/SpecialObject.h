@@ -4,18 +4,20 @@
 #include "engine/scene/SceneObject.h"
 
 #include <array>
+#include <set>
 
 class Sprite;
 
 namespace Game {
 
-// Numbers of one kind that pop up at a side. Those that are seen at the same time stand side by side.
+// Numbers that pop up in one place. Each takes the first step aside that no other one has.
 struct PopupRow {
-    int alive = 0, step = 0;
+    std::set<int> taken;
 
-    int Enter() { return ++alive > 1 ? ++step : step; }
-    void Leave() {
-        if (alive-- == 1) step = 0;
+    int Enter() {
+        int place = 0;
+        while (!taken.insert(place).second) ++place;
+        return place;
     }
 };
 
@@ -65,11 +67,10 @@ public:
 private:
     static void SetEffectCount(const Ref<SceneObject>& obj, int no); // a small number on it; none below 1
 
-    static void PlayOnce(const Ref<SceneObject>& popup, PopupRow& row, Action<> end);
-    static void PopUpAtBar(
-        const Ref<SceneObject>& pattern, PopupRow& row, std::string_view text, int number, Action<> end);
+    static int PlayOnce(const Ref<SceneObject>& popup, PopupRow& row, Action<> end);
+    static void PopUpAtBar(bool enemy, size_t kind, std::string_view text, int number, Action<> end);
 
-    static inline PerRun<std::array<PopupRow, 2>> hits, drains, cures; // by side
+    static inline PerRun<std::array<PopupRow, 2>> hits, bars; // by side
     static inline PerRun<Ref<AssetResourceManager>> battleAssets;
     static inline PerRun<std::vector<Shared<Sprite>>> icon_list, mark_list, aura_list;
     static inline PerRun<std::vector<Ref<SceneObject>>> user_gauge_list, enemy_gauge_list;

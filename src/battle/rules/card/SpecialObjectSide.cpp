@@ -17,80 +17,79 @@ static void ShowNumber(const Ref<SceneObject>& popup, std::string_view text, int
     Util::FindAndGetComponent<Text>(popup, text)->text = std::to_string(number);
 }
 
-// It is a copy, and goes when it has played.
-void SpecialObject::PlayOnce(const Ref<SceneObject>& popup, PopupRow& row, Action<> end) {
+// It is a copy, and goes when it has played. Returns its place in the row.
+int SpecialObject::PlayOnce(const Ref<SceneObject>& popup, PopupRow& row, Action<> end) {
     popup->SetActive(true);
     const auto animator = Util::GetCompontInChildren<Animator>(popup, true);
     animator->Object()->SetActive(true);
-    BattleScene::GetScene()->WaitAnime(animator, Action(holdsAll, [popup, row = &row, end] {
-        row->Leave();
+    const int place = row.Enter();
+    BattleScene::GetScene()->WaitAnime(animator, Action(holdsAll, [popup, row = &row, place, end] {
+        row->taken.erase(place);
         popup->Destroy();
         end();
     }));
+    return place;
 }
 
-// Those that still stand there move out of the way of the next one.
-static void MakeRoom(const Ref<SceneObject>& numbers, float way) {
-    constexpr float seconds = 0.12f, size = 0.55f;
-    for (size_t i = 0; i < numbers->ChildCount(); ++i) {
-        const auto number = numbers->Child(i);
-        if (!number->IsActiveSelf()) continue;
-        Tween::MoveBy(number, {0, way}, seconds);
+// Those that still stand there make room for the next one. They line up side by side: a second line would end behind
+// the header.
+static void MakeRoom(const Ref<SceneObject>& numbers, float height) {
+    constexpr float seconds = 0.12f, usual = 0.55f, most = 940, gap = 90;
+    std::vector<std::pair<Ref<SceneObject>, float>> row; // with the width of each
+    float width = 0;
+    for (size_t i = 0; i < numbers->ChildCount(); ++i)
+        if (const auto number = numbers->Child(i); number && number->IsActiveSelf()) {
+            row.emplace_back(number, Util::FindAndGetComponent<Text>(number, "HP Text")->PreferredSize(most).x + gap);
+            width += row.back().second;
+        }
+    const float size = width * usual > most ? most / width : usual;
+    float left = -width / 2;
+    for (auto& [number, own] : row) {
+        Tween::Move(number, Vector2((left + own / 2) * size, height), seconds);
         Tween::Scale(number, size, seconds);
+        left += own;
     }
 }
 
 void SpecialObject::SetEffectAttack(int damage, bool enemy) {
     const auto pattern = (*effect_obj)[enemy];
     if (!pattern) return;
-    auto& row = (*hits)[enemy];
-    MakeRoom(pattern->Parent(), enemy ? 150 : -150);
+    MakeRoom(pattern->Parent(), enemy ? 650 : -500);
     const auto popup = pattern->Clone(pattern->Parent());
     for (const char* layer : {"HP Text", "Rim"}) ShowNumber(popup, layer, damage);
-    popup->SetPosition(Vector2(float(row.Enter() % 10 * 20), enemy ? 500 : -350));
-    PlayOnce(popup, row, nullptr);
+    const int place = PlayOnce(popup, (*hits)[enemy], nullptr);
+    popup->SetPosition(Vector2(float(place % 10 * 20), enemy ? 500 : -350));
 }
 
 // ---- at the HP bars: a drain (type 2), healing, or else poison
-void SpecialObject::PopUpAtBar(
-    const Ref<SceneObject>& pattern, PopupRow& row, std::string_view text, int number, Action<> end) {
+void SpecialObject::PopUpAtBar(bool enemy, size_t kind, std::string_view text, int number, Action<> end) {
+    const auto pattern = (enemy ? enemy_gauge_list : user_gauge_list)->at(kind);
     const auto popup = pattern->Clone(pattern->Parent());
-    const auto layer = Util::Find(popup, "OverLayer");
-    layer->SetPosition(Vector2(float(row.Enter() * 4), 0));
-    layer->SetActive(true);
     ShowNumber(popup, text, number);
-    PlayOnce(popup, row, std::move(end));
+    const int place = PlayOnce(popup, (*bars)[enemy], std::move(end)), room = enemy ? 3 : 5; // along the bar
+    const int line = place / room * (enemy ? -34 : 34); // the next one lies towards the field
+    Util::Find(popup, "OverLayer")->SetPosition(Vector2(float(place % room * 96), float(line)));
 }
 
 void SpecialObject::SetGaugeAnime(int damage, bool enemy, Action<> end, int type) {
     enum { poison = 1, cure = 3, drain = 4 };
-    const auto& gauges = *(enemy ? enemy_gauge_list : user_gauge_list);
-    const auto& opposite = *(enemy ? user_gauge_list : enemy_gauge_list);
-    if (gauges.empty()) return end();
+    if (user_gauge_list->empty()) return end();
     if (type == 2) {
         SoundUISE::PlaySe(SEID::HP_DRAIN);
-        PopUpAtBar(opposite[drain], (*drains)[enemy], "HPText_poison", -damage, std::move(end));
+        PopUpAtBar(!enemy, drain, "HPText_poison", -damage, std::move(end));
     } else if (damage < 0) {
         if (type == 1) SoundUISE::PlaySe(SEID::HP_UP);
-        PopUpAtBar(gauges[cure], (*cures)[enemy], "HPText_cure", -damage, std::move(end));
+        PopUpAtBar(enemy, cure, "HPText_cure", -damage, std::move(end));
     } else {
         SoundUISE::PlaySe(SEID::HP_DOWN);
-        const auto layer = Util::Find(gauges[poison], "OverLayer");
-        ShowNumber(layer, "HPText_poison", damage);
-        layer->SetActive(true);
-        const auto animator = Util::FindAndGetComponent<Animator>(layer, "effect_HP_skill");
-        animator->JumpTo(0); // the last number may still rise
-        BattleScene::GetScene()->WaitAnime(animator, Action(holdsAll, [layer, end] {
-            layer->SetActive(false);
-            end();
-        }));
+        PopUpAtBar(enemy, poison, "HPText_poison", damage, std::move(end));
     }
 }
 
 void SpecialObject::SetGaugeState(SpecialCardType stype, bool flag, bool enemy, int count) {
     const auto& gauges = *(enemy ? enemy_gauge_list : user_gauge_list);
     if (gauges.empty()) return;
-    const auto &panel = gauges[0], &poison = gauges[1], &purge = gauges[2];
+    const auto &panel = gauges[0], &purge = gauges[2];
     const auto show = [&](std::string_view name) {
         const auto icon = Util::FindAndGetComponent<Image>(panel, name);
         icon->sprite = GetStateImage(stype);
@@ -107,7 +106,6 @@ void SpecialObject::SetGaugeState(SpecialCardType stype, bool flag, bool enemy, 
             BattleScene::GetScene()->WaitAnime(animator, {holdsAll, [purge] { purge->SetActive(false); }});
         }
         show("Icon_01");
-        poison->SetActive(flag);
         break;
     default: return;
     }

@@ -98,6 +98,7 @@ void SpecialObject::RenewAuras() {
 // A number that rises in front of the unit.
 static void FloatFactor(const Ref<SceneObject>& aura, double factor, Color color, float above) {
     const auto text = Util::ResourceLoad<Template>("Text/Value")->Make<Text>(aura->Parent());
+    text->Object()->SetName("Factor");
     text->Object()->SetLayer(aura->Layer());
     text->Object()->SetPosition(aura->Position() + Vector3(0, above));
     text->text = Format("x{0:0.00}", factor);
@@ -112,8 +113,9 @@ static void FloatFactor(const Ref<SceneObject>& aura, double factor, Color color
 
 void SpecialObject::SetAmplification(int pos, double up, double down, bool enemy) {
     const auto unit = FieldEffect::ShownUnit(pos, enemy);
-    if (!unit) return;
+    if (!unit || (up <= 1 && down >= 1)) return;
     const auto aura = Util::Find(unit->Object(), "Skill_aura");
+    while (const auto last = aura->Parent()->Find("Factor")) last->Destroy(); // it attacks twice
     if (up > 1) FloatFactor(aura, up, {0.93f, 0.06f, 0.12f}, 0);
     if (down < 1) FloatFactor(aura, down, {0.08f, 0.3f, 0.95f}, up > 1 ? -32 : 0);
 }

@@ -1,0 +1,56 @@
+// What comes at the same moment does not hide the rest.
+#include "battle/BattleTest.h"
+#include "battle/rules/card/SpecialObject.h"
+#include "engine/draw/Canvas.h"
+#include "engine/scene/Scenes.h"
+#include "engine/text/Text.h"
+
+using namespace Game;
+using BattleNumbers = BattleTest;
+
+// Where the digits stand on their canvas: as wide as the text, and half as high as its line.
+static Rect DigitsOf(Text& text) {
+    const SceneObject &place = *text.Object(), &canvas = *Canvas::Above(place)->Object();
+    const Rect own = place.Rectangle(), line = text.Layout().Bounds();
+    const auto at = [&](float x, float part) {
+        return canvas.ToLocal(place.ToWorld(Vector3(own.x + x, own.Max().y - line.y - line.height * part)));
+    };
+    const auto low = at(line.x, 0.75f), high = at(line.x + line.width, 0.25f);
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+static std::vector<Rect> Seen(const std::string& name) {
+    std::vector<Rect> places;
+    for (auto& text : Scenes::FindAll<Text>())
+        if (text->Object()->Name().starts_with(name)) places.push_back(DigitsOf(*text));
+    return places;
+}
+
+static bool AreApart(const Rect& a, const Rect& b) {
+    return a.Max().x <= b.x || b.Max().x <= a.x || a.Max().y <= b.y || b.Max().y <= a.y;
+}
+
+TEST_F(BattleNumbers, CanAllBeRead) {
+    for (const bool enemy : {false, true})
+        for (const int frames : {0, 3, 18}) { // between two of them
+            SCOPED_TRACE(fmt::format("{} frames, {}", frames, enemy));
+            for (const int number : {1234, -567, 15432, -890, 123456, -4321}) {
+                Step(frames);
+                SpecialObject::SetEffectAttack(std::abs(number), enemy);
+                SpecialObject::SetGaugeAnime(number, enemy, nullptr, 1);
+                SpecialObject::SetAmplification(2, 1.5, 0.5, enemy);
+            }
+            Step(10);
+            for (const char* kind : {"HP Text", "HPText", "Factor"}) {
+                const auto places = Seen(kind);
+                EXPECT_GT(places.size(), 1u);
+                for (size_t i = 0; i < places.size(); ++i) {
+                    EXPECT_LE(std::max(-places[i].x, places[i].Max().x), 360) << kind << i;
+                    EXPECT_GE(places[i].y, -640) << kind << i;
+                    for (size_t j = 0; j < i; ++j) EXPECT_TRUE(AreApart(places[i], places[j])) << kind << i << j;
+                }
+            }
+            for (auto& place : Seen("HP Text")) EXPECT_LE(place.Max().y, 552) << "there begins the header";
+            Step(60);
+        }
+}
