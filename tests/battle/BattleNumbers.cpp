@@ -54,3 +54,12 @@ TEST_F(BattleNumbers, CanAllBeRead) {
             Step(60);
         }
 }
+
+TEST_F(BattleNumbers, ThatDecideFitIntoTheWindow) {
+    Begin();
+    BattleScene::GetScene()->SetDamage(1234567, true, GameSocket::DamageAttribute::NONE);
+    Run(0.85);
+    const auto places = Seen("Number");
+    ASSERT_EQ(places.size(), 1u);
+    EXPECT_LE(places[0].width, 660); // there is a rim around it
+}
