@@ -63,3 +63,19 @@ TEST_F(BattleNumbers, ThatDecideFitIntoTheWindow) {
     ASSERT_EQ(places.size(), 1u);
     EXPECT_LE(places[0].width, 660); // there is a rim around it
 }
+
+TEST_F(BattleNumbers, LeaveTimeForEachSignOfACircle) {
+    Play("0 me 0 < r1_1 r3_2 r5_3");
+    for (const char* name : {"爆弾", "毒", "壁"}) {
+        Run(0.5);
+        std::string last;
+        for (auto& text : Scenes::FindAll<Text>())
+            if (text->Object()->IsBelow(*Find("UserObject/Effect_skill_area"))) last = *text->text;
+        EXPECT_EQ(last, name);
+    }
+    Run(3);
+    Play("0 me 0 < r1_1 r3_2 r5_3");
+    BattleScene::GetScene()->SetDamage(10000, true, GameSocket::DamageAttribute::NONE);
+    Run(3);
+    EXPECT_EQ(Find("UserObject/Effect_skill_area")->ChildCount(), 0u) << "the last two come too late";
+}

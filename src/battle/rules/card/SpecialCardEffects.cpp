@@ -2,6 +2,7 @@
 #include "battle/rules/card/SpecialCard.h"
 #include "battle/rules/card/SpecialObject.h"
 #include "battle/scene/BattleScene.h"
+#include "engine/motion/Animator.h"
 #include "engine/motion/ParticleSystem.h"
 #include "engine/motion/Tween.h"
 #include "framework/asset/AssetResourceManager.h"
@@ -25,17 +26,25 @@ void SpecialCard::Load(AssetResourceManager& assets) {
     }
 }
 
+// Several cards of a circle act at once, and each cut-in covers the one before, which can be read until then.
+static Routine ShowInTurn(Ref<SceneObject> cutin) {
+    const size_t no = cutin->SiblingIndex();
+    const auto last = no > 0 ? cutin->Parent()->Child(no - 1) : nullptr;
+    const auto latest = Clock::Now() + std::chrono::seconds(2); // else it would tell of something past
+    co_await Until{[=] { return !last || last->Get<Animator>()->Time() >= 0.7 || Clock::Now() > latest; }};
+    if (BattleScene::GetScene()->winnerState != BattleScene::WINNER_STATE::NON) co_return cutin->Destroy();
+    cutin->SetActive(true);
+    co_await Seconds(2);
+    cutin->Destroy();
+}
+
 void SpecialCard::SpecialCardAnim(SpecialCardType stype, bool enemy, Action<> end) {
     const auto scene = BattleScene::GetScene();
     if (!scene) return end();
     const auto area = Util::Find(enemy ? scene->EnemyObject : scene->UserObject, "Effect_skill_area");
     const auto id = Format(enemy ? "ID_ENEMY_SPECIAL_{0}" : "ID_USER_SPECIAL_{0}", stype);
-    const auto cutin = SpecialObject::Make(id, "special_card", area);
-    cutin->SetActive(true);
-    scene->WaitSecond(2, Action(holdsAll, [cutin, end] {
-        cutin->Destroy();
-        end();
-    }));
+    scene->StartRoutine(ShowInTurn(SpecialObject::Make(id, "special_card", area)));
+    scene->WaitSecond(2, std::move(end));
 }
 
 // ---- the bomb: it comes up at the unit whose circle has set it, flies over to its target and waits there
