@@ -82,6 +82,14 @@ void BattleSights::TellWhatSkillsDo() {
     EXPECT_TRUE(Shows("特殊カードアップ"));
     Step(90);
     EXPECT_FALSE(Shows("反撃"));
+
+    Typography::SetTypoItem(ACTIVE_HEAL2, 2, false, nullptr);
+    Battle()->CutinSkillAnime(1, 2, false, nullptr);
+    Typography::SetTypoItem(ACTIVE_COUNTER1, 2, false, nullptr); // by another unit
+    Step(20);
+    EXPECT_TRUE(Shows("HP回復") && Shows("反撃")) << "a cut-in keeps its own words";
+    Step(90);
+    EXPECT_FALSE(Shows("HP回復") || Shows("反撃"));
 }
 
 void BattleSights::LetEverybodySpeak() {

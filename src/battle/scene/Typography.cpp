@@ -43,7 +43,7 @@ void Typography::SetTypoItem(SkillBase::SKILL_ID no, int suit, bool enemy, Actio
 }
 
 void Typography::MoveOnto(const Ref<SceneObject>& place, bool enemy) {
-    const auto last = (*words)[enemy];
+    const auto last = std::exchange((*words)[enemy], nullptr); // they stay there when the next ones come
     if (!last) return;
     Util::AddChildKeepLocalParam(place, last);
     Util::Find(last, "Arrow")->SetActive(false); // there are larger ones
