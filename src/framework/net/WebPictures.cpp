@@ -24,4 +24,12 @@ Routine WebPictures::Show(Ref<Image> image, std::string url) {
     image->SetEnabled(true);
 }
 
+Routine WebPictures::Show(Ref<Image> image, std::string url, const Shared<Sprite>& own) {
+    if (url.empty()) {
+        image->sprite = own;
+        image->SetEnabled(bool(own));
+    }
+    return Show(image, std::move(url)); // also without one: what is still on its way must not come any more
+}
+
 } // namespace Kesh

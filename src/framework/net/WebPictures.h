@@ -17,6 +17,7 @@ namespace Kesh {
 class WebPictures : public Watched {
 public:
     Routine Show(Ref<Image> image, std::string url); // one that can't be had leaves the image as it is
+    Routine Show(Ref<Image> image, std::string url, const Shared<Sprite>& own); // which stands there without an address
 
 private:
     std::map<std::string, Shared<Sprite>> _pictures;

@@ -11,9 +11,7 @@ void MatchTypeContent::Bind(MATCH_TYPE matchType, Callback callback) {
 }
 
 void MatchTypeContent::Show(const std::string& url, const Shared<Sprite>& banner) {
-    if (!url.empty()) return void(StartRoutine(_pictures->Show(_bannerImage, url)));
-    _bannerImage->sprite = banner;
-    _bannerImage->SetEnabled(bool(banner));
+    StartRoutine(_pictures->Show(_bannerImage, url, banner));
 }
 
 // ---- one match

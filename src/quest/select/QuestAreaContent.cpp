@@ -21,10 +21,7 @@ void QuestAreaContent::initTopEventContent(const Atlas& bannerAtlas, const Quest
 }
 
 void QuestAreaContent::Show(const std::string& url, const Shared<Sprite>& banner) {
-    StartRoutine(_pictures->Show(_bannerImage, url)); // in place of another area's, which may still be on its way
-    if (!url.empty()) return;
-    _bannerImage->sprite = banner;
-    _bannerImage->SetEnabled(bool(banner));
+    StartRoutine(_pictures->Show(_bannerImage, url, banner));
 }
 
 } // namespace Game
