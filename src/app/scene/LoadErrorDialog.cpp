@@ -7,10 +7,11 @@ void LoadErrorDialog::Open(Action<> retry) {
     const bool isOpen = IsOpen();
     *retries += retry;
     if (isOpen) return;
-    Game::ServerApiManager::OpenNetworkErrorDialog([](bool again) {
+    const auto client = Game::ServerApiManager::Get();
+    client->StartRoutine(client->NetworkErrorCoroutine(0, [](bool again) {
         const auto failed = std::exchange(*retries, {});
         again ? failed() : Game::ServerApiManager::Get()->ReturnToTitle();
-    });
+    }));
 }
 
 bool LoadErrorDialog::IsOpen() {

@@ -49,7 +49,6 @@ public:
         std::string title, std::string caption, std::string yesText, std::string noText, Action<bool> dialogCallback);
     Routine OpenMaintenanceDialogCoroutine(Action<bool> dialogCallback);
     Routine OpenAppUpdateDialogCoroutine(Action<bool> dialogCallback); // has no end
-    static void OpenNetworkErrorDialog(Action<bool> closed);           // for what has no call to the game server
     static void OpenTitleMaintenanceDialog();
     static void OpenTitleAppUpdateDialog();
 

@@ -96,11 +96,6 @@ Routine ServerApiManager::OpenErrorDialogCoroutine(
         std::move(dialogCallback));
 }
 
-void ServerApiManager::OpenNetworkErrorDialog(Action<bool> closed) {
-    Get()->StartRoutine(
-        Get()->OpenErrorDialogCoroutine(errorTitle, networkError, retryText, titleText, std::move(closed)));
-}
-
 Routine ServerApiManager::OpenMaintenanceDialogCoroutine(Action<bool> dialogCallback) {
     return Ask(OpenMaintenance, std::move(dialogCallback));
 }
