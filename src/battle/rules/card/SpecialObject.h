@@ -19,6 +19,7 @@ struct PopupRow {
         while (!taken.insert(place).second) ++place;
         return place;
     }
+    void Leave(int place) { taken.erase(place); }
 };
 
 // What special cards and skills show on the field: bombs, walls, locks, auras, icons and numbers. `anime` is a step of

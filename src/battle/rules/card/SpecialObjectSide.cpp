@@ -24,7 +24,7 @@ int SpecialObject::PlayOnce(const Ref<SceneObject>& popup, PopupRow& row, Action
     animator->Object()->SetActive(true);
     const int place = row.Enter();
     BattleScene::GetScene()->WaitAnime(animator, Action(holdsAll, [popup, row = &row, place, end] {
-        row->taken.erase(place);
+        row->Leave(place);
         popup->Destroy();
         end();
     }));
