@@ -1,9 +1,9 @@
-import { country, gacha, home, inMoods, personFigure, story } from '#look';
+import { battle, country, gacha, home, inMoods, personFigure, story } from '#look';
 import { colours } from '../world/colours.js';
 import { places } from '../world/story/rules.js';
 import { figures } from '../world/story/stories.js';
 
-const others = { home, gacha };
+const others = { home, gacha, arena: () => battle('red') };
 const place = (name) => (colours.includes(name) ? country(name) : (others[name]?.() ?? story(name)));
 
 // Each is drawn by a function, so that the packer can share them out.

@@ -7,6 +7,7 @@ export const places = [
   ...colours,
   'home',
   'gacha',
+  'arena',
   'forgeStreet',
   'harbour',
   'market',
