@@ -66,7 +66,7 @@ export const areas = readAreas();
 export const levelsOf = (area) => area.sections.map(({ level }) => level);
 export const opponentsOf = (area) => `相手はLv.${Math.min(...levelsOf(area))}～${Math.max(...levelsOf(area))}`;
 
-// What lies behind its sections: a country, or the rift, the market and the library.
+// What lies behind its sections: a country, or the rift, the market and the clock tower.
 const places = { 10006: 6, 20001: 7, 30001: 8 };
 
 // The number of a story: its area, its section, and 1 before the battle, 2 after it, 3 before the second wave and so on. 0: there is none.

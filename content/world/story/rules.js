@@ -18,6 +18,7 @@ export const places = [
   'library',
   'mountainPass',
   'insideRift',
+  'clockTower',
 ];
 const isFile = (path) => existsSync(new URL(`../../${path}`, import.meta.url));
 const rowLength = 18; // full-width letters in the window
