@@ -6,6 +6,8 @@ const shine = (path, opacity = 0.6) => `<path d="${path}" fill="#fff" stroke="no
 // A thin thing of wood or metal: its edge, and its colour inside.
 const rod = (path, colour, width) => `<path d="${path}" fill="none" stroke-width="${width + 10}"/><path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}"/>`;
 const star = 'M50 26 L56 42 L72 48 L56 54 L50 70 L44 54 L28 48 L44 42Z';
+const rolled = (fill, writing) => `<path d="M20 14 H80 V84 H20Z" fill="#fff3d6"/><rect x="10" y="6" width="80" height="16" rx="8" fill="${fill}"/><rect x="10" y="78" width="80" height="16" rx="8" fill="${fill}"/>
+${writing}`;
 
 const crystal = (colour, x, y, size, turn) => {
   const [light, fill] = attributes[colour];
@@ -23,8 +25,8 @@ const drawings = {
   letter: () => `<path d="M8 24 H92 V80 H8Z" fill="#fff3d6"/><path d="M8 80 L40 50 M92 80 L60 50" fill="none" stroke-width="4"/><path d="M8 24 L50 60 L92 24Z" fill="#ffe2a6"/><circle cx="50" cy="58" r="13" fill="#e8375a"/>${shine('M42 53 a9 9 0 0 1 9 -5 l-1 4 a6 6 0 0 0 -5 3Z')}`,
   present: () => `<path d="M14 46 H86 V92 H14Z" fill="#f25a7c"/><path d="M8 28 H92 V48 H8Z" fill="#ff86a0"/><path d="M42 28 H58 V92 H42Z" fill="#ffd95a"/>
 <path d="M50 28 C30 26 20 16 28 8 C38 2 48 14 50 28 C52 14 62 2 72 8 C80 16 70 26 50 28Z" fill="#ffd95a"/>${shine('M13 32 H38 V37 H13Z', 0.5)}`,
-  scroll: (fill = '#c98a3c') => `<path d="M20 14 H80 V84 H20Z" fill="#fff3d6"/><rect x="10" y="6" width="80" height="16" rx="8" fill="${fill}"/><rect x="10" y="78" width="80" height="16" rx="8" fill="${fill}"/>
-<path d="M32 40 l6 6 l10 -12 M32 62 l6 6 l10 -12" fill="none" stroke="#2ea765" stroke-width="7"/><path d="M56 42 H70 M56 64 H70" stroke="#8a6a4a" stroke-width="6"/>`,
+  list: () => rolled('#c98a3c', '<path d="M32 40 l6 6 l10 -12 M32 62 l6 6 l10 -12" fill="none" stroke="#2ea765" stroke-width="7"/><path d="M56 42 H70 M56 64 H70" stroke="#8a6a4a" stroke-width="6"/>'),
+  scroll: (fill = '#c98a3c') => rolled(fill, `<path d="${star}" fill="${fill}" transform="translate(0 2)"/>`),
   cards: () => `<rect x="14" y="22" width="44" height="62" rx="7" fill="#3b7fe0" transform="rotate(-16 36 84)"/><rect x="30" y="16" width="44" height="64" rx="7" fill="#34a868"/><rect x="44" y="20" width="44" height="64" rx="7" fill="#e8434f" transform="rotate(14 66 84)"/>
 ${shine('M70 34 L75 49 L90 53 L77 61 L77 76 L65 67 L51 71 L56 57 L48 45 L62 46Z', 1)}`,
   gear: () => `<path d="M10 12 L22 8 L62 58 L52 68Z" fill="#dfe8ff"/><path d="M44 74 L70 50 L76 56 L50 80Z" fill="#ffcf4a"/>${rod('M62 70 L78 88', '#a5622c', 7)}
@@ -43,6 +45,7 @@ ${shine('M50 34 L54 46 L66 50 L54 54 L50 66 L46 54 L34 50 L46 46Z', 1)}${Array.f
   ticket: (fill = '#ff86a0') => `<g transform="rotate(-12 50 50)"><path d="M6 28 H94 V42 a9 9 0 0 0 0 18 V74 H6 V60 a9 9 0 0 0 0 -18Z" fill="${fill}"/>${shine('M50 34 L55 46 L67 51 L55 56 L50 68 L45 56 L33 51 L45 46Z', 1)}</g>`,
   bottle: (fill = '#7dffb0') => `<path d="M38 8 H62 V34 C80 42 88 58 84 74 C80 90 66 94 50 94 C34 94 20 90 16 74 C12 58 20 42 38 34Z" fill="#e6f4ff"/>
 <path d="M18 62 C34 54 60 70 82 60 C86 80 74 91 50 91 C26 91 14 82 18 62Z" fill="${fill}" stroke="none"/><rect x="34" y="4" width="32" height="14" rx="5" fill="#c98a4a"/>${shine('M28 50 C30 44 34 42 38 40 L38 46 C34 50 32 54 32 60Z', 0.9)}`,
+  vial: () => `<g transform="translate(14 26) scale(.72)">${drawings.bottle()}</g>`,
   // What a country leaves behind: a splinter, a cluster, a ring with a stone.
   shard: (colour = 'blue') => crystal(colour, 8, 10, 0.84, 14),
   cluster: (colour = 'blue') => crystal(colour, -8, 22, 0.7, -28) + crystal(colour, 42, 24, 0.68, 30) + crystal(colour, 12, -2, 0.9, 0),

@@ -8,7 +8,7 @@ const speaker = (waves) => lines(waves, 6.7, `<path d="M12 28 h13 l20 -17 v57 l-
 
 // Symbols for buttons and lists. Things to own and places to go to are drawn in colours, what a button does in lines.
 export default {
-  Notice: drawn('letter'), Event: drawn('lantern'), Present: drawn('present'), Mission: drawn('scroll'), Menu: drawn('bars'), Battle: drawn('swords'), Quest: drawn('compass'),
+  Notice: drawn('letter'), Event: drawn('lantern'), Present: drawn('present'), Mission: drawn('list'), Menu: drawn('bars'), Battle: drawn('swords'), Quest: drawn('compass'),
   Gacha: drawn('gate'), Deck: drawn('cards'), Unit: drawn('gear'), Shop: drawn('stall'), Growth: drawn('spark'), Evolution: drawn('crown'), Album: drawn('book'),
   Profile: drawn('portrait'), Country: drawn('flag'), Item: drawn('bag'), Settings: drawn('cog'), Transfer: drawn('phones'),
   Ap: drawn('bolt'), Gold: drawn('coin'), Gem: drawn('gem'), Medal: drawn('medal'), Ticket: drawn('ticket'), Scroll: drawn('scroll'),
