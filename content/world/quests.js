@@ -117,8 +117,11 @@ function dropsOf(area, { level, waves, cost }) {
 }
 
 // What its three stars ask for: seconds, in whole tens, HP left per mille, and skills fired.
-const starsOf = ({ level, waves }) =>
-  isFirst(level) ? [100 + 90 * waves.length, 200, 1] : [60 + 30 * waves.length + Math.ceil(level / 10) * 10, 500, 1 + waves.length];
+function starsOf({ level, waves, cost }) {
+  if (isFirst(level)) return [100 + 90 * waves.length, 200, 1];
+  const length = cost[0] === '時計塔の鍵' ? 2 : waves.length; // in waves: so long does the tower's last room hold out
+  return [90 * length + Math.ceil(level / 10) * 10, 500, 1 + waves.length];
+}
 
 function sectionRow(area, section) {
   const {
