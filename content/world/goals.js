@@ -2,7 +2,7 @@ import { reward } from './rewards.js';
 import { end, never } from './time.js';
 
 // What is counted, and how the lists sort it.
-const categories = { quests: 1, matches: 2, draws: 3, trainings: 4, logins: 5 };
+const categories = { quests: 1, matches: 2, draws: 3, trainings: 4, logins: 5, promotions: 6 };
 
 const [daily, journey] = [1, 2];
 const renewed = { [daily]: 'day', [journey]: 'month' };
@@ -40,6 +40,7 @@ const achievements = {
   draws: ['ガチャを*回引く', [301, 20, 'ゴールド 5000'], [302, 100, '称号 19'], [303, 300, '金の招き札 2'], [304, 500, '称号 20']],
   trainings: ['強化か鍛錬を*回する', [401, 10, 'ゴールド 3000'], [402, 50, '秘伝の巻物'], [403, 100, '称号 21'], [404, 300, '称号 22']],
   logins: ['合計*日ログインする', [501, 3, '魔宝珠 20'], [502, 14, '灯蜜の大瓶 2'], [503, 30, '称号 17'], [504, 100, '称号 34'], [505, 365, '金の招き札 5']],
+  promotions: ['昇格戦を*回勝ちぬく', [601, 1, '称号 26'], [602, 2, '称号 27'], [603, 3, '称号 28'], [604, 4, '称号 29']],
 };
 export const achievementRows = Object.entries(achievements).flatMap(([counter, [message, ...stages]]) =>
   stages.map(([id, count, gift], stage) => ({

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { items } from './items.js';
-import { reward, unitNamed } from './rewards.js';
+import { reward, rewards, unitNamed } from './rewards.js';
 import { labels } from './story/stories.js';
 import { shadows, statusAt, unitRows, units } from './units.js';
 
@@ -123,6 +123,22 @@ function starsOf({ level, waves, cost }) {
   return [90 * length + Math.ceil(level / 10) * 10, 500, 1 + waves.length];
 }
 
+// Titles that tell of a section's story, for whoever has all its stars. For those who have them already, a new one needs a step in
+// localserver/game/Tables.cpp.
+const titles = {
+  '10001/4': 3,
+  '10002/4': 4,
+  '10003/4': 5,
+  '10004/1': 6,
+  '10004/4': 14,
+  '10005/4': 7,
+  '10006/2': 12,
+  '10006/3': 11,
+  '20001/1': 35,
+  '20001/3': 16,
+  '30001/6': 18,
+};
+
 function sectionRow(area, section) {
   const {
     number,
@@ -138,6 +154,7 @@ function sectionRow(area, section) {
   const drops = dropsOf(area, section);
   const regions = [...new Set(waves.flat().map((unit) => unit.colour))];
   const [seconds, hp, skills] = starsOf(section);
+  const title = titles[`${area.id}/${number}`];
   return {
     quest_section_id: number,
     background_id: places[area.id] ?? waves[0][0].colour,
@@ -156,7 +173,7 @@ function sectionRow(area, section) {
     quest_reward_gold: 100 + level * 30,
     enemy_region_list: regions,
     reward_item_list: drops.map(({ per_mille, ...each }) => each),
-    complete_item_list: [reward(level < 30 ? '魔宝珠 10' : '魔宝珠 20')],
+    complete_item_list: rewards(...(title ? [`称号 ${title}`] : []), level < 30 ? '魔宝珠 10' : '魔宝珠 20'),
     ...Object.fromEntries([1, 2, 3, 4, 5].map((wave) => [`quest_episode_id${wave}`, wave > 1 ? episode(area, section, wave + 1) : 0])),
     server: {
       experience: (item ? 12 : costNumber) * 8 + level,

@@ -165,7 +165,9 @@ Json Matches::Book(Player& player, const MatchMode& mode, int64_t id, int64_t de
     if (counts) {
         CountResult(progress, stage, result);
         if (mode.hasClasses) {
+            const int64_t rank = progress["class_rank"];
             CountClass(world, progress, points, isWon);
+            if (progress["class_rank"] != rank) player.Count("promotions");
         } else {
             progress["user_point"] = progress["user_point"].get<int64_t>() + points;
         }

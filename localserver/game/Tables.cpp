@@ -194,4 +194,17 @@ UPDATE unit SET skill1_level = max(skill1_level, skill2_level), skill2_level = m
         skill3_level = min(max(skill3_level, skill1_level), iif(character_card_id % 100 = 1, 3, 2))
     WHERE character_card_id IN (2016, 2116, 3001, 3101);
 )",
+
+    // Titles that came later, for whoever had all stars of a section already, or had been promoted.
+    R"(
+INSERT INTO present (account_id, present_title, item_type, item_id, item_num, updated_at)
+    SELECT account_id, '達成報酬に加わった称号', 4, title, 1,
+        (SELECT ifnull(datetime(latest_day), datetime('now')) FROM calendar)
+    FROM section JOIN (SELECT 10001 AS area, 4 AS number, 3 AS title UNION VALUES
+        (10002, 4, 4), (10003, 4, 5), (10004, 1, 6), (10004, 4, 14), (10005, 4, 7), (10006, 2, 12), (10006, 3, 11),
+        (20001, 1, 35), (20001, 3, 16), (30001, 6, 18)) ON quest_id = area AND quest_section_id = number
+    WHERE complete1_clear AND complete2_clear AND complete3_clear;
+INSERT OR REPLACE INTO counter SELECT account_id, 'promotions', 6 - min(class_rank) FROM match
+    WHERE mode = 'classmatch' GROUP BY account_id HAVING min(class_rank) < 6;
+)",
 };

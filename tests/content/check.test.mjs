@@ -131,6 +131,7 @@ const mistakes = {
     Object.assign(firstSection(data), { cost_item_type: 2, item_id: 999, item_num: 1 });
     firstSection(data).complete_item_list.push({ item_type: 2, item_id: 999, item_num: 1 }); // behind its own entry
   },
+  'usertitle 99: nothing gives it': ({ usertitle }) => usertitle.push({ ...usertitle[0], user_title_id: 99 }),
   'quest 55: areas up to 10000 are not shown': ({ quest }) => {
     quest.week_quest_list[0].quest_id = 55;
   },
@@ -170,6 +171,7 @@ const mistakes = {
     stampbook[0].stamp_card_list[0].stamp_square_list[2] = { item_type: 4, item_id: 17, item_num: 1 };
   },
   'title 2: is given twice': ({ achievement }) => Object.assign(achievement[0], { item_type: 4, item_id: 2, item_num: 1 }),
+  'title 13: is given twice': (data) => firstSection(data).complete_item_list.push({ item_type: 4, item_id: 13, item_num: 1 }),
   'stampbook 3: needs a card for the morning, the day and the night': ({ stampbook }) => stampbook[2].stamp_card_list.pop(),
   'announcement: the numbers of messages must rise with their dates': ({ announcement }) => {
     announcement[0].start_datetime = '2018-06-01 12:00:00';

@@ -214,6 +214,7 @@ static std::map<std::pair<int64_t, int64_t>, int64_t> Belongings(Client& client)
     for (Value item : user["user_item_list"])
         all[{2, item.Find("item_id").Integer()}] = item.Find("item_num").Integer();
     for (Value unit : units["charcard_list"]) ++all[{1, unit.Find("character_card_id").Integer()}];
+    for (Value title : client.Ask("/user/title/list")["user_title_list"]) ++all[{4, title.Integer()}];
     for (Value present : client.Ask("/present/list", "offset=0")["present_list"])
         all[{present.Find("item_type").Integer(), present.Find("item_id").Integer()}] +=
             present.Find("item_num").Integer();

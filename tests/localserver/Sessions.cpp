@@ -2,6 +2,7 @@
 #include "harness/Files.h"
 #include "localserver/ServerTest.h"
 
+#include <set>
 #include <sqlite3.h>
 
 // What the client does with an account depends on the code: 210 erases its save.
@@ -214,4 +215,52 @@ TEST(LocalServerFiles, KeepWhatWasPaidForSkills) {
     Rows(file, "DELETE FROM present; PRAGMA user_version = 10");
     Rows(file, forgotten);
     expect({"4411", "3231", "1421", "1531", "1111", "5521"}, "3", "24000");
+}
+
+// Since then, stars and promotions bring titles.
+TEST(LocalServerFiles, GiveTheTitlesOfWhatWasReachedBefore) {
+    const TestFolder folder;
+    const std::string file = folder.path / "old.db";
+    Rows(file, ReadFile("tests/localserver/first-players.sql"));
+    Rows(file, "WITH area(id) AS (VALUES (10001), (10002), (10003), (10004), (10005), (10006), (20001), (30001)),"
+               " part(id) AS (VALUES (1), (2), (3), (4), (5), (6))"
+               " INSERT INTO section SELECT 1, area.id, part.id, 3, 1, 1, 1 FROM area, part;"
+               "UPDATE section SET complete2_clear = 0 WHERE quest_id = 10001 AND quest_section_id = 4");
+    LocalServer server("build/content/host", {"--tables", "build/content/server", "--state", file});
+    server.Change(R"({"skip_tutorial": true, "now": "2019-05-20 12:00:00", "greets": false})");
+    Client client(server.address);
+    client.device = "0123456789abcdef0123456789abcdef";
+    client.name = "FirstPlayersName";
+    client.Login();
+
+    std::set<int64_t> promised, sent;
+    const auto note = [](std::set<int64_t>& titles, Value rewards) {
+        for (Value reward : rewards)
+            if (reward.Find("item_type").Integer() == 4) titles.insert(reward.Find("item_id").Integer());
+    };
+    const auto quests = client.Ask("/quest/list");
+    for (const char* list : {"main_quest_list", "event_quest_list", "week_quest_list"})
+        for (Value area : quests[list])
+            for (Value section : area.Find("section_list")) note(promised, section.Find("complete_item_list"));
+    note(sent, client.Ask("/present/list", "offset=0")["present_list"]);
+    EXPECT_EQ(promised.erase(3), 1u) << "for 10001, which lacks a star";
+    EXPECT_EQ(sent, promised);
+
+    const auto promotions = [](Client& player) {
+        std::string counts;
+        for (Value goal : player.Ask("/achievement/list")["achievement_list"])
+            if (goal.Find("achievement_message").Text().starts_with("昇格戦"))
+                counts += goal.Find("achievement_count").Text();
+        return counts;
+    };
+    EXPECT_EQ(promotions(client), "1111");
+    Client newcomer(server.address);
+    newcomer.Enter();
+    newcomer.Ask("/classmatch/info", "class_match_id=10002");
+    Rows(file, "UPDATE match SET class_group = 0, classup_match_state = '1' WHERE account_id = 2");
+    for (const char* expected : {"0000", "1111", "1111"}) {
+        newcomer.Ask("/classmatch/cpu/start", "class_match_id=10002&deck_no=1");
+        newcomer.Ask("/classmatch/cpu/end", "is_win=1&win_reason=1");
+        EXPECT_EQ(promotions(newcomer), expected);
+    }
 }

@@ -34,11 +34,14 @@ export function rewardsExist(world, fault) {
     4: idsOf(world.usertitle, 'user_title_id'),
     9: new Set([0]),
   };
-  for (const { type, id, number, place } of rewardsIn(world)) {
+  const given = [...rewardsIn(world)];
+  for (const { type, id, number, place } of given) {
     if (!known[type]) fault(`${place}: there is no reward of type ${type}`);
     else if (!known[type].has(id)) fault(`${place}: a reward of type ${type} names ${id}, which does not exist`);
     if (!(number >= 1)) fault(`${place}: a reward of ${number}`);
   }
+  for (const title of known[4])
+    if (!given.some(({ type, id }) => type === 4 && id === title)) fault(`usertitle ${title}: nothing gives it`);
 }
 
 export function itemsExist(world, fault) {

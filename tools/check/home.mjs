@@ -1,4 +1,4 @@
-import { idsOf, isDate, isRising, keys, objectsIn } from './tables.mjs';
+import { areasOf, idsOf, isDate, isRising, keys, objectsIn } from './tables.mjs';
 
 const isTitle = (reward) => reward.item_type === 4;
 
@@ -34,7 +34,8 @@ export function home(world, fault) {
 // A title that a player has already brings him nothing.
 export function titles(world, fault) {
   const { reward_list: first, present_list: presents } = world.account;
-  const given = [...first, ...presents, ...world.achievement].filter(isTitle).map((reward) => reward.item_id);
+  const stars = areasOf(world).flatMap((area) => area.section_list.flatMap((section) => section.complete_item_list));
+  const given = [...first, ...presents, ...world.achievement, ...stars].filter(isTitle).map((reward) => reward.item_id);
   for (const [i, id] of given.entries()) if (given.indexOf(id) < i) fault(`title ${id}: is given twice`);
 }
 
