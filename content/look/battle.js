@@ -44,7 +44,7 @@ const arrow = (way, fill, edge) => `<g transform="translate(50 50) scale(1 ${way
 const crossed = '<path d="M22 22 L78 78" stroke="#fff" stroke-width="17" stroke-linecap="round"/><path d="M22 22 L78 78" stroke="#e8273f" stroke-width="10" stroke-linecap="round"/>';
 const rays = tips(50, 50, 36, 8, 0.42, 'fill="#fff6c8" stroke="#c99a3a" stroke-width="4" stroke-linejoin="round"');
 const plus = '<path d="M41 22 h18 v19 h19 v18 h-19 v19 h-18 v-19 h-19 v-18 h19Z" fill="#7dffb0" stroke="#0f5a3a" stroke-width="5" stroke-linejoin="round"/>';
-const things = {
+export const things = {
   Bomb: `${circle(46, 57, 27, 'fill="#3b3350" stroke="#fff" stroke-width="5"')}<path d="M63 36 q10 -20 21 -8" fill="none" stroke="#ffe08a" stroke-width="7"/>${circle(84, 30, 8, 'fill="#ff8a3c"')}<ellipse cx="37" cy="50" rx="6" ry="10" fill="#fff" opacity=".8"/>`,
   Poison: `<path d="M50 17 C59 40 76 50 75 62 A25 23 0 0 1 25 62 C24 50 41 40 50 17Z" fill="#b45cf0" stroke="#fff" stroke-width="5"/>${circle(41, 58, 5, 'fill="#2a0c44"')}${circle(59, 58, 5, 'fill="#2a0c44"')}`,
   Trap: `<path d="M16 62 L24 34 L34 56 L42 30 L50 56 L58 30 L66 56 L76 34 L84 62Z" fill="#dfe6ff" stroke="#3a3f5c" stroke-width="5" stroke-linejoin="round"/>${box(14, 60, 72, 14, 7, 'fill="#8f9ac4" stroke="#3a3f5c" stroke-width="5"')}`,
