@@ -93,7 +93,7 @@ TEST_F(CalendarTest, HasANewDayAfterEachNight) {
         Come(next, round += rounds);
         EXPECT_EQ(Info("total_play_days"), days + newDays);
         EXPECT_EQ(Info("continuation_play_days"), inARow);
-        EXPECT_EQ(Presents("パスポート特典"), newDays);
+        EXPECT_EQ(Presents("毎日のおまけ"), newDays);
     }
 }
 
@@ -184,7 +184,7 @@ TEST_F(CalendarTest, BeginsADayAlsoForWhoIsStillHere) {
     EXPECT_EQ(loginMission(), "204");
     SetClock("21 00:10", 0);
     EXPECT_EQ(loginMission(), "0") << "whatever he does first";
-    EXPECT_EQ(Presents("パスポート特典"), 1);
+    EXPECT_EQ(Presents("毎日のおまけ"), 1);
     EXPECT_EQ(Info("continuation_play_days"), 2);
     EXPECT_EQ(Info("total_play_days"), 2);
 }
@@ -263,7 +263,7 @@ TEST_F(CalendarTest, GivesWhatItShouldInAnyLife) {
             if (draw(0, 1)) client.Login();
         }
         auto presents = Presents();
-        EXPECT_EQ(presents["パスポート特典"], isNew);
+        EXPECT_EQ(presents["毎日のおまけ"], isNew);
         for (auto& [title, number] : presents)
             if (title.ends_with("灯環戦 最終報酬")) EXPECT_TRUE(fought.erase(title)) << title;
         EXPECT_EQ(client.Ask("/mission/reward", "user_mission_id=1").code, isNew ? "0" : "204");
