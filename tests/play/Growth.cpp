@@ -148,7 +148,10 @@ TEST_F(GrowthTest, TenUnitsTeachOne) {
     EnterWith(40);
     OpenGrowth("強化");
     ChooseUnit(1006);
-    Choose("タップして素材を選ぶ");
+    PlayTest::Choose("タップして素材を選ぶ");
+    Step(4);
+    EXPECT_EQ(Find("Root/Figure")->At().x, Find("Root/Training")->At().x) << "the unit goes with its panel";
+    Step(40);
     const auto list = Icons().front()->Object()->GetAbove<ScrollView>();
     list->SetVerticalPosition(0); // where those are who can't teach him
     Step();

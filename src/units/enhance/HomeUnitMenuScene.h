@@ -144,7 +144,7 @@ private:
         _sellUnitSelectSlideList, _possessionUnitSelectSlideList;
 
     Ref<UnitListView> _baseUnitListView; // of all three ways to grow
-    Ref<SlideHideObject> _charaArea;     // the unit that grows, behind the panels
+    Ref<SlideHideObject> _charaArea;     // the unit that grows, one of the panels
     Ref<SceneObject> _charaPlace;        // where it stands in there
     Ref<CanvasGroup> _charaStage;        // its country
     Ref<Image> _charaImage, _countryBg;

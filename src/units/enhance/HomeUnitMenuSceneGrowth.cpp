@@ -101,13 +101,12 @@ void HomeUnitMenuScene::ShowBackground(float feet) {
     PlaceUnit(_charaPlace, feet == 0 ? CurrentGrowth().feet : feet);
     Tween::Alpha(_charaStage, 1, 0.2f);
     _charaImage->SetAlpha(1);
-    _charaArea->SetSlideIn(false, SlideHideObject::SlideOutDirection::NONE);
 }
 
 void HomeUnitMenuScene::HideBackground() {
     Kesh::Util::DestroyAllChildren(_cutinCanvas);
     Tween::Alpha(_charaStage, 0, 0.2f);
-    _charaArea->SetSlideOut(false, SlideHideObject::SlideOutDirection::NONE);
+    _charaImage->SetAlpha(1); // it leaves with its panels
 }
 
 void HomeUnitMenuScene::BackToBaseUnitSelect() {
@@ -147,7 +146,7 @@ void HomeUnitMenuScene::OpenConfirmDialog(
 
 // ---- the presentation
 Routine HomeUnitMenuScene::PlayEffect(Ref<TrainingCutIn> cutin, std::function<bool()> isOver) {
-    Leave({}, true);
+    Leave({_charaArea}, true);
     Tween::Alpha(_charaImage, 0, 0.2f); // while that of the cut-in appears
     const auto skip = _effectSkipButton->Object();
     const AtEnd hide{this, [skip] { skip->SetActive(false); }};
