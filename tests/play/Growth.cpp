@@ -5,10 +5,12 @@
 #include "engine/data/Format.h"
 #include "engine/draw/SceneWalk.h"
 #include "engine/scene/Scenes.h"
+#include "engine/sound/SoundSource.h"
 #include "engine/ui/ScrollView.h"
 #include "server/api/ServerApiManager.h"
 #include "server/masters/MasterDataManager.h"
 #include "server/player/AlbumListData.h"
+#include "ui/sound/SoundUISE.h"
 #include "units/detail/HomeUnitDetailScene.h"
 #include "units/enhance/HomeUnitMenuScene.h"
 
@@ -95,12 +97,17 @@ struct GrowthTest : PlayTest {
         for (auto& root : SceneWalk::Roots()) SceneWalk::Through(root, Screen::Size(), look);
         return isSeen;
     }
+    static long LevelsHeard() { // at this moment
+        return std::ranges::count_if(Scenes::FindAll<SoundSource>(),
+            [](auto& source) { return source->IsPlaying() && source->clip == SoundUISE::Get()->GetSe(SEID::LV_UP); });
+    }
     void SkipResult() {
         ASSERT_TRUE(WaitUntil([] {
             EXPECT_TRUE(IsUnitSeen()) << "it stays while its presentation makes way for the result";
             return HasFailure() || Scenes::Find("ResultSkip");
         }));
         Step(20);
+        EXPECT_LE(LevelsHeard(), 1) << "together they would only be a noise";
         Tap("ResultSkip");
         ASSERT_TRUE(WaitUntil([] { return !Scenes::Find("ResultSkip"); }));
         Step(20);

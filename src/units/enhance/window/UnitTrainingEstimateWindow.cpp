@@ -41,7 +41,8 @@ void UnitTrainingEstimateWindow::ShowProgress(int exp) {
     const int reached = master ? master->GetUnitLv(_baseUnit.exp + exp) : 0;
     if (reached <= _lastLv) return;
     _lastLv = reached;
-    SoundUISE::PlaySe(SEID::LV_UP);
+    Kesh::SoundUtil::Stop(_levelSeSerial); // low levels follow each other faster than it ends
+    _levelSeSerial = Kesh::SoundUtil::PlaySE(SoundUISE::Get()->GetSe(SEID::LV_UP));
     Kesh::Util::DestroyAllChildren(_lvUpContainer);
     _lvUpObject->Make(_lvUpContainer);
 }

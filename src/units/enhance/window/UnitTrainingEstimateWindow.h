@@ -31,7 +31,7 @@ private:
     Ref<UnitTrainingMoneyWindow> _moneyWindow;
     UnitIconStatus _baseUnit;
     int _lastLv = 0;
-    int _gaugeSeSerial = -1;
+    int _gaugeSeSerial = -1, _levelSeSerial = -1;
     Tween _progressTweener;
 };
 
