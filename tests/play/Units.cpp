@@ -93,6 +93,8 @@ TEST_F(UnitTest, AListIsSortedByOneValueAfterTheOther) {
 TEST_F(UnitTest, AllAboutAUnitLiesOverTheScreen) {
     const auto icon = Put(1);
     icon->SetDefaultLongTapUnitDetail();
+    icon->Status.lvNow = 20;
+    icon->Status.exp = MasterCharacterCardData::GetNeedExpFromUnitLv(20);
     const auto open = [&] {
         Step(2);
         Press("UnitIcon");
@@ -105,6 +107,7 @@ TEST_F(UnitTest, AllAboutAUnitLiesOverTheScreen) {
     open();
     EXPECT_TRUE(Shows("スキル1"));
     EXPECT_TRUE(Shows("親密度"));
+    EXPECT_EQ(Find("Level/Gauge/Bar/Fill")->AnchorMax().x, 0) << "a level that has just begun";
     const auto unit = icon->Status.GetUserCharacterData();
     for (bool isLocked : {true, false}) {
         Tap("Buttons/Lock");

@@ -62,6 +62,9 @@ TEST_F(Tables, LevelsFollowFromExperience) {
         EXPECT_EQ(MasterCharacterCardData::GetUnitLv(exp, maxLv), level) << exp;
     for (auto [level, exp] : {std::pair(0, 0), {1, 0}, {2, 20}, {40, 15600}, {41, 16425}, {90, 111975}, {120, 141270}})
         EXPECT_EQ(MasterCharacterCardData::GetNeedExpFromUnitLv(level), exp) << level;
+    const MasterCharacterCardData kind({.character_level_max = 40});
+    for (auto [exp, ratio] : {std::pair(0, 0.f), {20, 0}, {30, 0.25f}, {15599, 779 / 780.f}, {15600, 1}, {20000, 1}})
+        EXPECT_EQ(kind.GetExperienceRatio(exp), ratio) << exp;
 }
 
 TEST_F(Tables, PlacesInSkillTextsAreWorkedOutFromLeftToRight) {

@@ -49,6 +49,11 @@ int MasterCharacterCardData::GetNeedExpFromUnitLv(int unitLv) {
     return levels[size_t(std::clamp(unitLv, 1, int(levels.size()))) - 1];
 }
 
+float MasterCharacterCardData::GetExperienceRatio(int unitExp) const {
+    const int lv = GetUnitLv(unitExp), begin = GetNeedExpFromUnitLv(lv), end = GetNeedExpFromUnitLv(lv + 1);
+    return lv < maxLv && end > begin ? float(unitExp - begin) / float(end - begin) : 1;
+}
+
 int MasterCharacterCardData::GetUnitSellMoney(int unitSpecId) {
     auto* unit = MasterDataManager::GetMasterCharacterData(unitSpecId);
     return unit ? unit->GetUnitSellBaseMoney() : 0;

@@ -66,6 +66,7 @@ struct MasterCharacterCardData {
     int GetUnitLv(int unitExp) const { return GetUnitLv(unitExp, maxLv); }
     static int GetUnitLv(int unitExp, int maxLv);
     static int GetNeedExpFromUnitLv(int unitLv); // at which the level begins
+    float GetExperienceRatio(int unitExp) const; // of the way from there to the next level
     int GetUnitSellBaseMoney() const { return sellMoney != 0 ? sellMoney : baseSellMoney; }
     static int GetUnitSellMoney(int unitSpecId);
 };

@@ -36,11 +36,9 @@ void UnitDetailStatusWindow::ShowExperience(const MasterCharacterCardData& maste
     const bool canGrow = unit.lvNow < masterChara.maxLv;
     _nextExpLayout->SetActive(canGrow);
     _nextExpMax->SetActive(!canGrow);
-    if (!canGrow) return _expGauge->SetGaugeRatio(1);
     const int exp = unit.exp < 0 ? MasterCharacterCardData::GetNeedExpFromUnitLv(unit.lvNow) : unit.exp;
-    const int next = MasterCharacterCardData::GetNeedExpFromUnitLv(unit.lvNow + 1);
-    _expGauge->SetGaugeRatio(float(exp) / float(next));
-    _nextExpNumText->text = Format("{0:#,0}", next - exp);
+    _expGauge->SetGaugeRatio(masterChara.GetExperienceRatio(exp));
+    _nextExpNumText->text = Format("{0:#,0}", MasterCharacterCardData::GetNeedExpFromUnitLv(unit.lvNow + 1) - exp);
 }
 
 // An own unit knows it by itself, even in a form that is too new for the album. None for one that was never met.

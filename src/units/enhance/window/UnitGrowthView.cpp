@@ -22,10 +22,8 @@ void UnitGrowthView::ShowValue(const Ref<Text>& text, int value, int compared) {
 void UnitGrowthView::Show(const MasterCharacterCardData& master, int exp, int comparedExp) const {
     const int lv = master.GetUnitLv(exp), comparedLv = master.GetUnitLv(comparedExp);
     ShowLevel(level, lv, master.maxLv, ColorOf(lv, comparedLv));
-    const int begin = master.GetNeedExpFromUnitLv(lv), end = master.GetNeedExpFromUnitLv(lv + 1);
-    const bool canGrow = lv < master.maxLv && end > begin;
-    next->text = canGrow ? Format("{0:#,0}", end - exp) : "---";
-    gauge->SetGaugeRatio(canGrow ? float(exp - begin) / float(end - begin) : 1);
+    next->text = lv < master.maxLv ? Format("{0:#,0}", master.GetNeedExpFromUnitLv(lv + 1) - exp) : "---";
+    gauge->SetGaugeRatio(master.GetExperienceRatio(exp));
 
     const UnitStatus now = master.GetUnitStatus(lv), compared = master.GetUnitStatus(comparedLv);
     ShowValue(hp, now.hpMax, compared.hpMax);
