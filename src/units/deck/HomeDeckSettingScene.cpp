@@ -14,7 +14,8 @@ namespace Game {
 CLASS(HomeDeckSettingScene)
 SCREEN(HomeDeckSettingSceneTask)
 
-static constexpr auto ownWay = SlideHideObject::SlideOutDirection::NONE;
+using Direction = SlideHideObject::SlideOutDirection;
+static constexpr auto ownWay = Direction::NONE;
 
 static const struct Kind { // to the right one after the other
     DECK_TYPE deckType;
@@ -67,6 +68,10 @@ void HomeDeckSettingScene::Show(View view, Action<> shown) {
     };
     const View last = std::exchange(_view, view);
     if (last == view) return;
+    // The assistants come from beside the deck. So does the list, for which they make way upwards.
+    const bool isBesideDeck = last == View::deck || view == View::deck;
+    SlideHideObject::GetSlide(_assistDeckWindow->Object())
+        ->SetSlideOutDirection(isBesideDeck ? Direction::RIGHT : Direction::UP);
     SlideHideObject::SlideOutFromList(panelsOf(last), ownWay, nullptr);
     SlideHideObject::SlideInFromList(panelsOf(view), ownWay, std::move(shown));
     Tween::Alpha(_unitListBack, view == View::unitList ? 1 : 0, 0.2f);
