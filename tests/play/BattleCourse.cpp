@@ -1,6 +1,7 @@
 // How a battle goes on and ends, whatever comes in.
 #include "BattleField.h"
 #include "app/scene/Root.h"
+#include "engine/core/Screen.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
@@ -100,6 +101,10 @@ TEST_F(BattleCourse, TimeRunsOnlyDownAndDecidesOnce) {
     Hurt(false, hp / 5 - 1);
     Step();
     EXPECT_TRUE(shown(3) && !shown(1));
+    Hurt(true, Battle()->EnemyHp->GetMaxLife() - 1);
+    Step();
+    const float own = ScreenPointOf("Effect_floorgauge_user").y, other = ScreenPointOf("Effect_floorgauge_enemy").y;
+    EXPECT_TRUE(0 < own && own < other && other < Screen::Size().y) << "each side glows at its edge of the screen";
 
     // The last HP of both sides go in the moment in which the time is up.
     Hurt(true, Battle()->EnemyHp->GetMaxLife());
