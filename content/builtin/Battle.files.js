@@ -124,7 +124,7 @@ const timeUp = {
 };
 
 export default {
-  'Decision.controller': { states: { Idle: null, EnemyFalls: falls([0, 390], '#FFD27A90'), UserFalls: falls([0, -248], '#FF7A6A90'), TimeUp: timeUp } },
+  'Decision.controller': { states: { Idle: null, EnemyFalls: falls([0, 390], '#FFD27A90'), UserFalls: falls([0, -266], '#FF7A6A90'), TimeUp: timeUp } },
   'SpecialActs.clip': sign('ID_SE_021'), 'SpecialRaises.clip': sign('ID_SE_015'), 'SpecialLowers.clip': sign('ID_SE_016'),
   ...Object.fromEntries(upTo(4, (count) => [`Windows${count}.clip`, { keys: Object.fromEntries(upTo(count, opens)) }])),
   'Pieces.template': { name: 'McParts', rect: { size: [132, 132] }, Animator: { controller: 'Battle/Pieces' }, children: upTo(4, piece) },

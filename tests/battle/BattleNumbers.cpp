@@ -4,6 +4,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Text.h"
+#include "framework/util/Util.h"
 
 using namespace Game;
 using BattleNumbers = BattleTest;
@@ -50,9 +51,28 @@ TEST_F(BattleNumbers, CanAllBeRead) {
                     for (size_t j = 0; j < i; ++j) EXPECT_TRUE(AreApart(places[i], places[j])) << kind << i << j;
                 }
             }
-            for (auto& place : Seen("HP Text")) EXPECT_LE(place.Max().y, 552) << "there begins the header";
+            const float top = enemy ? 552 : -210; // there begins the header, and there end the player's cards
+            for (auto& place : Seen("HP Text")) EXPECT_LE(place.Max().y, top);
             Step(60);
         }
+}
+
+TEST_F(BattleNumbers, OfTheOpponentsCardsAreNotHiddenByWhatWaitsThere) {
+    Play(R"(
+        0    me 0 < r1_4 r3_4 r5_3
+        0    foe 0 < b5
+    )");
+    Run(2);
+    const auto placeOf = [](const std::string& path) {
+        const auto object = Kesh::Util::Find(Find("EnemyMonster1"), path);
+        const auto& canvas = *Canvas::Above(*object)->Object();
+        const auto at = [&](Vector2 corner) { return canvas.ToLocal(object->ToWorld(corner)); };
+        const Vector2 low = at(object->Rectangle().Min()), high = at(object->Rectangle().Max());
+        return Rect{low.x, low.y, high.x - low.x, high.y - low.y};
+    };
+    const Rect card = placeOf("McParts/McParts01/McParts_num");
+    for (const char* sign : {"Panel_icon/Icon_01", "Panel_icon/Icon_02", "Skill_trap/Trap", "Skill_wall/Wall"})
+        EXPECT_TRUE(AreApart(card, placeOf(sign))) << sign;
 }
 
 TEST_F(BattleNumbers, ThatDecideFitIntoTheWindow) {
