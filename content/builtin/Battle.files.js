@@ -106,6 +106,10 @@ const sign = (sound) => ({
   calls: [[0, 'Event', sound]],
 });
 
+// ---- The odds of the opponent's special cards have an edge in another colour.
+const oddsSigns = { All: 'All', Bomb: 'Bomb', Poison: 'Poison', Wall: 'Wall', Trap: 'Trap', ATKup: 'Up', ATKdown: 'Down' };
+const foeOdds = ['Up', 'Down'].flatMap((way) => Object.entries(oddsSigns).map(([card, name]) => ({ name: `Odds${way}_${card}`, Image: { sprite: `Battle/Field/FoeOdds${name}` } })));
+
 // ---- What has decided a battle: a hit, where it fell, or the clock. The result follows when it has been seen.
 const seen = 0.9;
 const dims = { Dark: { alpha: [[0, 0.66]] }, Flash: { alpha: [[0, 0.6], [0.16, 0, 'quadOut']] } };
@@ -125,6 +129,7 @@ const timeUp = {
 
 export default {
   'Decision.controller': { states: { Idle: null, EnemyFalls: falls([0, 390], '#FFD27A90'), UserFalls: falls([0, -266], '#FF7A6A90'), TimeUp: timeUp } },
+  'FoeOdds.template': { from: 'Battle/Odds', children: foeOdds },
   'SpecialActs.clip': sign('ID_SE_021'), 'SpecialRaises.clip': sign('ID_SE_015'), 'SpecialLowers.clip': sign('ID_SE_016'),
   ...Object.fromEntries(upTo(4, (count) => [`Windows${count}.clip`, { keys: Object.fromEntries(upTo(count, opens)) }])),
   'Pieces.template': { name: 'McParts', rect: { size: [132, 132] }, Animator: { controller: 'Battle/Pieces' }, children: upTo(4, piece) },

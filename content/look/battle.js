@@ -55,9 +55,9 @@ export const things = {
 export const marks = Object.keys(things);
 export const mark = (name) => picture(72, 74, `${circle(36, 38, 34.5, `fill="${ink}" opacity=".6"`)}${circle(36, 36, 32, 'fill="#241748" stroke="url(#gold)" stroke-width="5"')}<g transform="translate(7 7) scale(.58)">${things[name]}</g>`, undefined, [4, 6, 4, 4]);
 
-// The odds of a special card. They lie nowhere on the field, so they have no seal.
+// The odds of a special card, with an edge that tells whose they are. They lie nowhere on the field, so they have no seal.
 const any = `<g stroke="#2a1c4c" stroke-width="5">${box(16, 26, 38, 54, 6, `fill="#c9b8ff" transform="rotate(-14 35 53)"`)}${box(36, 20, 42, 60, 6, `fill="${cream}" transform="rotate(8 57 50)"`)}</g>${tips(57, 50, 20, 4, 0.36, 'fill="#ff9d2e"')}`;
-export const odds = (name) => picture(34, 34, `${box(1, 1, 32, 32, 9, `fill="${ink}" fill-opacity=".86" stroke="#a895ea" stroke-opacity=".8" stroke-width="2"`)}<g transform="translate(2 2) scale(.3)">${things[name] ?? any}</g>`);
+export const odds = (name, edge) => picture(34, 34, `${box(1.5, 1.5, 31, 31, 9, `fill="${ink}" fill-opacity=".86" stroke="${edge}" stroke-width="3"`)}<g transform="translate(2 2) scale(.3)">${things[name] ?? any}</g>`);
 
 // A wall before a circle.
 export function wall() {

@@ -38,7 +38,7 @@ const paper = (turn) => picture(24, 24, box(3, 7, 18, 10, 2, `fill="#fff" transf
 export default {
   Places3: circlePlaces(3), Places4: circlePlaces(4), Wall: wall(),
   ...inColours('Burst', burst), ...inColours('Bolt', bolt), Flames1: flames(166, 64, 0), Flames2: flames(166, 64, 5.5), Flames3: flames(166, 64, 11), Line: way,
-  ...Object.fromEntries(['All', 'Bomb', 'Poison', 'Wall', 'Trap', 'Up', 'Down'].map((name) => [`Odds${name}`, odds(name)])),
+  ...Object.fromEntries(['All', 'Bomb', 'Poison', 'Wall', 'Trap', 'Up', 'Down'].flatMap((name) => [[`Odds${name}`, odds(name, '#b9a6ff')], [`FoeOdds${name}`, odds(name, '#ff5a5a')]])),
   Target: picture(160, 160, `${circle(80, 80, 70, 'fill="none" stroke="#ffd23c" stroke-width="14" filter="url(#blur-5)"')}${circle(80, 80, 69, 'fill="none" stroke="#fffbe0" stroke-width="7"')}`),
   Sword: picture(34, 34, `<g transform="translate(2 2) scale(.3)" stroke="#1a0c34" stroke-width="9" stroke-linejoin="round" stroke-linecap="round">${sword}</g>`),
   Rise: picture(18, 16, '<path d="M9 2 L16 14 H2Z" fill="#9dffb4" stroke="#0a0618" stroke-width="2.5" stroke-linejoin="round"/>'),
