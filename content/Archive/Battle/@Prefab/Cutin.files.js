@@ -26,6 +26,6 @@ export default {
   ...Object.fromEntries([1, 2, 3, 4].flatMap((count) => [[`Cutin${count}.template`, windows(count, false)], [`Cutin${count}_enemy.template`, windows(count, true)]])),
   'Cutin_skill.template': { from: 'Battle/SkillCutin' }, 'Cutin_skill_enemy.template': {
     from: 'Battle/SkillCutin', Animator: { clip: 'Battle/SkillCutinFoe' },
-    children: [{ name: 'Camera_cutin', children: [1, 2, 3].map((no) => ({ name: `Way${no}`, Image: { sprite: 'Battle/Field/ArrowDown' } })) }],
+    children: [{ name: 'Camera_cutin', children: ['B4', 'E6', '9A'].map((alpha, i) => ({ name: `Way${i + 1}`, Image: { color: `#FF8A6B${alpha}` } })) }],
   },
 };
