@@ -110,6 +110,21 @@ const sign = (sound) => ({
 const oddsSigns = { All: 'All', Bomb: 'Bomb', Poison: 'Poison', Wall: 'Wall', Trap: 'Trap', ATKup: 'Up', ATKdown: 'Down' };
 const foeOdds = ['Up', 'Down'].flatMap((way) => Object.entries(oddsSigns).map(([card, name]) => ({ name: `Odds${way}_${card}`, Image: { sprite: `Battle/Field/FoeOdds${name}` } })));
 
+// ---- A skill's words land, shake once, and are gone after a second. The arrows beside them rise for the player and fall for
+// the opponent. Where that would be the opposite of what the words say, they are turned over.
+const lands = (turned) => ({
+  states: {
+    Idle: null, // until the arrows are there
+    Skill_typography: {
+      keys: {
+        Body: { alpha: [[0, 0], [0.06, 0], [0.1, 1]], scale: [[0, 1.7], [0.06, 1.7], [0.2, 0.96, 'sineIn'], [0.28, 1], [1.05, 1], [1.2, [1.2, 0], 'sineIn']], turn: [[0, 0], [0.2, 0], [0.24, 2.5], [0.29, -2], [0.34, 0]] },
+        ...(turned && { [`Arrow/Skill_arrow/${turned}`]: { scale: [[0, [1, -1]]] } }),
+      },
+      calls: [[0.06, 'Event', 'ID_SE_036']],
+    },
+  },
+});
+
 // ---- What has decided a battle: a hit, where it fell, or the clock. The result follows when it has been seen.
 const seen = 0.9;
 const dims = { Dark: { alpha: [[0, 0.66]] }, Flash: { alpha: [[0, 0.6], [0.16, 0, 'quadOut']] } };
@@ -130,6 +145,7 @@ const timeUp = {
 export default {
   'Decision.controller': { states: { Idle: null, EnemyFalls: falls([0, 390], '#FFD27A90'), UserFalls: falls([0, -266], '#FF7A6A90'), TimeUp: timeUp } },
   'FoeOdds.template': { from: 'Battle/Odds', children: foeOdds },
+  'WordsLand.controller': lands(), 'WordsOfMore.controller': lands('Skill_arrow_low'), 'WordsOfLess.controller': lands('Skill_arrow_high'),
   'SpecialActs.clip': sign('ID_SE_021'), 'SpecialRaises.clip': sign('ID_SE_015'), 'SpecialLowers.clip': sign('ID_SE_016'),
   ...Object.fromEntries(upTo(4, (count) => [`Windows${count}.clip`, { keys: Object.fromEntries(upTo(count, opens)) }])),
   'Pieces.template': { name: 'McParts', rect: { size: [132, 132] }, Animator: { controller: 'Battle/Pieces' }, children: upTo(4, piece) },

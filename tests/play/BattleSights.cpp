@@ -5,6 +5,7 @@
 #include "battle/scene/Typography.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Sprite.h"
+#include "engine/files/Resources.h"
 #include "framework/asset/AssetResourceManager.h"
 #include "framework/util/Util.h"
 #include "harness/BattleStage.h"
@@ -42,6 +43,7 @@ struct BattleSights : BattleField {
 
     void HintAtCards();
     void TellWhatSkillsDo();
+    void PointAsWordsSay();
     void LetEverybodySpeak();
 };
 
@@ -92,6 +94,29 @@ void BattleSights::TellWhatSkillsDo() {
     EXPECT_FALSE(Shows("HP回復") || Shows("反撃"));
 }
 
+// Beside the words of a skill: 1 when the arrows point up.
+static int WayOf(const char* side) {
+    for (auto& image : Util::Find(BattleScene::GetScene()->SkillCanvas, side)->GetAllBelow<Image>())
+        if (image->Object()->Name() == "Left" && image->IsActiveAndEnabled()) {
+            const auto& arrow = *image->Object();
+            const bool isTurned = arrow.ToWorld(Vector2(0, 1)).y < arrow.ToWorld(Vector2()).y;
+            return (image->sprite.Get() == Resources::Load<Sprite>("Battle/Field/ArrowUp")) != isTurned ? 1 : -1;
+        }
+    return 0;
+}
+
+void BattleSights::PointAsWordsSay() {
+    using enum SkillBase::SKILL_ID;
+    for (auto [kind, own, other] : {std::tuple(ACTIVE_ATTACKUP1, 1, 1), {ACTIVE_HEAL1, 1, 1},
+             {ACTIVE_ATTACKDOWN1, -1, -1}, {ACTIVE_COUNTER1, 1, -1}}) { // the last says nothing of a way
+        for (const bool enemy : {false, true}) Typography::SetTypoItem(kind, 2, enemy, nullptr);
+        Step(20);
+        EXPECT_EQ(WayOf("User"), own) << int(kind);
+        EXPECT_EQ(WayOf("Enemy"), other) << int(kind);
+        Step(90);
+    }
+}
+
 void BattleSights::LetEverybodySpeak() {
     for (int pos = 0; pos < 5; ++pos)
         for (bool enemy : {false, true})
@@ -109,5 +134,6 @@ void BattleSights::LetEverybodySpeak() {
 TEST_F(BattleSights, TellEnough) { // on one field: it takes a while to get there
     HintAtCards();
     TellWhatSkillsDo();
+    PointAsWordsSay();
     LetEverybodySpeak();
 }

@@ -6,8 +6,10 @@ const words = ['HP回復', 'HP吸収', 'ATKアップ', '追加ダメージ', '�
 const tones = [['#ffe25a', '', '#7a3410'], ...Object.values(attributes)];
 const inColour = (text) => ([light, , dark], i) => ({ name: `Colour${i}`, active: false, from: 'Battle/Words', Text: { text, shade: light.toUpperCase(), edgeColor: `${dark.toUpperCase()}FF` } });
 
+const landing = (text) => (/アップ|回復$|チャージ/.test(text) ? 'WordsOfMore' : /ダウン|軽減/.test(text) ? 'WordsOfLess' : 'WordsLand');
+
 const effect = (text) => ({
-  name: 'Skill_typography', rect: { anchor: 'fill' }, AnimeEvent: {}, Animator: { controller: 'Battle/WordsLand' },
+  name: 'Skill_typography', rect: { anchor: 'fill' }, AnimeEvent: {}, Animator: { controller: `Battle/${landing(text)}` },
   children: [{ name: 'Arrow', rect: { anchor: 'fill' } }, { name: 'Body', rect: { anchor: 'fill' }, CanvasGroup: {}, children: tones.map(inColour(text)) }],
 });
 export default { 'Skill_arrow.template': { from: 'Battle/WordArrows' }, ...Object.fromEntries(words.map((text, i) => [`Skill_typography${String(i + 1).padStart(2, '0')}.template`, effect(text)])) };
