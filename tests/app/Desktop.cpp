@@ -29,6 +29,17 @@ TEST(Desktop, LeavesAnInputMethodItsKeys) {
     TextEditing::place.reset();
 }
 
+TEST(Desktop, TakesTheClickThatComesFromAnotherWindow) {
+    const Desktop desktop;
+    desktop.window->Poll();
+    Desktop::Do("windowfocus 1 search --class test_app windowfocus " + desktop.Click({100, 100}));
+    auto isPress = [](const RawInput& input) {
+        auto* pointer = std::get_if<PointerInput>(&input);
+        return pointer && pointer->phase == PointerInput::Phase::down;
+    };
+    EXPECT_TRUE(WaitFor([&] { return std::ranges::any_of(desktop.window->Poll(), isPress); }));
+}
+
 // GNOME tells of one free place for all displays together, which may leave out the first; this desktop has no other.
 TEST(Desktop, HasRoomForTheWindowWhereGnomeTellsOfNone) {
     const Desktop desktop;

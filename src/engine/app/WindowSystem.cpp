@@ -23,7 +23,8 @@ static void HearTerminal() {
 
 WindowSystem::WindowSystem() {
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // else every touch comes a second time as a mouse
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"); // else the click that comes from another window is lost
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");       // else every touch comes a second time as a mouse
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // else composing text is cut at ten characters
     if (Begin() != 0) throw FatalError(std::string("There is no display to open a window on: ") + SDL_GetError());
