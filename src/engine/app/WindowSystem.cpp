@@ -23,6 +23,7 @@ static void HearTerminal() {
 
 WindowSystem::WindowSystem() {
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // else KDE has no effects as long as the game runs
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"); // else the click that comes from another window is lost
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");       // else every touch comes a second time as a mouse
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
