@@ -47,3 +47,10 @@ TEST(Desktop, HasRoomForTheWindowWhereGnomeTellsOfNone) {
     const Window another("test", {720, 1280}, DrawWith::cpu);
     EXPECT_EQ(Screen::Size(), (Vector2{720, 1280}));
 }
+
+TEST(Desktop, MakesTheWindowAsLargeAsAllElse) {
+    const Desktop desktop;
+    ASSERT_EQ(std::system("xprop -root -format RESOURCE_MANAGER 8s -set RESOURCE_MANAGER 'Xft.dpi: 192'"), 0);
+    const Window another("test", {200, 300}, DrawWith::cpu);
+    EXPECT_EQ(Screen::Size(), (Vector2{400, 600}));
+}

@@ -2,8 +2,10 @@
 #include "engine/core/Report.h"
 
 #include <SDL.h>
+#include <X11/Xlib.h>
 #include <algorithm>
 #include <csignal>
+#include <cstdlib>
 
 // Where a Wayland desktop runs programs of X, too, SDL looks for ibus below a mixture of both displays' names. It finds
 // it below the one of X.
@@ -44,15 +46,28 @@ WindowSystem::~WindowSystem() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+// How large the player wants all that he sees: 2 at 200 %. On X, each program sees to that itself, and finds it in the
+// resolution of letters, which is 96 at 100 %. Wayland does it for us.
+static float Scale() {
+    Display* display = SDL_GetCurrentVideoDriver() == std::string_view("x11") ? XOpenDisplay(nullptr) : nullptr;
+    if (!display) return 1;
+    const char* resolution = XGetDefault(display, "Xft", "dpi");
+    const float scale = resolution ? std::atoi(resolution) / 96.f : 1;
+    XCloseDisplay(display);
+    return std::clamp(scale, 1.f, 4.f);
+}
+
 // In the middle of what the desktop's panels leave free, with the title bar that comes above it. A phone's upright
 // screen is often higher than that: there it becomes smaller and keeps its shape. GNOME tells of one free place for all
 // displays together, which may leave out a small first one: then it is on the next.
 SDL_Rect WindowSystem::PlaceFor(Vector2 size) const {
     constexpr int titleBar = 40, middle = SDL_WINDOWPOS_CENTERED;
+    const float scale = Scale();
+    size = size * scale;
     SDL_Rect room{};
     for (int display = 0; SDL_RectEmpty(&room); ++display)
         if (SDL_GetDisplayUsableBounds(display, &room) != 0) return {middle, middle, int(size.x), int(size.y)};
-    room.h -= titleBar;
+    room.h -= int(titleBar * scale);
     size = size * std::min({1.f, room.w / size.x, room.h / size.y});
     const int width = int(size.x), height = int(size.y);
     return {room.x + (room.w - width) / 2, room.y + (room.h - height) / 2, width, height};
