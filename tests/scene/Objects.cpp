@@ -110,7 +110,12 @@ TEST_F(Objects, SharedRecordsThatAreMissingEndOnlyTheCall) {
     };
     Shared<Record> record;
     EXPECT_THROW(record->id++, FatalError);
-    EXPECT_THROW(*record, FatalError);
+    try {
+        *record;
+        ADD_FAILURE() << "used";
+    } catch (const FatalError& error) {
+        EXPECT_THAT(error.what(), testing::HasSubstr("Record in Objects_SharedRecords")); // this function
+    }
     record = std::make_shared<Record>();
     EXPECT_EQ(record->id, 0);
 }

@@ -1,5 +1,7 @@
 #include "engine/core/Ref.h"
+#include "engine/core/Demangle.h"
 
+#include <dlfcn.h>
 #include <string>
 #include <vector>
 
@@ -18,7 +20,14 @@ Slots& TheSlots() {
 void engine::ThrowMissing(const char* function) {
     std::string text = function;
     auto from = text.find("T = "), to = text.find_first_of("];", from);
-    throw FatalError("use of a missing " + (from == text.npos ? text : text.substr(from + 4, to - from - 4)));
+    text = "use of a missing " + (from == text.npos ? text : text.substr(from + 4, to - from - 4));
+    Dl_info user; // a lambda, a routine and a static function have no name there
+    const auto call = static_cast<char*>(__builtin_return_address(0)) - 1; // what follows it may be another function
+    if (dladdr(call, &user) && user.dli_sname) {
+        const std::string name = engine::Demangle(user.dli_sname);
+        text += " in " + name.substr(0, name.find('('));
+    }
+    throw FatalError(text);
 }
 
 Watched::Watched() {
