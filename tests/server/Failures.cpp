@@ -377,9 +377,15 @@ TEST_F(ClientTest, AssetsThatCannotBeReadAreAskedForAgain) {
     }
 }
 
-TEST_F(Failures, AFieldThatTheReplyNeverHasIsNamed) {
+TEST_F(Failures, AMisspeltFieldOrCallIsNamed) {
+    auto ask = [](const char* name) {
+        return ServerApiManager::RequestApi<Misspelt>(
+            name, UserDataManager::GetCommonKey(), UserDataManager::GetSessionKey(), "user_name=a", true);
+    };
     Expect("The reply to /user/name/change has no user_nane, and nobody reads user_name");
-    const auto call = ServerApiManager::RequestApi<Misspelt>(
-        "/user/name/change", UserDataManager::GetCommonKey(), UserDataManager::GetSessionKey(), "user_name=a", true);
+    const auto call = ask("/user/name/change");
     EXPECT_TRUE(WaitUntil([&] { return call->isDone; }));
+    Expect("The server has no call /user/nane/change");
+    ask("/user/nane/change");
+    EXPECT_TRUE(WaitUntil([] { return bool(Scenes::Find("TitleCommonConfirmDialog")); }));
 }

@@ -151,6 +151,7 @@ std::optional<int64_t> ServerApiManager::Take(
     apiData.resData = nullptr;
     if (answer.Status() != 200) {
         Log::Info("{0}", answer.Error());
+        if (answer.Status() == 404) Report::Warning("The server has no call " + request.apiName);
         return std::nullopt;
     }
     apiData.resJsonHeader = answer.Body();
