@@ -17,7 +17,8 @@ public:
         _process = fork();
         if (_process == 0) {
             dup2(ends[1], STDOUT_FILENO);
-            dup2(open("/dev/null", O_WRONLY), STDERR_FILENO); // a machine without a sound card has much to say
+            if (!words[0].ends_with("localserver")) // the game has much to say on a machine without a sound card
+                dup2(open("/dev/null", O_WRONLY), STDERR_FILENO);
             std::vector<char*> arguments;
             for (auto& word : words) arguments.push_back(word.data());
             arguments.push_back(nullptr);
