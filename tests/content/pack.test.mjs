@@ -309,6 +309,11 @@ test('an error names the file and the line, and the rest is made all the same', 
   write('builtin/Endless.sox', '0 synth 1 sine 440\n0 synth sine 660\n');
   write('builtin/Some.sounds.js', "export default { one: '0 synth 1 sine 440', other: '0 synth 1 sine 440\\n0 synth 1 nosuchwave 3' };");
   write('builtin/Listed.files.js', "throw new Error('content/world/list.txt:7: there is no unit');");
+  write('look/list.mjs', "export const list = {\n  a: 'x' b: 'y',\n};");
+  write('builtin/Shared.picture.js', "import { list } from '../look/list.mjs';\nexport default list;");
+  write('look/rules.mjs', "export const colour = (name) => {\n  throw new Error('there is no ' + name);\n};");
+  write('look/words.mjs', "import { colour } from './rules.mjs';\n\ncolour('rde');");
+  write('builtin/Refused.picture.js', "import '../look/words.mjs';");
   const outside =
     '<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10"><g opacity=".5"><path d="M0 50 h9 v9z"/><path d="M0 70 h9 v9z"/></g></svg>';
   write('builtin/Outside.picture.js', `export default { width: 20, height: 10, svg: '${outside}' };`);
@@ -322,6 +327,8 @@ test('an error names the file and the line, and the rest is made all the same', 
   assert.match(stderr, /content\/builtin\/Outside\.picture\.js: what makes it broke off/);
   assert.match(stderr, /content\/builtin\/Broken\.picture\.js:2: /);
   assert.match(stderr, /content\/builtin\/Typo\.picture\.js:3: /);
+  assert.match(stderr, /content\/look\/list\.mjs:2: Unexpected/);
+  assert.match(stderr, /content\/look\/words\.mjs:3: there is no rde/);
   assert.match(stderr, /content\/builtin\/Odd\.sox:2: /);
   assert.match(stderr, /content\/builtin\/Third\.sox:3: /);
   assert.match(stderr, /content\/builtin\/Endless\.sox:2: /);
@@ -338,6 +345,8 @@ test('an error names the file and the line, and the rest is made all the same', 
     'Endless.sox',
     'Some.sounds.js',
     'Listed.files.js',
+    'Shared.picture.js',
+    'Refused.picture.js',
   ])
     rmSync(join(folder, 'content/builtin', file));
   assert.equal(pack().status, 0);

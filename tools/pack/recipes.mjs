@@ -2,10 +2,9 @@ import { spawnSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { digest, listFiles, placed } from './files.mjs';
+import { digest, placed } from './files.mjs';
 import { planPicture } from './pictures.mjs';
 import { planEffect, planEffects, planMusic } from './sounds.mjs';
-import { isPacked } from './sources.mjs';
 
 const planFile = (file, bytes) => ({ kind: 'file', bytes, makes: [file], key: digest(bytes) });
 const planData = (file, data) => planFile(file, typeof data === 'string' ? data : JSON.stringify(data));
@@ -48,15 +47,12 @@ export async function planSource(content, source, share) {
   }
 }
 
-// Where an error comes from, as "content/builtin/UI/Button.pictures.js:12": the recipe's own line when the trace has one.
+// Where an error comes from, as "content/builtin/UI/Button.pictures.js:12": the recipe's own line when the trace has one. Else
+// what a function refuses was written where the calls began, and any other error is where it happened.
 function placeOf(error, content, source) {
-  const places =
-    error instanceof SyntaxError
-      ? [source, ...listFiles(content).filter((file) => !isPacked(file) && /js$/.test(file))].flatMap((file) =>
-          findPlaces(checkSyntax(join(content, file)), content),
-        )
-      : findPlaces(error.stack, pathToFileURL(content).href).map(decodeURI);
-  const place = places.find((each) => each.startsWith(`${source}:`)) ?? places[0] ?? source;
+  const trace = error instanceof SyntaxError ? traceOf(join(content, source)) : error.stack;
+  const places = [...findPlaces(trace, pathToFileURL(content).href).map(decodeURI), ...findPlaces(trace, content)];
+  const place = places.find((each) => each.startsWith(`${source}:`)) ?? places.at(error.constructor === Error ? -1 : 0) ?? source;
   return `content/${place}`;
 }
 
@@ -66,4 +62,4 @@ const findPlaces = (trace, content) =>
     .slice(1)
     .map((rest) => rest.match(/^[^:\n]+:\d+/)?.[0])
     .filter(Boolean);
-const checkSyntax = (file) => spawnSync(process.execPath, ['--check', file], { encoding: 'utf8' }).stderr; // the import's own error has no line
+const traceOf = (file) => spawnSync(process.execPath, [file], { encoding: 'utf8' }).stderr; // the import's own error has no line
