@@ -1,4 +1,4 @@
-import { reward } from './rewards.js';
+import { none, reward } from './rewards.js';
 import { classMatchRows, cupMatchRows } from './matches.js';
 import { end, never } from './time.js';
 
@@ -132,7 +132,8 @@ export const announcementRows = [
   ...seasons,
 ];
 
-const card = (gifts, { mount = '', hours } = {}) => ({
+const card = (gifts, { mount = '', hours, ...others } = {}) => ({
+  ...none(others),
   stamp_card_mount_url: mount,
   time_specify: hours ? 1 : 0,
   time_specify_start: hours?.[0] ?? 0,

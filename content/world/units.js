@@ -32,6 +32,7 @@ function readCharacters(colour) {
       if (!rarities.includes(rarity)) fail(`there is no rarity "${rarity}"`);
       if (!builds[build]) fail(`there is no build "${build}"`);
       if (!voices[voice]) fail(`there is no voice "${throat}"`);
+      if (skills.length > 4) fail('a unit has up to four skills');
       const skillIds = skills.map((skill) => {
         try {
           return skillNamed(skill);
@@ -55,6 +56,8 @@ function readCharacters(colour) {
     if (characters.length === 0) fail('a form without a unit');
     characters.at(-1).forms.push({ title, story, words });
   }
+  const [formless] = characters.filter(({ forms }) => forms.length === 0);
+  if (formless) throw new Error(`content/world/units/${colours[colour - 1]}.txt: ${formless.name} has no form`);
   return characters;
 }
 
@@ -109,7 +112,15 @@ export const shadows = [
     story: '灯がひとつ足りない夜に、目をさましてしまった影。寒くて、まだ眠い。',
     words: '「……ネムイ。……サムイ」',
   },
-].map((shadow) => ({ ...shadow, character: shadow.id, rarity: 1, voice: 'shadow', stage: 0, skills: shadow.skills.map(skillNamed) }));
+].map((shadow) => ({
+  ...shadow,
+  character: shadow.id,
+  rarity: 1,
+  voice: 'shadow',
+  stage: 0,
+  evolution: 0,
+  skills: shadow.skills.map(skillNamed),
+}));
 
 function rowOf(unit, albumNumber) {
   const rank = strength[unit.rarity - 1];

@@ -314,6 +314,9 @@ test('an error names the file and the line, and the rest is made all the same', 
   write('look/rules.mjs', "export const colour = (name) => {\n  throw new Error('there is no ' + name);\n};");
   write('look/words.mjs', "import { colour } from './rules.mjs';\n\ncolour('rde');");
   write('builtin/Refused.picture.js', "import '../look/words.mjs';");
+  write('builtin/Painted.picture.js', `export default { width: 9, height: 9, svg: '<svg><g fill="url(#gold)"/></svg>' };`);
+  write('builtin/Coloured.picture.js', `export default { width: 9, height: 9, svg: '<svg><g fill="#ff8a6"/></svg>' };`);
+  write('builtin/Goals.files.js', "export default { 'goals.json': [{ id: 3, kind: { quests: 1 }.quest }] };");
   const outside =
     '<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10"><g opacity=".5"><path d="M0 50 h9 v9z"/><path d="M0 70 h9 v9z"/></g></svg>';
   write('builtin/Outside.picture.js', `export default { width: 20, height: 10, svg: '${outside}' };`);
@@ -329,6 +332,9 @@ test('an error names the file and the line, and the rest is made all the same', 
   assert.match(stderr, /content\/builtin\/Typo\.picture\.js:3: /);
   assert.match(stderr, /content\/look\/list\.mjs:2: Unexpected/);
   assert.match(stderr, /content\/look\/words\.mjs:3: there is no rde/);
+  assert.match(stderr, /Painted\.picture\.js: .*#gold/);
+  assert.match(stderr, /Coloured\.picture\.js: .*"#ff8a6"/);
+  assert.match(stderr, /Goals\.files\.js: "kind" has no value in {"id":3}/);
   assert.match(stderr, /content\/builtin\/Odd\.sox:2: /);
   assert.match(stderr, /content\/builtin\/Third\.sox:3: /);
   assert.match(stderr, /content\/builtin\/Endless\.sox:2: /);
@@ -347,6 +353,9 @@ test('an error names the file and the line, and the rest is made all the same', 
     'Listed.files.js',
     'Shared.picture.js',
     'Refused.picture.js',
+    'Painted.picture.js',
+    'Coloured.picture.js',
+    'Goals.files.js',
   ])
     rmSync(join(folder, 'content/builtin', file));
   assert.equal(pack().status, 0);

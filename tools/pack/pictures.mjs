@@ -8,6 +8,12 @@ const check = (name, picture) => {
     throw new Error(`${name} is no picture: make it with picture(width, height, ...)`);
   const fault = Math.max(picture.svg.indexOf('undefined'), picture.svg.indexOf('NaN'));
   if (fault >= 0) throw new Error(`${name} holds "${picture.svg.slice(Math.max(0, fault - 60), fault + 30)}"`);
+  // What is painted with something that is not there would be black, or not there either.
+  const [colour] = picture.svg.match(/(?:fill|stroke|color)="#(?!(?:[\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})")[^"]*"/i) ?? [];
+  if (colour) throw new Error(`${name} is painted with ${colour}, which is no colour`);
+  for (const link of new Set(picture.svg.match(/url\(#[^)]+\)/g)))
+    if (!new RegExp(`\\sid="${link.slice(5, -1)}"`).test(picture.svg))
+      throw new Error(`${name} is painted with ${link}, which it does not have`);
 };
 
 // Small and stretched ones stay as they were drawn; others may lose what nobody sees. That is less in scenery with its soft skies.

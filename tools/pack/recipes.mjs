@@ -7,7 +7,13 @@ import { planPicture } from './pictures.mjs';
 import { planEffect, planEffects, planMusic } from './sounds.mjs';
 
 const planFile = (file, bytes) => ({ kind: 'file', bytes, makes: [file], key: digest(bytes) });
-const planData = (file, data) => planFile(file, typeof data === 'string' ? data : JSON.stringify(data));
+const planData = (file, data) => planFile(file, typeof data === 'string' ? data : JSON.stringify(data, whole));
+
+// What a misspelt name gives is no value at all, and JSON would leave it out.
+function whole(name, value) {
+  if (value !== undefined && !Number.isNaN(value)) return value;
+  throw new Error(`"${name}" has no value in ${JSON.stringify(this).slice(0, 80)}`);
+}
 
 // What each recipe ending makes of what its module exports; `name` is the path without the ending. Where there are many pictures,
 // some are functions that draw them, and several processes take a share of them.
