@@ -244,5 +244,8 @@ test('the form of scene files keeps what they say', () => {
   "size": [-1.50, 2] }
 `,
   );
-  assert.throws(() => formOf('{ "name": "A" "rect": {} }'));
+  assert.throws(() => formOf('{ "name": "A",\n"rect": {} "Text": {} }'), /^Error: line 2: "," is missing/);
+  assert.throws(() => formOf('{ "name": "A",\n"rect": {},\n"rect": {} }'), /^Error: line 3: there are two "rect"/);
+  assert.throws(() => formOf('{ "name": "A",\n"rect": {} },\n"Text": {} }'), /^Error: line 2: something stands behind the last bracket/);
+  assert.throws(() => formOf('{ "name": "A,\n"rect": {} }'), /^Error: line 1: a text has no end/);
 });

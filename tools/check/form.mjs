@@ -3,18 +3,23 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { listFiles } from '../pack/files.mjs';
+import { listFiles, placed } from '../pack/files.mjs';
 
 const width = 120;
 
 // A value is { text } or { open, items }; an item may have a key, and comments above it.
 function parse(source) {
-  const tokens = source.match(/\/\/.*|"(?:[^"\\]|\\.)*"|[{}[\],:]|[^\s{}[\],:"]+/g) ?? [];
+  const places = [...source.matchAll(/\/\/.*|"(?:[^"\\\n]|\\.)*"|[{}[\],:]|[^\s{}[\],:"]+|"/g)];
+  const tokens = places.map(([token]) => token);
   let at = 0;
+  const fail = (what) => {
+    throw new Error(`line ${source.slice(0, places[at - 1]?.index).split('\n').length}: ${what}`);
+  };
   const take = (expected) => {
     const token = tokens[at++];
+    if (token === '"') fail('a text has no end');
     if (token === undefined || (expected && token !== expected))
-      throw new Error(`"${expected ?? 'a value'}" is missing before "${token ?? 'the end'}"`);
+      fail(`"${expected ?? 'a value'}" is missing before "${token ?? 'the end'}"`);
     return token;
   };
   const comments = () => {
@@ -30,14 +35,16 @@ function parse(source) {
       if (items.length) take(',');
       above.push(...comments());
       const key = open === '{' ? take() : undefined;
+      if (key && items.some((item) => item.key === key)) fail(`there are two ${key}`); // only one would be read
       if (key) take(':');
       items.push({ key, above, value: value() });
     }
     take(close);
     return { open, items };
   };
-  const above = comments();
-  return { above, value: value() };
+  const file = { above: comments(), value: value() };
+  if (tokens[at++]) fail('something stands behind the last bracket');
+  return file;
 }
 
 const columns = (text) => [...text].reduce((sum, letter) => sum + (letter > '\u2e80' ? 2 : 1), 0);
@@ -101,11 +108,13 @@ if (resolve(process.argv[1]) === fileURLToPath(import.meta.url)) {
   for (const name of listFiles(content).filter((file) => /\.(scene|template)$/.test(file))) {
     const file = join(content, name);
     const source = readFileSync(file, 'utf8');
-    const form = formOf(source);
-    if (form === source) continue;
-    if (isWriting) writeFileSync(file, form);
-    else {
-      console.error(`content/${name} is not in form: node tools/check/form.mjs --write`);
+    try {
+      const form = formOf(source);
+      if (form === source) continue;
+      if (!isWriting) throw new Error('not in form: node tools/check/form.mjs --write');
+      writeFileSync(file, form);
+    } catch (error) {
+      console.error(placed(`content/${name}`, error.message));
       process.exitCode = 1;
     }
   }
