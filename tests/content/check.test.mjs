@@ -122,6 +122,12 @@ const mistakes = {
   'announcement 31: there is no /banner/no.png': ({ announcement }) => {
     announcement.find((row) => row.announce_message_id === 31).banner_image_url = '/banner/no.png';
   },
+  'announcement 31: leads to 1066, which does not exist': ({ announcement }) => {
+    announcement.find((row) => row.announce_message_id === 31).jump_param = '1066';
+  },
+  'quest 10001 section 1: there are two': ({ quest }) => {
+    quest.main_quest_list[1].section_list[1].quest_section_id = 1;
+  },
   'quest 10001 section 1: a wave of 4 opponents': (data) => firstSection(data).server.enemy_deck_list[0].enemy_card_list.pop(),
   'quest 10001 section 1: an item costs, or no item is named': (data) => {
     firstSection(data).cost_item_type = 2;

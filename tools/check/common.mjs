@@ -12,6 +12,7 @@ export function uniqueKeys(world, fault) {
   for (const [table, names] of Object.entries(keys)) look(world[table], names, table);
   look(world.article, ['charge_article_item_id'], 'article');
   look(areasOf(world), ['quest_id'], 'quest');
+  for (const area of areasOf(world)) look(area.section_list, ['quest_section_id'], `quest ${area.quest_id} section`);
 }
 
 // All rewards, each with the row that gives it and the way to it from there.

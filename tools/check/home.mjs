@@ -16,11 +16,24 @@ export function home(world, fault) {
         wrong('the address of its card must end in the number of its background');
     }
   }
+  // What the banners of a kind lead to; "0" is no certain one.
+  const areas = idsOf(areasOf(world), 'quest_id');
+  const targets = {
+    5: idsOf(world.classmatch, 'class_match_id'),
+    6: idsOf(world.cupmatch, 'cup_match_id'),
+    9: areas,
+    10: areas,
+    11: areas,
+    13: idsOf(world.gacha, 'character_gacha_id'),
+    203: idsOf(world.announcement, 'announce_message_id'),
+  };
   for (const row of world.announcement) {
     const wrong = (what) => fault(`announcement ${row.announce_message_id}: ${what}`);
     if (!(row.announce_kind >= 1 && row.announce_kind <= 21)) wrong(`is of kind ${row.announce_kind}`);
     if (row.announce_kind === 20) wrong('is a banner that no screen shows');
     if (![row.jump_id, row.jump_param].every((text) => /^\d+$/.test(text))) wrong('leads to something that is no number');
+    const known = targets[row.jump_id];
+    if (known && row.jump_param !== '0' && !known.has(Number(row.jump_param))) wrong(`leads to ${row.jump_param}, which does not exist`);
     if (!isDate(row.start_datetime) || !isDate(row.term_datetime)) wrong('its time is none');
   }
   const messages = world.announcement.filter((row) => ![10, 20, 21].includes(row.announce_kind)).reverse(); // the newest stands first
