@@ -42,6 +42,9 @@ struct SceneTest : testing::Test, Watched {
     }
     static void Step(float seconds = 1 / 60.f) {
         Clock::Advance(seconds);
+        Pass();
+    }
+    static void Pass() { // the rest of a frame whose time has come
         Background::Deliver();
         SceneLoad::Step();
         Scenes::FixedFrame();

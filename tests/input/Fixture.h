@@ -35,10 +35,10 @@ struct InputTest : SceneTest {
     }
     static std::string Log() { return std::exchange(log, {}); }
 
-    void Frame(std::vector<RawInput> inputs = {}) {
-        Clock::Advance(1 / 60.f);
+    void Frame(std::vector<RawInput> inputs = {}, float seconds = 1 / 60.f) {
+        Clock::Advance(seconds);
         Input::Frame(std::move(inputs));
-        Step();
+        Pass();
     }
     static PointerInput Down(float x, float y, int finger = 0) { return {PointerInput::Phase::down, finger, {x, y}}; }
     static PointerInput Move(float x, float y, int finger = 0) { return {PointerInput::Phase::move, finger, {x, y}}; }

@@ -194,7 +194,7 @@ TEST_F(Pointers, HearNobodyWhoCannotHaveSeenTheNextScreen) {
         Log();
         for (const float pause : pauses) {
             Clock::Skip(1); // nothing is shown meanwhile
-            for (int frame = 2; frame < std::lround(pause * 30); ++frame) Frame();
+            for (int frame = 2; frame < std::lround(pause * 60); ++frame) Frame();
             for (auto& input : {Down(x, 50, 1), Up(x, 50, 1)}) Frame({input});
         }
         EXPECT_EQ(Log(), heard) << who;

@@ -127,8 +127,8 @@ struct ScrollViews : Controls {
         auto row = Put<Button>("row", {0, 0, 400, 100}, content);
         row->onClick += [] { log += "click"; };
     }
-    void Frame(std::vector<RawInput> inputs = {}) {
-        InputTest::Frame(std::move(inputs));
+    void Frame(std::vector<RawInput> inputs = {}, float seconds = 1 / 60.f) {
+        InputTest::Frame(std::move(inputs), seconds);
         LayoutPart::Update();
     }
     float Top() const { return content->Position().y - 500; } // how far the list is scrolled down
@@ -168,6 +168,23 @@ TEST_F(ScrollViews, RollOnAndStopAtATouch) {
     Frame({Up(50, 250)});
     EXPECT_EQ(Settle(), stopped);
     EXPECT_EQ(Log(), "") << "the touch only stops it";
+}
+
+// One flick of 150 in a tenth of a second: in a slow frame, the finger begins, moves and is lifted at once.
+TEST_F(ScrollViews, RollEquallyFarOnSlowMachines) {
+    auto flick = [&](int frames, double standstill) {
+        view->SetVerticalPosition(1);
+        Frame({Down(50, 100)});
+        Clock::Skip(standstill);
+        for (int i = 1; i < frames; ++i)
+            Frame({Move(50, 100 + 150.f * float(i) / float(frames))}, 0.1f / float(frames));
+        Frame({Move(50, 250), Up(50, 250)}, 0.1f / float(frames));
+        return Settle();
+    };
+    const float usual = flick(6, 0);
+    EXPECT_GT(usual, 700);
+    for (int frames : {1, 2, 3}) EXPECT_NEAR(flick(frames, 0), usual, usual / 5) << frames;
+    EXPECT_LT(flick(1, 0.5), usual / 2) << "it took so long because the game stood still";
 }
 
 TEST_F(ScrollViews, ComeBackFromBeyondTheirEnds) {

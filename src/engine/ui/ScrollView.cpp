@@ -1,4 +1,5 @@
 #include "engine/ui/ScrollView.h"
+#include "engine/input/DragThreshold.h"
 #include "engine/input/Input.h"
 #include "engine/time/Clock.h"
 
@@ -79,7 +80,10 @@ void ScrollView::OnBeginDrag(const PointerEvent& event) {
     _isDragged = true;
     float view = content->Parent()->Size().y;
     _grabbed = BeyondEnds(Offset(), Range(), [&](float shown) { return Unstretched(shown, view); });
-    _pointer = Input::PointOn(*content->Parent(), event.position).y;
+    // The list follows from where the threshold was passed: in a long frame, the finger has gone much further by now.
+    const Vector2 way = event.position - event.pressPosition;
+    const float part = std::min(DragThreshold::Pixels() / std::max(std::hypot(way.x, way.y), 1.f), 1.f);
+    _pointer = Input::PointOn(*content->Parent(), event.pressPosition + way * part).y;
     _lastOffset = Offset();
 }
 
@@ -91,7 +95,16 @@ void ScrollView::OnDrag(const PointerEvent& event) {
 }
 
 void ScrollView::OnEndDrag(const PointerEvent&) {
-    _isDragged = false;
+    if (std::exchange(_isDragged, false) && Offset() != _lastOffset)
+        NoteSpeed(); // it moved and was let go in one frame
+}
+
+// A frame that held the game up counts in full here: the finger went on all the while.
+void ScrollView::NoteSpeed() {
+    const float seconds = float(Clock::RealSeconds() - _lastFrame), offset = Offset();
+    if (seconds <= 0) return;
+    const float speed = (offset - std::exchange(_lastOffset, offset)) / seconds;
+    _speed += (speed - _speed) * (1 - std::exp(-speedMemory * seconds));
 }
 
 bool ScrollView::OnScroll(const PointerEvent& event) {
@@ -113,11 +126,11 @@ void ScrollView::OnFrame() {
     if (!content || _sought || seconds <= 0) return;
     if (bar && bar->IsPressed())
         SetVerticalPosition(bar->Value());
-    else if (_isDragged) {
-        float offset = Offset(), speed = (offset - std::exchange(_lastOffset, offset)) / seconds;
-        _speed += (speed - _speed) * (1 - std::exp(-speedMemory * seconds));
-    } else
+    else if (_isDragged)
+        NoteSpeed();
+    else
         Roll(seconds);
+    _lastFrame = Clock::RealSeconds();
     ShowBar();
 }
 

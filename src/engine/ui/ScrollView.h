@@ -34,6 +34,7 @@ private:
     float Range() const;  // how far it can be moved
     float Offset() const; // how far the content's top stands above that of the view
     void SetOffset(float offset);
+    void NoteSpeed(); // of the finger, since the last frame
     void Roll(float seconds);
     void ShowBar();
 
@@ -44,4 +45,5 @@ private:
     float _pointer = 0; // where it was last
     float _grabbed = 0; // the offset that the drag would have brought if the list had no ends
     float _lastOffset = 0;
+    double _lastFrame = 0; // in real seconds
 };
