@@ -20,14 +20,21 @@ TEST_F(WidgetTest, ALongSwipeAlongItsAxisIsAStep) {
         input->onClickAction = Say("click");
         input->pageDragCallback = {this, [this](int step) { Say(std::to_string(step))(); }};
         Step(10);
-        Press("Area");
-        const Vector2 from = ScreenPointOf("Area");
-        for (float part : {0.5f, 1.0f}) {
-            MoveTo(from + way * part);
-            Step();
-        }
+        const auto swipe = [this, way = way] {
+            Press("Area");
+            const Vector2 from = ScreenPointOf("Area");
+            for (float part : {0.5f, 1.0f}) {
+                MoveTo(from + way * part);
+                Step();
+            }
+        };
+        swipe();
         Release();
         EXPECT_EQ(Log(), steps);
+        swipe();
+        Send(FocusInput{false}); // the player has gone to another window
+        Release();
+        EXPECT_EQ(Log(), "");
         area->Destroy();
         Step();
     }

@@ -77,11 +77,19 @@ void TakeKey(const KeyInput& key) {
     if (key.name == "Return") Send(state.selected, &SelectHandler::OnSubmit, {});
 }
 
+// Another window has come to the front. When it gets the release, too, nobody tells of it here.
+void LetGoOfMouse() {
+    const auto mouse = std::ranges::find(state.pointers, PointerInput::mouse, &Pointer::Finger);
+    if (mouse != state.pointers.end())
+        mouse->Take({.phase = PointerInput::Phase::cancelled, .position = mouse->Position()});
+}
+
 void Take(const RawInput& input) {
     if (auto* pointer = std::get_if<PointerInput>(&input)) TakePointer(*pointer);
     if (auto* wheel = std::get_if<WheelInput>(&input))
         PointerFor({.finger = PointerInput::mouse, .position = wheel->position})->Turn(*wheel);
     if (auto* key = std::get_if<KeyInput>(&input)) TakeKey(*key);
+    if (auto* focus = std::get_if<FocusInput>(&input); focus && !focus->focused) LetGoOfMouse();
 }
 
 // A mouse may tell of many small moves in one frame; only the last one counts.

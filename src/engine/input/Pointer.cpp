@@ -100,6 +100,7 @@ void Pointer::BeginDrag() {
 void Pointer::Release(bool cancelled) {
     if (!std::exchange(_isDown, false)) return;
     _event.isCancelled = cancelled;
+    if (cancelled) Enter(nullptr); // as if it had gone elsewhere before: what is pressed does nothing more
     auto pressed = std::exchange(_pressed, nullptr);
     Send(pressed, &PressHandler::OnPointerUp, _event);
     if (!cancelled && pressed && Taker<PressHandler>(_front) == pressed)

@@ -20,7 +20,7 @@ void FlickInput::OnBeginDrag(const PointerEvent&) {
 }
 
 void FlickInput::OnEndDrag(const PointerEvent& event) {
-    if (!Enable() || isLongTapped()) return;
+    if (!Enable() || isLongTapped() || event.isCancelled) return;
     const float way = Way(event.position - event.pressPosition) / Canvas::Scale();
     if (std::abs(way) > pageDragDistance) pageDragCallback(StepTo(way > 0));
 }
