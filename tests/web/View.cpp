@@ -132,6 +132,14 @@ TEST_F(WebPages, StandInAWindowThatTheBackKeyLeaves) {
     Step(20);
     EXPECT_FALSE(Scenes::Find("Buttons/Back"));
     TapLink(0);
+    const Vector2 both = ScreenPointOf("Buttons/Back") - Vector2(45, 0); // where "Close" is on the first page
+    for (int tap = 0; tap < 2; ++tap) {
+        PressAt(both);
+        Release();
+        Step(8);
+    }
+    EXPECT_EQ(Shown(), "もっと") << "the second tap closes nothing";
+    TapLink(0);
     EXPECT_TRUE(Scenes::Find("Buttons/Back"));
     Key("Escape");
     Step(8);

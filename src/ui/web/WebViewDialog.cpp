@@ -31,7 +31,10 @@ void WebViewDialog::OnOpening() {
 
 void WebViewDialog::OnFrame() {
     const bool canGoBack = _buttonBack && webViewer && webViewer->CanGoBack();
-    if (_buttonBack) _buttonBack->Object()->SetActive(canGoBack);
+    if (_buttonBack && _buttonBack->Object()->IsActiveSelf() != canGoBack) {
+        _buttonBack->Object()->SetActive(canGoBack);
+        Input::AwaitGlance(); // the other button moves, and may come to lie below the finger
+    }
     if (Input::IsBackKeyPressed()) (canGoBack ? _buttonBack : _buttonClose)->onClickAction();
 }
 
