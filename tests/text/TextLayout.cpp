@@ -55,6 +55,12 @@ TEST(TextLayout, EndsLinesBetweenPhrases) {
     const std::tuple<TextAlign, const char*, Vector2, Lines> cases[]{
         {TextAlign::left, "メルクーチェとクラルの仲間が、合同で演奏会をひらきます。", {380, high},
             {"メルクーチェとクラルの仲間が、合同で", "演奏会をひらきます。"}},
+        {TextAlign::left, "メルクーチェとクラルの仲間が、合同で演奏会をひらきます。\n\n港が凍りません。", {460, high},
+            {"メルクーチェとクラルの仲間が、合同で", "演奏会をひらきます。", "", "港が凍りません。"}},
+        {TextAlign::left, "観客席に降りるため、会場がまぶしくなります。", {320, high},
+            {"観客席に降りるため、", "会場がまぶしくなります。"}},
+        // a phrase that is longer than the line ends it after a word
+        {TextAlign::left, "データを保存できませんでした。", {210, high}, {"データを保存", "できませんでした。"}},
         {TextAlign::left, "旅がはじまりました", {140, high}, {"旅が", "はじまりました"}},
         {TextAlign::left, "しばらくお待ちください", {180, high}, {"しばらく", "お待ちください"}},
         {TextAlign::left, "一緒に行きましょう", {160, high}, {"一緒に", "行きましょう"}},

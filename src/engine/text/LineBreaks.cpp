@@ -52,15 +52,16 @@ std::vector<size_t> FindLineBreaks(std::string_view text) {
     return Find(*rules, text);
 }
 
-std::vector<size_t> FindPhraseBreaks(std::string_view text) {
+std::vector<size_t> FindPhraseBreaks(std::string_view text, size_t letters) {
     thread_local const auto rules = RulesOf("ja@lb=strict;lw=phrase");
-    constexpr size_t longest = 30; // bytes: more may not fit into a narrow column, and may end after each word
+    const size_t longest = letters * 3; // bytes, as kana and kanji have them
     std::vector<size_t> phrases;
     size_t begin = 0, kept = 0;
     for (size_t place : Find(*rules, text)) {
         phrases.push_back(place);
         if (place < text.size() && !BeginsPhrase(text.substr(0, place), text.substr(place))) continue;
-        if (place - begin <= longest) phrases.erase(phrases.begin() + std::ptrdiff_t(kept), phrases.end() - 1);
+        const size_t end = text.find_last_not_of(" \n", place - 1) + 1; // what follows hangs over the line's end
+        if (end <= begin + longest) phrases.erase(phrases.begin() + std::ptrdiff_t(kept), phrases.end() - 1);
         begin = place;
         kept = phrases.size();
     }

@@ -26,7 +26,6 @@ bool TextLayout::Set(std::string_view source, const TextFormat& format) {
 void TextLayout::Shape() {
     _glyphs.clear();
     _breaks.clear();
-    _phrases.clear();
     static std::vector<Font::Glyph> shaped; // keeps its room from text to text
     size_t begin = 0;
     for (uint32_t part = 0; part < _rich.parts.size(); ++part) {
@@ -120,11 +119,12 @@ void TextLayout::BreakLines(float width, float shrink) {
     _brokenWidth = width;
     _shrink = shrink;
     _box = {-1, -1};
-    if (mayBreak && _breaks.empty()) {
-        _breaks = FindLineBreaks(_rich.text);
-        _phrases = FindPhraseBreaks(_rich.text);
+    Places phrases;
+    if (mayBreak) {
+        if (_breaks.empty()) _breaks = FindLineBreaks(_rich.text);
+        phrases = FindPhraseBreaks(_rich.text, size_t(std::max(width, 0.f) / (_format.size * shrink)));
     }
-    const bool areWhole = CutLines(*this, width, _breaks, &_phrases, _lines);
+    const bool areWhole = CutLines(*this, width, _breaks, &phrases, _lines);
     if (!areWhole) UseFewer(*this, width, _breaks, _lines);
     if (!mayBreak || _format.align != TextAlign::center) return;
 
@@ -134,7 +134,7 @@ void TextLayout::BreakLines(float width, float shrink) {
         const float narrower = Size().x - 2 * tolerance;
         if (narrower >= width) return; // a letter can be wider than its box
         width = narrower;
-        const bool isTorn = !CutLines(*this, width, _breaks, &_phrases, better);
+        const bool isTorn = !CutLines(*this, width, _breaks, &phrases, better);
         if ((isTorn && areWhole) || better.size() > _lines.size()) return;
         _lines.swap(better);
     }

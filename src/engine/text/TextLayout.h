@@ -75,7 +75,7 @@ private:
     TextFormat _format;
     RichText _rich = RichText::Plain({});
     std::vector<Glyph> _glyphs{{.isMark = true}};
-    std::vector<size_t> _breaks, _phrases; // found when a line is too long for the first time
+    std::vector<size_t> _breaks; // found when a line is too long for the first time
 
     std::vector<Line> _lines;
     Vector2 _natural; // size with lines as long as they like

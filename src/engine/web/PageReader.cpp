@@ -187,8 +187,9 @@ void PageReader::split_text(
     const char* text, const std::function<void(const char*)>& onWord, const std::function<void(const char*)>& onSpace) {
     constexpr std::string_view blanks = " \t\n\r\f";
     const std::string_view all = text;
+    constexpr size_t narrowest = 10; // letters in a column of a page
     size_t begin = 0;
-    for (size_t end : FindPhraseBreaks(all)) {
+    for (size_t end : FindPhraseBreaks(all, narrowest)) {
         const std::string_view piece = all.substr(begin, end - begin);
         begin = end;
         for (size_t at = 0; at < piece.size();) {
