@@ -53,9 +53,13 @@ TEST_F(StoryGame, LeavesNoQuestionBehind) {
         R"({"stories": [{"label": "Choice", "steps": [{"kind": "choice", "answers": [{"words": "はい"}]}]}]})"));
     player->Start("Choice");
     ASSERT_TRUE(Scenes::Find("Story/Answers"));
+    Step(40);
     player->AskSkip();
+    const auto sky = [] { return Shot().Row(9)[9]; };
+    const uint32_t veiled = sky();
     Find("Story/Question")->Get<StoryAnswers>()->Choose(0);
     EXPECT_TRUE(player->IsOver());
+    EXPECT_EQ(sky(), veiled) << "nothing lights up before the next screen";
     EXPECT_FALSE(Scenes::Find("Story/Answers"));
 }
 

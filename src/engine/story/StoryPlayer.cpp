@@ -119,6 +119,7 @@ void StoryPlayer::AskSkip() {
         sounds->PlayEffect(answer == 0 ? _decide : _cancel);
         if (answer > 0) return;
         StopRoutines();
+        _curtain->color = _question->Object()->Get<Image>()->color; // it stays as dark until something covers it
         End();
     }));
 }
