@@ -4,8 +4,10 @@
 #include "engine/app/Settings.h"
 #include "engine/data/Format.h"
 #include "engine/scene/Scenes.h"
+#include "framework/sound/SoundUtil.h"
 #include "server/masters/MasterDataManager.h"
 #include "shop/window/ShopEntranceSceneTask.h"
+#include "ui/sound/SoundUISE.h"
 
 using namespace Game;
 using testing::Contains;
@@ -102,6 +104,7 @@ TEST_F(ShopTest, StonesAreSoldInTheStore) {
     ServerCalls();
     Choose("購入");
     Choose("やめる");
+    EXPECT_TRUE(Kesh::SoundUtil::IsPlayingAudioClip(SoundUISE::Get()->GetSe(SEID::CANCEL))) << "with the tap";
     EXPECT_THAT(ServerCalls(), Not(Contains(reserve)));
 
     Buy();

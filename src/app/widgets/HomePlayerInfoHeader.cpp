@@ -142,7 +142,8 @@ Ref<CommonConfirmDialog> HomePlayerInfoHeader::CommonDialogGacha(const std::stri
     Action<bool> callBackFunc) {
     const auto dialog = HomeSceneBase::OpenNotice(strTitle, strCaption, std::move(callBackFunc));
     dialog->SetAnswers(strButton1, numButton > 1 ? strButton2 : "");
-    dialog->enableDefaultButtonSE = false;
+    dialog->decideButtonSEID = SEID::CANCEL; // the first answer leaves all as it is
+    dialog->cancelButtonSEID = SEID::DECIDE;
     return dialog;
 }
 

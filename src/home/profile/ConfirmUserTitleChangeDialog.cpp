@@ -1,5 +1,6 @@
 #include "home/profile/ConfirmUserTitleChangeDialog.h"
 #include "server/masters/MasterDataManager.h"
+#include "ui/sound/SoundUISE.h"
 
 namespace Game {
 CLASS(ConfirmUserTitleChangeDialog)
@@ -9,8 +10,8 @@ void ConfirmUserTitleChangeDialog::SetParam(int titleID) {
 }
 
 void ConfirmUserTitleChangeDialog::OnBegin() {
-    _buttonYes->onClickAction = {this, [this] { CloseWindow(true); }};
-    _buttonNo->onClickAction = {this, [this] { CloseWindow(false); }};
+    _buttonYes->onClickAction = SoundUISE::With(SEID::DECIDE, {this, [this] { CloseWindow(true); }});
+    _buttonNo->onClickAction = SoundUISE::With(SEID::CANCEL, {this, [this] { CloseWindow(false); }});
     ZoomDialog::OnBegin();
 }
 

@@ -26,7 +26,6 @@ void UserTitleListDialog::ChangeUserTitleDialog(const Ref<UserTitleListContent>&
     const auto dialog = HomeSceneBase::MakeDialog<ConfirmUserTitleChangeDialog>(_confirmUserTitleChangeDialog);
     dialog->SetParam(title);
     dialog->OpenWindow({0, 0}, Action(this, [this, title](bool yes) {
-        SoundUISE::PlaySe(yes ? SEID::DECIDE : SEID::CANCEL);
         if (yes) StartRoutine(RequestUserTitleChangeCoroutine(title));
     }));
 }

@@ -35,8 +35,7 @@ void HomeUnitSelectGachaScene::OpenConfirmDialog(int shot_type) {
     const GachaData& offer = Offer(current_page_index);
     const GachaCost cost(offer, shot_type);
     const auto refuse = [this](const std::string& title, const std::string& caption) {
-        _playerInfoHeader->CommonDialogGacha(
-            title, caption, 1, "閉じる", "", [](bool) { SoundUISE::PlaySe(SEID::CANCEL); });
+        _playerInfoHeader->CommonDialogGacha(title, caption, 1, "閉じる", "", nullptr);
     };
     if (cost.type == NONE) return refuse(warning, "想定外のエラー");
     if (!cost.IsEnough()) {
@@ -51,7 +50,6 @@ void HomeUnitSelectGachaScene::OpenConfirmDialog(int shot_type) {
         return paying + "ガチャを引きますか？";
     };
     const auto answer = [this, id = offer.character_gacha_id, shot_type, cost](bool stays) {
-        SoundUISE::PlaySe(stays ? SEID::CANCEL : SEID::DECIDE);
         if (!stays) StartRoutine(RequestGachaRollCoroutine(id, shot_type, cost));
     };
     const auto dialog = _playerInfoHeader->CommonDialogGacha("ガチャ", "", 2, "いいえ", "はい", Action(this, answer));

@@ -10,8 +10,8 @@ void ShopBuyConfirmDialog::SetParam(Mode mode, const std::string& strItemDescrip
     const auto set = [](const Ref<PushZoomButton>& button, Action<> action) {
         if (button) button->onClickAction = std::move(action);
     };
-    set(_buttonYes, {this, [this] { CloseWindow(true); }});
-    set(_buttonNo, {this, [this] { CloseWindow(false); }});
+    set(_buttonYes, SoundUISE::With(SEID::DECIDE, {this, [this] { CloseWindow(true); }}));
+    set(_buttonNo, SoundUISE::With(SEID::CANCEL, {this, [this] { CloseWindow(false); }}));
     set(_buttonKyouka, SoundUISE::With(SEID::DECIDE, [] { HomeSceneBase::NextScene<HomeUnitMenuSceneTask>(); }));
     if (mode == Mode::FRAME || mode == Mode::FRAME_LIMIT)
         set(_buttonWebView, SoundUISE::With(SEID::DECIDE, {this, [this] { _WebViewCallBack(); }}));

@@ -68,7 +68,6 @@ void ShopItemListDialog::OpenShopBuyConfirmDialog(const Ref<ShopListContent>& ro
     const auto dialog = HomeSceneBase::MakeDialog<ShopBuyConfirmDialog>(_shopBuyConfirmDialogNoImage);
     dialog->SetParam(ShopBuyConfirmDialog::Mode::ITEM, article.charge_article_explanation);
     dialog->OpenWindow(row->Object()->WorldPosition(), Action(this, [this, article](bool yes) {
-        SoundUISE::PlaySe(yes ? SEID::DECIDE : SEID::CANCEL);
         if (yes) StartRoutine(RequestGetArticleCorouitine(article));
     }));
 }

@@ -5,7 +5,6 @@
 #include "server/masters/MasterDataManager.h"
 #include "server/requests/UserDataManager.h"
 #include "shop/window/ShopBuyConfirmDialog.h"
-#include "ui/sound/SoundUISE.h"
 
 namespace Game {
 CLASS(ShopWindows)
@@ -32,7 +31,6 @@ void ShopWindows::TellOfTooFewStones(Vector2 shopPos) {
     const bool isSold = AreStonesSold();
     Header()->CommonDialogGacha("魔宝珠", isSold ? "魔宝珠が足りません\n購入しますか？" : "魔宝珠が足りません",
         isSold ? 2 : 1, isSold ? "いいえ" : "とじる", "購入", Action(this, [this, shopPos](bool isEnough) {
-            SoundUISE::PlaySe(isEnough ? SEID::CANCEL : SEID::DECIDE);
             if (!isEnough) OpenShop(shopPos, ShopItemListDialog::Mode::STONE);
         }));
 }
@@ -73,7 +71,6 @@ void ShopWindows::OfferRoom(Vector2 openPos) {
                            dialog->_itemDescription2->text = OfferText();
                        }});
     dialog->OpenWindow(openPos, Action(this, [this](bool yes) {
-        SoundUISE::PlaySe(yes ? SEID::DECIDE : SEID::CANCEL);
         if (yes) ExtendBox();
     }));
 }
@@ -86,7 +83,6 @@ void ShopWindows::TellOfTooManyUnits(Vector2 openPos) {
         dialog->Object()->Find("Window/Buttons/Yes")->SetActive(false);
     }
     dialog->OpenWindow(openPos, Action(this, [this](bool yes) {
-        SoundUISE::PlaySe(yes ? SEID::DECIDE : SEID::CANCEL);
         if (yes) OfferRoom({0, 0});
     }));
 }
@@ -121,7 +117,7 @@ Routine ShopWindows::RequestExtension() {
                            dialog->SetParam(ShopBuyConfirmDialog::Mode::RESULT,
                                "所持枠が5枠増えました\n\n< 契約者の保有数 / 現在の所持枠 >\n" + BoxText());
                        }});
-    dialog->OpenWindow({0, 0}, {this, [](bool) { SoundUISE::PlaySe(SEID::DECIDE); }});
+    dialog->OpenWindow({0, 0}, nullptr);
     PlayVoice(18, 2);
 }
 
