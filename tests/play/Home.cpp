@@ -33,7 +33,15 @@ TEST_F(HomeTest, TheFavouriteUnitSpeaks) {
     EXPECT_TRUE(Find("Figure/Picture")->Get<Image>()->sprite);
     const auto spoken = [] { return SoundUtil::GetSoundPlayer()->soundChannelVoice->IsPlayingAnySound(); };
     EXPECT_FALSE(spoken());
-    Tap("Root/Unit");
+    const auto width = [] {
+        const auto picture = Find("Figure/Picture");
+        return picture->ToWorld(Vector2(1, 0)).x - picture->ToWorld(Vector2()).x;
+    };
+    const float usual = width();
+    Press("Root/Unit");
+    Step(10);
+    EXPECT_GT(width(), usual * 1.01f) << "it answers the finger while it breathes";
+    Release();
     EXPECT_TRUE(spoken());
     Choose("ショップ");
     EXPECT_TRUE(Reads("所持枠"));
