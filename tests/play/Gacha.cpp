@@ -13,6 +13,7 @@
 #include "shop/gacha/GachaCutIn.h"
 #include "shop/gacha/GachaResultIconContainer.h"
 #include "shop/gacha/HomeUnitSelectGachaSceneTask.h"
+#include "units/enhance/HomeUnitMenuSceneTask.h"
 #include "units/icon/UnitIcon.h"
 
 using namespace Game;
@@ -137,6 +138,12 @@ TEST_F(GachaTest, TicketsFromTheShopCountAtOnce) {
     EXPECT_TRUE(Shows("×500")) << "he stays where he was";
     Tap("Pages/Up");
     EXPECT_TRUE(Reads("×1（所持数:3）")) << "their own offer has come";
+
+    HomeSceneBase::NextScene<HomeUnitMenuSceneTask>(); // as to train a unit that he has drawn
+    ASSERT_TRUE(Reads("契約者一覧"));
+    Settle();
+    Choose("もどる");
+    EXPECT_TRUE(Reads("×1（所持数:3）")) << "he comes back to that page";
 }
 
 TEST_F(GachaTest, AllButALockedOneAreSoldFromTheResults) {

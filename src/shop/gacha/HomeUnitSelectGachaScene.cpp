@@ -20,11 +20,12 @@ static bool TakesTickets(const GachaData& offer) {
 }
 
 void HomeUnitSelectGachaScene::OnStart() {
+    sceneStackData = GetNowSceneStackData<HomeUnitSelectGachaSceneStack>();
     bTutorial = UserDataManager::Get()->userLoginData->tutorialNo != 0;
     if (bTutorial) BgmManager::Play("ID_BGM_TUTORIAL");
     GachaDataInit();
     BindButtons();
-    SetStartPage(GetNowSceneStackData<HomeUnitSelectGachaSceneStack>()->_startGachaId);
+    SetStartPage(sceneStackData->_startGachaId);
     SetParam();
     _playerInfoHeader->_refreshEndCallback += {this, &HomeUnitSelectGachaScene::RefreshOffers};
 }
@@ -56,9 +57,8 @@ void HomeUnitSelectGachaScene::GachaDataInit() {
 // With tickets from the shop come their offers; the player stays on his page.
 void HomeUnitSelectGachaScene::RefreshOffers() {
     if (_isDrawing) return; // a draw shows its own end
-    const int gachaId = allGachaList.empty() ? 0 : Offer(current_page_index).character_gacha_id;
     GachaDataInit();
-    SetStartPage(gachaId);
+    SetStartPage(sceneStackData->_startGachaId);
     SetParam();
 }
 
@@ -94,6 +94,7 @@ void HomeUnitSelectGachaScene::SetParam() {
     for (auto& [each, group] : groups) group->SetActive(type == each);
     for (auto& image : {_imagePrev, _imageCurrent, _imageNext}) image->SetEnabled(false);
     if (isEmpty) return;
+    sceneStackData->_startGachaId = Offer(current_page_index).character_gacha_id; // the way back leads here
     const auto show = [this](const Ref<Image>& image, int page) {
         StartRoutine(ShowPicture(image, Offer(page).gacha_mount_url));
     };

@@ -63,6 +63,7 @@ private:
     Shared<Template> _gachaResultDialogPrefab;
     Ref<SceneObject> _gachaResultArea;
 
+    Shared<HomeUnitSelectGachaSceneStack> sceneStackData;
     bool bTutorial = false, _isDrawing = false;
     std::vector<GachaData> allGachaList;
     int current_page_index = 0;
