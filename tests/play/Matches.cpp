@@ -46,6 +46,7 @@ TEST_F(MatchTest, EndWhileTheyAreLookedAt) {
     Enter(MATCH_TYPE::REWARD_MATCH, 1);
     EXPECT_TRUE(Shows("1勝目"));
     SetNow("2038-01-01 00:00:00");
+    EXPECT_TRUE(Reads("開催期間残り0日0時間0分"));
     Choose("対戦");
     EXPECT_TRUE(Shows("この報酬戦は開催期間外の為\n対戦できません"));
     Choose("閉じる");
@@ -73,6 +74,7 @@ TEST_F(MatchTest, EndWhileTheyAreLookedAt) {
 
     OpenTypes();
     SetNow("2038-01-01 00:00:00");
+    EXPECT_TRUE(Reads("あと0秒"));
     Tap(*Find("Types/List/View/Content")->Child(1));
     EXPECT_TRUE(Reads("更新があります\n再読み込みします"));
     SetNow(today);

@@ -210,17 +210,21 @@ TEST_F(RewardTest, AMissionTellsHowLongItIsOpen) {
         Resources::Load<Template>("Home/MissionRow")->Make<MissionListContent>(HomeSceneBase::DialogCanvas()->Object());
     const struct {
         int type, status, seconds;
-        const char* text;
-    } rows[] = {{1, 1, 86400, "残り期間 1日"}, {1, 1, 86399, "残り23時間"}, {2, 1, 3599, "残り59分"},
-        {1, 1, 59, "残り1分"}, {1, 2, 86400, ""}, {3, 1, 86400, ""}};
-    for (auto& [type, status, seconds, text] : rows) {
+        const char *text, *anHourLater;
+    } rows[] = {{1, 1, 86400, "残り期間 1日", "残り23時間"}, {1, 1, 86399, "残り23時間", "残り22時間"},
+        {2, 1, 3599, "残り59分", "残り1分"}, {1, 2, 86400, "", ""}, {3, 1, 86400, "", ""}};
+    for (auto& [type, status, seconds, text, anHourLater] : rows) {
         MissionData mission;
         mission.mission_type = type;
         mission.item_type = ITEM_TYPE::GOLD;
         mission.status = status;
         mission.transmission_term_remain = seconds;
         row->SetMission(0, mission);
-        EXPECT_EQ(*row->Object()->Find("Wait")->Get<Text>()->text, text);
+        const auto wait = row->Object()->Find("Wait")->Get<Text>();
+        EXPECT_EQ(*wait->text, text);
+        Clock::Skip(3600);
+        Step();
+        EXPECT_EQ(*wait->text, anHourLater);
     }
     const auto thing = row->Object()->Find("Thing");
     EXPECT_EQ(Vector2(thing->Child(0)->Position()), thing->Rectangle().Center());

@@ -21,6 +21,7 @@ public:
     Action<const Ref<MissionListContent>&> receiveButtonCallback;
 
     void OnBegin() override;
+    void OnFrame() override;
 
 private:
     void SetCaption(const std::string& message);
@@ -34,6 +35,7 @@ private:
     Ref<HorizontalGauge> _completeGauge;
     Ref<PushZoomButton> _buttonReceive;
     Shared<Template> _itemIconPrefab, _unitIconPrefab;
+    std::optional<Clock::Time> _end; // of a mission that is under way
 };
 
 } // namespace Game

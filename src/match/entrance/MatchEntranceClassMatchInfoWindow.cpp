@@ -19,8 +19,11 @@ void MatchEntranceClassMatchInfoWindow::SetMatchInfo(const ClassMatchData& match
     else
         _rankGroupList->SetGroupList(info.classRank, info.classGroup);
     _nowRankNumText->text = ClassName(info.classRank, info.classGroup) + (isTop ? " " + PlaceName(info.ranking) : "");
-    _remainingTimeText->text =
-        "開催期間残り" + MatchTexts::Span(player->classMatchListData->GetRemainingSeconds(match));
+    _end = Clock::Now() + std::chrono::seconds(player->classMatchListData->GetRemainingSeconds(match));
+}
+
+void MatchEntranceClassMatchInfoWindow::OnFrame() {
+    _remainingTimeText->text = "開催期間残り" + MatchTexts::Until(_end);
 }
 
 } // namespace Game

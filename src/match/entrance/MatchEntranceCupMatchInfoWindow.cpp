@@ -27,27 +27,27 @@ void MatchEntranceCupMatchInfoWindow::SetMatchInfo(const CupMatchData& match) {
     _pointNumText->text = Format("{0:#,0}pt", info.userPoint);
     _battleCountNumText->text = Format("{0}戦{1}勝{2}敗", won + lost, won, lost);
     _ruleTitleText->text = Format("◆{0}ルール", match.cupMatchName);
-    SetTime(match);
+    _match = match;
+    _end = Clock::FromText(match.termDatetime).value_or(Clock::yearOne);
 }
 
 // At midnight, there are new matches.
 void MatchEntranceCupMatchInfoWindow::OnFrame() {
     const auto& info = *UserDataManager::Get()->cupMatchInfoData;
     _matchRuleText->text = info.ruleText + LeftToday(info);
+    ShowTime();
 }
 
-void MatchEntranceCupMatchInfoWindow::SetTime(const CupMatchData& match) {
-    const bool isInterval = match.openKind == Kind::INTERVAL;
+void MatchEntranceCupMatchInfoWindow::ShowTime() {
+    const bool isInterval = _match.openKind == Kind::INTERVAL;
     if (isInterval) _remainingTimeText->color = Color{1, 0.42f, 0.42f, 1};
-    if (isInterval && match.openParam == Interval::AGGREGATING) return void(_remainingTimeText->text = "集計中");
-    const char* stage = match.openKind == Kind::MAIN                      ? "本戦開催中 残り期間"
-                        : match.openKind == Kind::PRE                     ? "前哨戦開催中 残り期間"
-                        : isInterval && match.openParam == Interval::MAIN ? "本戦準備中 開催まで"
-                        : isInterval && match.openParam == Interval::PRE  ? "前哨戦準備中 開催まで"
-                                                                          : "";
-    const auto left = Clock::FromText(match.termDatetime).value_or(Clock::yearOne) - Clock::Now();
-    _remainingTimeText->text =
-        Format("{0} {1}", stage, MatchTexts::Span(std::chrono::duration_cast<std::chrono::seconds>(left).count()));
+    if (isInterval && _match.openParam == Interval::AGGREGATING) return void(_remainingTimeText->text = "集計中");
+    const char* stage = _match.openKind == Kind::MAIN                      ? "本戦開催中 残り期間"
+                        : _match.openKind == Kind::PRE                     ? "前哨戦開催中 残り期間"
+                        : isInterval && _match.openParam == Interval::MAIN ? "本戦準備中 開催まで"
+                        : isInterval && _match.openParam == Interval::PRE  ? "前哨戦準備中 開催まで"
+                                                                           : "";
+    _remainingTimeText->text = Format("{0} {1}", stage, MatchTexts::Until(_end));
 }
 
 } // namespace Game

@@ -14,10 +14,12 @@ public:
     void OnFrame() override;
 
 private:
-    void SetTime(const CupMatchData& match);
+    void ShowTime();
 
     Ref<SceneObject> _beforeNoCountObj, _countObj; // before places count, and from then on
     Ref<Text> _nowRankNumText, _pointNumText, _battleCountNumText, _ruleTitleText, _matchRuleText, _remainingTimeText;
+    CupMatchData _match;
+    Clock::Time _end; // of its stage
 };
 
 } // namespace Game

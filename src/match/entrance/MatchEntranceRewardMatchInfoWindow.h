@@ -11,10 +11,12 @@ public:
     FIELDS(Component, _remainingTimeText, _rewardList)
 
     void SetMatchInfo(const RewardMatchData& match);
+    void OnFrame() override;
 
 private:
     Ref<Text> _remainingTimeText;
     Ref<MatchRewardList> _rewardList;
+    Clock::Time _end;
 };
 
 } // namespace Game

@@ -1,5 +1,6 @@
 #include "match/entrance/MatchTexts.h"
 #include "engine/data/Format.h"
+#include "server/player/SecondsSince.h"
 
 namespace Game {
 
@@ -33,8 +34,8 @@ std::string MatchTexts::NoEntry(MATCH_TYPE matchType, std::string_view clientCod
     return refusal.empty() && clientCode != "0" ? Refusal(matchType, "450") : Over(matchType);
 }
 
-std::string MatchTexts::Span(int64_t seconds) {
-    const int64_t minutes = std::max<int64_t>(seconds, 0) / 60, hours = minutes / 60;
+std::string MatchTexts::Until(Clock::Time end) {
+    const int64_t minutes = SecondsUntil(end) / 60, hours = minutes / 60;
     return Format("{0}日{1}時間{2}分", hours / 24, hours % 24, minutes % 60);
 }
 

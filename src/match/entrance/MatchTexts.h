@@ -1,7 +1,7 @@
 #pragma once
+#include "engine/time/Clock.h"
 #include "server/records/match/MatchType.h"
 
-#include <cstdint>
 #include <string>
 #include <string_view>
 
@@ -14,7 +14,7 @@ struct MatchTexts {
     // Why the server admits nobody, or not this player; empty when its code says something else.
     static std::string Refusal(MATCH_TYPE matchType, std::string_view clientCode);
     static std::string NoEntry(MATCH_TYPE matchType, std::string_view clientCode); // at the entrance, for any code
-    static std::string Span(int64_t seconds);                                      // "12日4時間33分"
+    static std::string Until(Clock::Time end);                                     // "12日4時間33分"
 };
 
 } // namespace Game

@@ -1,6 +1,7 @@
 #include "match/widgets/MatchTypeContent.h"
 #include "engine/data/Format.h"
 #include "engine/draw/Atlas.h"
+#include "server/player/SecondsSince.h"
 
 namespace Game {
 CLASS(MatchTypeContent)
@@ -58,8 +59,8 @@ static std::string EndOf(const CupMatchData& match) {
     return Format("{0}{1:M/d HH:mm}まで", stage, Clock::FromText(match.termDatetime).value_or(Clock::yearOne));
 }
 
-static std::string Remaining(int seconds) {
-    const int minutes = seconds / 60, hours = minutes / 60, days = hours / 24;
+static std::string Remaining(int64_t seconds) {
+    const int64_t minutes = seconds / 60, hours = minutes / 60, days = hours / 24;
     if (days > 0) return Format("あと{0}日{1}時間", days, hours % 24);
     if (hours > 0) return Format("あと{0}時間{1}分", hours, minutes % 60);
     if (minutes > 0) return Format("あと{0}分{1}秒", minutes, seconds % 60);
@@ -77,7 +78,12 @@ void MatchTypeContent::InitCupMatchTopContent(
     _commentView->SetActive(isShowRemain);
     _leftCommentText->text = isCounting ? "" : EndOf(match);
     _centerCommentText->text = isCounting ? "集計中" : "";
-    _rightCommentText->text = isCounting ? "" : Remaining(match.termDatetimeRemain);
+    _rightCommentText->text = "";
+    if (!isCounting) _stageEnd = Clock::Now() + std::chrono::seconds(match.termDatetimeRemain);
+}
+
+void MatchTypeContent::OnFrame() {
+    if (_stageEnd) _rightCommentText->text = Remaining(SecondsUntil(*_stageEnd));
 }
 
 void MatchTypeContent::InitDisableContent(const Atlas& bannerAtlas, std::string_view spriteName) {

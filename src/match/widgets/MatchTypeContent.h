@@ -30,6 +30,7 @@ public:
     void InitDisableContent(const Atlas& bannerAtlas, std::string_view spriteName); // can't be tapped
 
     Clock::Time GetTermDateTime() const; // the end of the match
+    void OnFrame() override;
 
     // ---- what it stands for
     MATCH_TYPE _matchType = MATCH_TYPE::NONE;
@@ -46,6 +47,7 @@ private:
     Ref<SceneObject> _commentView; // only on large ones
     Ref<Text> _leftCommentText, _centerCommentText, _rightCommentText;
     std::string _termDatetime;
+    std::optional<Clock::Time> _stageEnd; // of the cups; none while their results are counted
 
     static inline PerRun<Kesh::WebPictures> _pictures; // of all banners
 };

@@ -9,4 +9,10 @@ inline int64_t SecondsSince(Clock::Time time) {
     return seconds > 0 ? seconds : 0;
 }
 
+// Those that are left until then, with one that has begun; none when it has passed.
+inline int64_t SecondsUntil(Clock::Time time) {
+    const auto seconds = std::chrono::ceil<std::chrono::seconds>(time - Clock::Now()).count();
+    return seconds > 0 ? seconds : 0;
+}
+
 } // namespace Game

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/time/Clock.h"
 #include "server/records/home/AchievementListData.h"
 
 namespace Game {
@@ -30,6 +31,8 @@ struct MissionData : MissionDataResponse {
     MissionData() = default;
     explicit MissionData(const MissionDataResponse& reply) : MissionDataResponse(reply) {}
     explicit MissionData(const AchievementDataResponse& achievement);
+
+    Clock::Time _lastUpdateTime = Clock::Now();
 };
 struct MissionListData {
     std::vector<MissionData> missionDataList;
