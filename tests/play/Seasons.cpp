@@ -225,7 +225,9 @@ TEST_F(SeasonTest, LeadACupThroughItsStages) {
         EXPECT_EQ(*Find("Footer/Start/Cost")->Get<Text>()->text, start);
         EXPECT_TRUE(Shows(tells));
         EXPECT_NE(bool(Scenes::Find("Cup/Before")), bool(Scenes::Find("Cup/Count")));
-        EXPECT_EQ(Find("Footer/Start")->Get<PushZoomButton>()->Enable(), std::string_view(start) == "消費AP3");
+        const bool isFought = std::string_view(start) == "消費AP3";
+        EXPECT_EQ(Find("Footer/Start")->Get<PushZoomButton>()->Enable(), isFought);
+        EXPECT_EQ(Shows("今日はあと"), isFought);
     }
     ComeBack("2019-05-25 13:00:00");
     ASSERT_TRUE(Reads("ランク戦 開幕")); // one thing a day

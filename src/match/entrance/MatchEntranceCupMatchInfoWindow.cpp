@@ -34,7 +34,8 @@ void MatchEntranceCupMatchInfoWindow::SetMatchInfo(const CupMatchData& match) {
 // At midnight, there are new matches.
 void MatchEntranceCupMatchInfoWindow::OnFrame() {
     const auto& info = *UserDataManager::Get()->cupMatchInfoData;
-    _matchRuleText->text = info.ruleText + LeftToday(info);
+    const bool isFought = _match.openKind == Kind::PRE || _match.openKind == Kind::MAIN;
+    _matchRuleText->text = info.ruleText + (isFought && Clock::Now() < _end ? LeftToday(info) : "");
     ShowTime();
 }
 
