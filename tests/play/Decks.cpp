@@ -396,7 +396,7 @@ TEST_F(DeckTest, TheTutorialNeedsADeckThatCanFight) {
 
 TEST_F(DeckTest, ADeckHasAName) {
     EnterWith(0);
-    Write("クエストデッキ1", "ばか");
+    Write("クエストデッキ1", "公式運営");
     Key("Return");
     ASSERT_TRUE(Reads("名前に使用できない文言"));
     Choose("閉じる");

@@ -34,7 +34,7 @@ struct ProfileTest : PlayTest {
 TEST_F(ProfileTest, ANameIsTakenWhenItCanBeUsed) {
     Change("Card/Panel/Name", "すすまる", "　 ");
     Choose("閉じる"); // says that a name is needed
-    Change("Card/Panel/Name", "すすまる", "ばか");
+    Change("Card/Panel/Name", "すすまる", "公式運営");
     Choose("OK");
     ASSERT_TRUE(Reads("名前に使用できない文字が含まれています。"));
     Choose("OK");
@@ -47,12 +47,12 @@ TEST_F(ProfileTest, ANameIsTakenWhenItCanBeUsed) {
 }
 
 TEST_F(ProfileTest, ACommentIsTakenAtOnce) {
-    Change("Comment", "よろしくお願いします", "こんばんは");
-    EXPECT_TRUE(WaitUntil([] { return TextOf("Comment/Text") == "こんばんは"; }));
-    Change("Comment", "こんばんは", "公式運営です");
+    Change("Comment", "よろしくお願いします", "始めたばかりです");
+    EXPECT_TRUE(WaitUntil([] { return TextOf("Comment/Text") == "始めたばかりです"; }));
+    Change("Comment", "始めたばかりです", "公式運営です");
     ASSERT_TRUE(Reads("コメントに使用できない文言が含まれています。"));
     Choose("OK");
-    EXPECT_EQ(TextOf("Comment/Text"), "こんばんは");
+    EXPECT_EQ(TextOf("Comment/Text"), "始めたばかりです");
 }
 
 TEST_F(ProfileTest, ATitleIsTakenAfterAQuestion) {

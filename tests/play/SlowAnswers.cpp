@@ -322,7 +322,7 @@ TEST_F(SlowAnswers, ADeckHasItsNewNameAtOnce) {
     };
     open();
     server.Change(R"({"next": {"/deck/name": {"delay": 4}}})");
-    write("四枚そろえ隊", "ばか");
+    write("四枚そろえ隊", "公式運営");
     for (const char* way : {"Deck/Next", "Deck/Previous"}) { // he comes back to it before the answer
         Tap(way);
         Settle();
@@ -331,8 +331,8 @@ TEST_F(SlowAnswers, ADeckHasItsNewNameAtOnce) {
     isRefused();
     Choose("閉じる");
     Hold("/deck/name");
-    write("四枚そろえ隊", "ばか");
-    write("ばか", "ばか者");
+    write("四枚そろえ隊", "公式運営");
+    write("公式運営", "公式運営者");
     isRefused();
 }
 

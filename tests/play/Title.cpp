@@ -143,11 +143,11 @@ TEST_F(PlayTest, ANameIsAskedForUntilItCanBeUsed) {
     Enter("　 ");
     Choose("閉じる"); // says that a name is needed
     Choose("最初から");
-    Write("名無しの冒険者", "ばか");
+    Write("名無しの冒険者", "公式運営");
     Choose("決定");
     ASSERT_TRUE(Reads("名前に使用できない文字が含まれています。"));
     Choose("決定");
-    Write("ばか", "とても長い名前のひと");
+    Write("公式運営", "とても長い名前のひと");
     Choose("決定");
     ASSERT_TRUE(IsHome());
     EXPECT_TRUE(Reads("とても長い名前の"));
