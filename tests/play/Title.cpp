@@ -222,7 +222,7 @@ TEST_F(PlayTest, AnAccountMovesToAnotherDevice) {
     Choose("決定");
     EXPECT_FALSE(Shows(warning));
     Choose("閉じる"); // says that a code is needed
-    Write("引継ぎID（8文字）", "WRONG123");
+    Write("引継ぎID（8文字）", "ＷＲＯＮＧ１２３");
     Write("パスワード（7文字）", passCode.substr(8));
     Choose("決定");
     ASSERT_TRUE(Reads("引継ぎIDが間違っています。"));

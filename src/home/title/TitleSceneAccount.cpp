@@ -92,6 +92,10 @@ void TitleScene::OpenPassCodeDialog() {
         caption = "引継ぎIDとパスワードを\n入力してください\n<size=26><color=#FFE27A>この端末の今のデータには、\n"
                   "引継ぎIDがないと戻れなくなります</color></size>";
     dialog->SetInputDialog({}, caption, *transferId, {}, 8, *transferPassword, {}, 7);
+    for (auto& field : dialog->Object()->GetAllBelow<InputField>(true)) // an input method may write in full width
+        field->check = [takes = field->check](auto& text, int at, char16_t typed) {
+            return takes(text, at, typed >= u'！' && typed <= u'～' ? char16_t(typed - u'！' + u'!') : typed);
+        };
     const auto answered = [this](bool yes, const std::string& id, const std::string& password) {
         transferId = id;
         transferPassword = password;
