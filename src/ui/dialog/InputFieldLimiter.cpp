@@ -1,12 +1,16 @@
 #include "ui/dialog/InputFieldLimiter.h"
 #include "engine/data/TextTools.h"
 
+#include <unicode/uchar.h>
+
 namespace Game {
 CLASS(InputFieldLimiter)
 
-// Half of a character that takes two units is refused, and so is the other half.
+// Half of a character that takes two units is refused, and so is the other half. What joins several emoji to one goes
+// with them: nobody would see it, and the server would refuse the text.
 static char16_t ValidateInputDeleteSurrogatePair(const std::string&, int, char16_t addedChar) {
-    return addedChar >= 0xD800 && addedChar <= 0xDFFF ? u'\0' : addedChar;
+    const bool isHalf = addedChar >= 0xD800 && addedChar <= 0xDFFF;
+    return isHalf || u_hasBinaryProperty(addedChar, UCHAR_DEFAULT_IGNORABLE_CODE_POINT) ? u'\0' : addedChar;
 }
 
 Ref<InputFieldLimiter> InputFieldLimiter::AddInputFieldLimitter(const Ref<InputField>& target) {
