@@ -52,6 +52,18 @@ TEST_F(Save, WhoBeginsAnewKeepsHisSettings) {
     EXPECT_EQ(setting.se_volume, 0.5f);
 }
 
+TEST_F(Save, AnotherAccountHasItsOwnDecksAndNews) {
+    setting.currentQuestDeckIdx = 2;
+    setting.rankMatchResultId = 10002;
+    setting.se_volume = 0.5f;
+    save.KeepChanges();
+    save.SaveUserLoginData();
+    save.LoadUserData(); // as the login does
+    EXPECT_EQ(setting.currentQuestDeckIdx, 0);
+    EXPECT_EQ(setting.rankMatchResultId, 0);
+    EXPECT_EQ(setting.se_volume, 0.5f);
+}
+
 // Nobody changes anything else, and then the power fails.
 TEST_F(Save, ASettingIsKeptAsSoonAsTheDiskHasRoomAgain) {
     const TestFolder folder;

@@ -5,12 +5,22 @@
 namespace Game {
 enum class DECK_TYPE : int;
 
-// What the player chose on this device, and what it has shown already.
-struct UserLocalSetting {
+// What the settings hold of the account. Another one begins without it.
+struct AccountSetting {
     int currentQuestDeckIdx = 0, currentRankMatchDeckIdx = 0, currentEventMatchDeckIdx = 0;
     int currentNormalMatchDeckIdx = 0;
     DECK_TYPE currentDeckType{};
 
+    // The newest of each kind that was shown.
+    int prev_announce_id = 0, rankMatchResultId = 0;
+    int rankMatchStartId = 10000;
+    int cupMatchResultId = 0;
+    int assistDeckIntroFlag = 0;
+    bool operator==(const AccountSetting&) const = default;
+};
+
+// What the player chose on this device, and what it has shown already.
+struct UserLocalSetting : AccountSetting {
     // For each list of units: its sort key, whether it runs upwards, and what it shows.
     SortType deckSettingSortType = SortType::UNIT_ATTRIBUTE;
     bool deckSettingSortOrder = true;
@@ -43,12 +53,6 @@ struct UserLocalSetting {
 
     float bgm_volume = 1, se_volume = 1, voice_volume = 1; // 0 to 1
     bool pushNotification = true;
-
-    // The newest of each kind that was shown.
-    int prev_announce_id = 0, rankMatchResultId = 0;
-    int rankMatchStartId = 10000;
-    int cupMatchResultId = 0;
-    int assistDeckIntroFlag = 0;
 
     // In the order in which the device keeps them.
     FIELDS(NoBase, currentQuestDeckIdx, currentRankMatchDeckIdx, currentEventMatchDeckIdx, currentNormalMatchDeckIdx,

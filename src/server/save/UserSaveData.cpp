@@ -41,12 +41,14 @@ void UserSaveData::LoadSettingData() {
     SoundUtil::SetVoiceVolume(userLocalSetting.voice_volume);
 }
 
-void UserSaveData::SaveUserLoginData() const {
+void UserSaveData::SaveUserLoginData() {
     KeyValueStore::Write(UuidKey, uuid);
     KeyValueStore::Write(NameKey, userUniqueName);
     KeyValueStore::Write(NewUserKey, newUserName);
     UnseenStamps::Forget(); // those of another account
     UntoldMatch::Forget();
+    static_cast<AccountSetting&>(userLocalSetting) = {};
+    KeepChanges();
     KeyValueStore::Flush();
 }
 

@@ -14,8 +14,8 @@ public:
 
     void LoadUserData();
     void LoadUserLoginData();
-    void LoadSettingData(); // the sound takes its volumes from it
-    void SaveUserLoginData() const;
+    void LoadSettingData();   // the sound takes its volumes from it
+    void SaveUserLoginData(); // of another account than before
     void SaveSettingData();
     void KeepChanges(); // of the settings, in each frame: a screen that changes one needn't save it
 
