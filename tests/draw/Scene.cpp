@@ -143,6 +143,23 @@ TEST_F(DrawingTest, CutsAFigureAlongALineFromSideToSide) {
     }
 }
 
+TEST_F(DrawingTest, RaisesSomebodySmallUntilTheFaceIsHighEnough) {
+    const auto show = [&](const Ref<Image>& figure, float face) {
+        figure->Object()->SetSize({200, 200});
+        figure->face = 0.5f;
+        figure->sprite = std::make_shared<Sprite>(Texture(Plain(10, 10)), SpriteBorder(), SpriteBorder(), face);
+        const float up = face == 0.2f ? 60 : 0;
+        for (const float y : {98.f, -98.f}) EXPECT_EQ(PixelAt({0, y + up}), white) << face << " " << y;
+        for (const float y : {102.f, -102.f}) EXPECT_EQ(PixelAt({0, y + up}), black) << face << " " << y;
+    };
+    const auto image = MakeImage(canvas->Object(), {}, {});
+    for (const float face : {0.f, 0.2f, 0.5f, 0.7f}) show(image, face);
+    image->Object()->SetActive(false);
+    const auto cutOut = SceneObject::Make("CutOut", canvas->Object())->Add<CutOut>();
+    cutOut->corners = {{0, 0}, {0, 2}, {1, 2}, {1, 0}};
+    for (const float face : {0.f, 0.2f, 0.5f, 0.7f}) show(cutOut, face);
+}
+
 TEST_F(DrawingTest, StretchesOnlyTheMiddleOfASlicedSprite) {
     auto framed = Plain(48, 48, green);
     for (int y = 16; y < 32; ++y) std::fill_n(framed->Row(y) + 16, 16, blue);

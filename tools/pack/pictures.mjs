@@ -1,7 +1,7 @@
 import { digest } from './files.mjs';
 
 // A recipe's picture is {width, height, svg}, and with `slice` [left, bottom, right, top] it stretches in nine parts. So much of it as
-// `outside` says lies around its rectangle.
+// `outside` says lies around its rectangle. `face` is how high somebody's face is, a part of its height.
 // Its `changes` are the same picture with something changed, {shy: svg}: NAME_shy holds only what differs.
 const check = (name, picture) => {
   if (typeof picture?.svg !== 'string' || !(picture.width > 0) || !(picture.height > 0))
@@ -30,7 +30,7 @@ export function planPicture(name, picture) {
     parts.push({ kind: 'inset', svg: inner, width: Number(width), makes: [`insets/${key}.png`], weight: (width * width) / 300, key });
     return `<inset ${x} ${y} ${key}/>`;
   });
-  const description = { size: [picture.width, picture.height], border: picture.slice, outside: picture.outside }; // in units
+  const description = { size: [picture.width, picture.height], border: picture.slice, outside: picture.outside, face: picture.face }; // in units
   const { changes = {} } = picture;
   const files = [name, ...Object.keys(changes).map((change) => `${name}_${change}`)];
   return [

@@ -5,6 +5,7 @@
 #include "battle/scene/BattleScene.h"
 #include "battle/scene/BattleVoice.h"
 #include "engine/data/TextTools.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/CanvasGroup.h"
 #include "engine/draw/Image.h"
 #include "engine/files/Resources.h"
@@ -156,7 +157,11 @@ void BattleScene::SetOpeningPlayer(bool enemy) {
     }
     Util::FindAndGetComponent<Image>(panel, "Ground")->sprite =
         Assets().GetAsset<Sprite>(enemy ? "ID_BG_ENEMY" : "ID_BG_USER", "bg_stage");
-    Util::FindAndGetComponent<Image>(panel, "Chara_up")->sprite = LargePicture(*unit);
+    const auto figure = Util::FindAndGetComponent<Image>(panel, "Chara_up");
+    figure->sprite = LargePicture(*unit);
+    // The windows of the others stand at the edge: in a high window, they cover less of the player's leader.
+    constexpr float lowest = 1280;
+    if (!enemy) figure->face -= (Canvas::Size().y - lowest) / 2 / figure->Object()->Size().y;
 }
 
 // The others show themselves one after the other, each with a sound.

@@ -39,9 +39,13 @@ CutOut::Span CutOut::Row(const std::vector<Vector2>& corners, float y, int width
 
 // Where all of it would lie, in pixels from the rectangle's upper left corner.
 Rect CutOut::WholePicture(float width, float height) const {
-    if (across <= 0) return {0, 0, width, height};
-    const float wholeWidth = width / across, wholeHeight = wholeWidth * sprite->Height() / sprite->Width();
-    return {width / 2 - middle.x * wholeWidth, height / 2 - (1 - middle.y) * wholeHeight, wholeWidth, wholeHeight};
+    Rect whole(0, 0, width, height);
+    if (across > 0) {
+        const float wholeWidth = width / across, wholeHeight = wholeWidth * sprite->Height() / sprite->Width();
+        whole = {width / 2 - middle.x * wholeWidth, height / 2 - (1 - middle.y) * wholeHeight, wholeWidth, wholeHeight};
+    }
+    whole.y -= Rise(whole, height);
+    return whole;
 }
 
 // In strips of the rows that are alike.
@@ -50,18 +54,20 @@ void CutOut::Draw(Painter& painter) {
     const int width = int(std::lround(painter.Size().x)), height = int(std::lround(painter.Size().y));
     if (sprite.IsEmptied() || tint == 0 || width < 1 || height < 1) return;
     const auto shown = ShownCorners();
+    const Rect whole = sprite ? WholePicture(float(width), float(height)) : Rect(0, 0, float(width), float(height));
+    // What has risen may reach out above, and leaves nothing below.
+    const int start = std::min(0, int(std::ceil(whole.y))), end = std::min(height, int(whole.y + whole.height));
     const auto rowAt = [&](int row) { return Row(shown, 1 - (row + 0.5f) / float(height), width); };
     const auto forEachStrip = [&](auto&& draw) {
-        for (int top = 0, bottom = 0; top < height; top = bottom) {
+        for (int top = start, bottom = start; top < end; top = bottom) {
             const Span span = rowAt(top);
-            while (++bottom < height && rowAt(bottom) == span) {
+            while (++bottom < end && rowAt(bottom) == span) {
             }
             if (span.from < span.to) draw(Box{span.from, top, span.to, bottom});
         }
     };
     if (!sprite) return forEachStrip([&](const Box& strip) { painter.Fill(strip, tint); });
 
-    const Rect whole = WholePicture(float(width), float(height));
     const Picture& picture =
         _picture.InSize(sprite->Pixels(), int(std::lround(whole.width)), int(std::lround(whole.height)));
     const float x = float(picture.Width()) / whole.width, y = float(picture.Height()) / whole.height;

@@ -25,6 +25,12 @@ Vector2 Image::PreferredSize(float width) {
         float(sprite->Width() - outside.left - outside.right), float(sprite->Height() - outside.bottom - outside.top)};
 }
 
+float Image::Rise(const Rect& whole, float height) const {
+    if (face <= 0 || sprite->Face() <= 0) return 0;
+    const float now = whole.y + whole.height * (1 - sprite->Face());
+    return std::max(0.0f, std::round(now - (1 - face) * height));
+}
+
 // The filled part of a rectangle.
 static Box Filled(int width, int height, float amount, FillFrom from) {
     const int across = int(std::lround(width * std::clamp(amount, 0.0f, 1.0f)));
@@ -57,7 +63,8 @@ void Image::Draw(Painter& painter) {
     const Box part{
         int(filled.left * x), int(filled.top * y), int(std::ceil(filled.right * x)), int(std::ceil(filled.bottom * y))};
     const Box all{0, 0, picture.Width(), picture.Height()}; // which rounding may leave
-    painter.Stretch(picture, part.And(all), filled, tint);
+    const int up = int(Rise({0, 0, size.x, size.y}, size.y));
+    painter.Stretch(picture, part.And(all), {filled.left, filled.top - up, filled.right, filled.bottom - up}, tint);
 }
 
 namespace {

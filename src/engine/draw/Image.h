@@ -25,16 +25,21 @@ enum class FillFrom : uint8_t { left, right, bottom, top };
 // A picture, stretched to its rectangle; one with borders keeps its corners.
 class Image : public Graphic {
 public:
-    FIELDS(Graphic, sprite, fillAmount, fillFrom)
+    FIELDS(Graphic, sprite, fillAmount, fillFrom, face)
 
     SpriteSlot sprite;
     Shown<float> fillAmount = 1; // the part that is shown, from 0 to 1, beginning at `fillFrom`
     Shown<FillFrom> fillFrom = FillFrom::left;
+    float face = 0; // somebody small rises until the face is as high as this, a part of the rectangle
 
     void TakeSizeOfSprite();
 
     void Draw(Painter& painter) override;
     Vector2 PreferredSize(float width) override;
+
+protected:
+    // How far, in pixels, when all of the picture would lie there, seen from the rectangle's upper left corner.
+    float Rise(const Rect& whole, float height) const;
 
 private:
     void DrawSliced(Painter& painter, const Box& filled, uint32_t tint);

@@ -18,8 +18,8 @@ static bool FitsInto(int width, int height, const SpriteBorder& border) {
            border.left <= width - border.right && border.bottom <= height - border.top;
 }
 
-Sprite::Sprite(const Texture& texture, SpriteBorder border, SpriteBorder outside)
-    : Texture(texture), _border(border), _outside(outside) {
+Sprite::Sprite(const Texture& texture, SpriteBorder border, SpriteBorder outside, float face)
+    : Texture(texture), _border(border), _outside(outside), _face(face) {
     if (!FitsInto(Width(), Height(), border) || !FitsInto(Width(), Height(), outside))
         throw FatalError("the borders of a picture are wider than it is");
 }
@@ -59,11 +59,12 @@ static Sprite InOwnSize(const Sprite& sprite, const PackedPicture& file) {
     const auto made = Resample(*whole, width, height, from, to);
     made->SetWhole([file = std::make_shared<const PackedPicture>(file)] { return file->Read(); });
     made->Freeze();
-    return Sprite(Texture(made, sprite.Width(), sprite.Height()), sprite.Border(), sprite.Outside());
+    return Sprite(Texture(made, sprite.Width(), sprite.Height()), sprite.Border(), sprite.Outside(), sprite.Face());
 }
 
 // NAME.slice says about NAME.png {"size": [width, height], "border": [left, bottom, right, top]}, in units, and how
-// much of it lies "outside" its rectangle, written as the border is. Without a size one pixel is one unit.
+// much of it lies "outside" its rectangle, written as the border is. Without a size one pixel is one unit. "face" is
+// how high somebody's face is, a part of the height.
 static Sprite Read(const AssetFile& file) {
     const auto slice = file.source ? file.source->Read(file.name + ".slice") : std::nullopt;
     const auto document = slice ? Document::Parse(*slice) : nullptr;
@@ -73,7 +74,9 @@ static Sprite Read(const AssetFile& file) {
     const auto picture = packed.Read();
     const Texture texture =
         size.IsNone() ? Texture(picture) : Texture(picture, int(size.At(0).Integer()), int(size.At(1).Integer()));
-    const Sprite sprite(texture, ReadBorder(description.Find("border")), ReadBorder(description.Find("outside")));
+    const Value face = description.Find("face");
+    const Sprite sprite(texture, ReadBorder(description.Find("border")), ReadBorder(description.Find("outside")),
+        face.IsNone() ? 0 : float(face.Number()));
     return InOwnSize(sprite, packed);
 }
 

@@ -14,7 +14,7 @@ function windows(count, isEnemy) {
       name: `CutinMask${i + 1}`, active: false, rect: { anchor: [i / 4, 0, (i + 1) / 4, 1], margins: [-13, -8, -13, -8] },
       children: [
         ...[1, 2, 3, 4, 5].map((colour) => ({ name: `Colour${colour}`, active: false, rect: { anchor: 'fill' }, Image: image(`Battle/Window/${place}${colour}`) })),
-        { name: 'CharaImage', rect: { anchor: 'fill' }, CutOut: { corners, across: 0.74, middle: [0.5, 0.585], takesTouches: false } },
+        { name: 'CharaImage', rect: { anchor: 'fill' }, CutOut: { corners, across: 0.74, middle: [0.5, 0.585], face: 0.5, takesTouches: false } },
         { name: 'Veil', rect: { anchor: 'fill' }, CutOut: image('Battle/Field/WindowVeil', { corners }) },
         { name: 'Texts', rect: { anchor: 'fill', margins: [14, 0, 22, 20] }, VerticalLayout: { align: [0.5, 0] }, children: [1, 2, 3, 4].map(text) },
       ],
