@@ -113,6 +113,8 @@ TEST_F(UnitTest, AllAboutAUnitLiesOverTheScreen) {
         Tap("Buttons/Lock");
         EXPECT_TRUE(WaitUntil([&] { return unit->lockUnit == isLocked; }));
         Step(30); // a second tap must not follow at once
+        EXPECT_EQ(Find("Buttons/Lock/Symbol")->Get<Image>()->sprite->name,
+            isLocked ? "UI/Symbol/Locked" : "UI/Symbol/Unlocked");
     }
     ASSERT_FALSE(unit->favorite);
     Tap("Buttons/Favourite");

@@ -189,6 +189,7 @@ void HomeUnitDetailScene::RefreshControlButton() {
     _buttonFavorite->Object()->SetActive(isOwn);
     if (!isOwn) return;
     _buttonLock->frameImage()->sprite = unit->lockUnit ? _lockButtonImageEnable : _lockButtonImageDisable;
+    _lockSymbol->sprite = unit->lockUnit ? _lockedSymbol : _unlockedSymbol;
     _buttonFavorite->frameImage()->sprite = unit->favorite ? _lockButtonImageEnable : _lockButtonImageDisable;
 }
 

@@ -19,7 +19,7 @@ public:
         _gesturePanel, _statusHideList, _buttonClose, _buttonHideStatus, _buttonLock, _buttonFavorite, _growthFooter,
         _growthButtons, _tabs, _frontTab, _frontTabText, _statusScrollView, _nameWindow, _profileWindow, _profileText,
         _castWindow, _statusWindow, _episodeWindow, _countryBgSprite, _lockButtonImageEnable, _lockButtonImageDisable,
-        _charaBaseOffset, _charaBaseScale)
+        _lockSymbol, _lockedSymbol, _unlockedSymbol, _charaBaseOffset, _charaBaseScale)
 
     enum class StatusTabType : int { PROFILE, STATUS, EPISODE };
 
@@ -74,6 +74,8 @@ private:
     Ref<UnitDetailStatusWindow> _statusWindow;
     std::vector<std::string> _countryBgSprite; // paths, by colour from none on: only one of them is read
     Shared<Sprite> _lockButtonImageEnable, _lockButtonImageDisable;
+    Ref<Image> _lockSymbol;
+    Shared<Sprite> _lockedSymbol, _unlockedSymbol;
     Vector2 _charaBaseOffset; // of the picture beside the status, from the middle of the upper edge
     Vector2 _charaBaseScale{1, 1};
 
