@@ -1,6 +1,7 @@
 // How cards gather in the magic circles, and what comes of complete ones.
 #include "battle/BattleTest.h"
 #include "battle/rules/unit/SkillGauge.h"
+#include "engine/scene/Scenes.h"
 
 using namespace Game;
 using Circles = BattleTest;
@@ -76,6 +77,20 @@ TEST_F(Circles, AHandOfCardsFiresItsSkill) {
         0    me 1 gauge = 0
         0.6  me 1 gauge = 0
     )");
+}
+
+TEST_F(Circles, SendTheirLightToWhereItHits) {
+    for (const char* side : {"me", "foe"})
+        for (int unit = 0; unit < 5; ++unit) {
+            Play(fmt::format("0 {} {} < y1 y5 y8", side, unit));
+            ASSERT_TRUE(StepUntil([] { return bool(Scenes::Find("lightarrow/Bolt")); }));
+            Run(0.27); // it flies for 0.28 seconds
+            const auto light = Find("lightarrow/Bolt"), field = Find("BattleCanvas");
+            const Vector3 tip = field->ToLocal(light->ToWorld({0, light->Rectangle().Max().y})),
+                          hit = field->ToLocal(Find("Hit")->WorldPosition());
+            EXPECT_LT(std::hypot(tip.x - hit.x, tip.y - hit.y), 90) << side << unit;
+            Run(2);
+        }
 }
 
 TEST_F(Circles, AWallStopsTheAttackAndNotTheSkill) {

@@ -213,8 +213,7 @@ void BattleScene::SetEffects() {
     for (const char* strip : {"BattleHeader", "BattleFooter"})
         Util::FindAndGetComponent<Animator>(UICanvas, strip)->SetEnabled(false);
 
-    // The player's lights meet in the middle of the other side, the opponent's fall nearly straight.
-    static constexpr float angles[2][places] = {{-26, -14, 0, 14, 26}, {-4.5f, -2.6f, 0, 2.6f, 4.5f}};
+    static constexpr float angles[places] = {-26, -14, 0, 14, 26}; // the lights meet where they hit
     for (bool enemy : {false, true}) {
         for (int pos = 0; pos < places; ++pos) {
             auto& arrow = effect_attack_list.emplace_back();
@@ -222,7 +221,7 @@ void BattleScene::SetEffects() {
             if (!unit) continue;
             const auto point = SceneObject::Make("attack_point", unit->Object());
             point->SetPosition({0, enemy ? -100.f : 100.f, 0});
-            point->SetAngles({0, 0, angles[enemy][pos]});
+            point->SetAngles({0, 0, enemy ? -angles[pos] : angles[pos]});
             const auto made =
                 Assets().InstantiatePath<SceneObject>("/Archive/Battle/@Prefab/Effect_attack/lightarrow.prefab");
             Util::AddChildIdentity(point, made);
