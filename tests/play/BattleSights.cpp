@@ -71,6 +71,7 @@ void BattleSights::HintAtCards() {
 
 void BattleSights::TellWhatSkillsDo() {
     using enum SkillBase::SKILL_ID;
+    Step(90); // the last circle has fired one
     Typography::SetTypoItem(ACTIVE_HEAL2, 2, false, nullptr);
     Typography::SetTypoItem(ACTIVE_PROBABILITYUP7, 3, true, nullptr);
     Step(20);
@@ -79,7 +80,10 @@ void BattleSights::TellWhatSkillsDo() {
     Typography::SetTypoItem(ACTIVE_COUNTER1, 2, false, nullptr);
     Typography::SetTypoItem(PASSIVE_HEAL2, 2, true, nullptr); // acts from the start
     Step(20);
-    EXPECT_FALSE(Shows("HP回復")) << "there is room for one";
+    EXPECT_TRUE(Shows("HP回復")) << "he still reads it";
+    EXPECT_FALSE(Shows("反撃")) << "there is room for one";
+    Step(10);
+    EXPECT_FALSE(Shows("HP回復"));
     EXPECT_TRUE(Shows("反撃"));
     EXPECT_TRUE(Shows("特殊カードアップ"));
     Step(90);

@@ -87,6 +87,11 @@ void BattleScene::WaitAnime(Ref<Animator> animator, Action<> end) {
     StartRoutine(CallWhen([animator] { return !animator || !animator->IsPlaying(); }, std::move(end)));
 }
 
+Until BattleScene::CouldBeRead(const Ref<SceneObject>& last) {
+    const auto latest = Clock::Now() + std::chrono::seconds(2); // else the next one would tell of something past
+    return Until{[=] { return !last || last->Get<Animator>()->Time() >= 0.7 || Clock::Now() > latest; }};
+}
+
 void BattleScene::WaitSound(int serial, Action<> end) {
     StartRoutine(CallWhen([serial] { return !Kesh::SoundUtil::IsPlaying(serial); }, std::move(end)));
 }

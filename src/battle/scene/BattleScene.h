@@ -106,6 +106,7 @@ public:
     void WaitSecond(float sec, Action<> end);
     void WaitAnime(Ref<Animator> animator, Action<> end);
     void WaitSound(int serial, Action<> end);
+    static Until CouldBeRead(const Ref<SceneObject>& last); // before another one takes its place
 
     // ---- parts of the scene
     Ref<SceneObject> UserObject, EnemyObject, UICanvas, SkillCanvas;

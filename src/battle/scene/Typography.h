@@ -15,9 +15,6 @@ public:
     // In the colour of the circle that has fired the skill, 0 for none. Skills that act from the start say nothing.
     static void SetTypoItem(SkillBase::SKILL_ID no, int suit, bool enemy, Action<> end);
     static void MoveOnto(const Ref<SceneObject>& place, bool enemy); // the side's last words: they fill any place
-
-private:
-    static inline PerRun<std::array<Ref<SceneObject>, 2>> words; // of each side
 };
 
 } // namespace Game

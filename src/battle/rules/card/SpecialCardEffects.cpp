@@ -2,7 +2,6 @@
 #include "battle/rules/card/SpecialCard.h"
 #include "battle/rules/card/SpecialObject.h"
 #include "battle/scene/BattleScene.h"
-#include "engine/motion/Animator.h"
 #include "engine/motion/ParticleSystem.h"
 #include "engine/motion/Tween.h"
 #include "framework/asset/AssetResourceManager.h"
@@ -30,8 +29,7 @@ void SpecialCard::Load(AssetResourceManager& assets) {
 static Routine ShowInTurn(Ref<SceneObject> cutin) {
     const size_t no = cutin->SiblingIndex();
     const auto last = no > 0 ? cutin->Parent()->Child(no - 1) : nullptr;
-    const auto latest = Clock::Now() + std::chrono::seconds(2); // else it would tell of something past
-    co_await Until{[=] { return !last || last->Get<Animator>()->Time() >= 0.7 || Clock::Now() > latest; }};
+    co_await BattleScene::CouldBeRead(last);
     if (BattleScene::GetScene()->winnerState != BattleScene::WINNER_STATE::NON) co_return cutin->Destroy();
     cutin->SetActive(true);
     co_await Seconds(2);
