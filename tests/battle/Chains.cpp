@@ -116,9 +116,11 @@ TEST_F(Chains, OfTheOtherPlayerAreLitUntilTheyHit) {
 TEST_F(Chains, EndWithTheBattle) {
     Play("me red red green green green\n0 me 2 < y1 y5 y8\n0 me 3 < y1 y5 y8");                  // still open
     Play("foe red red blue green yellow\n0 foe 0 < y1 y5 y8\n0 foe 1 < y1 y5 y8\n1 foe hp < 0"); // announced
+    Play("0 me 4 < y1 y5 y8");                                                                   // at the same moment
     for (int frame = 0; frame < 360; ++frame) {
         Run(0.016);
         ASSERT_FALSE(Scenes::Find("lightarrow_collabo")) << frame;
     }
     EXPECT_NE(Game::BattleScene::GetScene()->winnerState, Game::BattleScene::WINNER_STATE::NON);
+    for (const char* sign : {"Effect_chance", "lightball", "Chara_collabo"}) EXPECT_FALSE(Scenes::Find(sign)) << sign;
 }

@@ -211,6 +211,7 @@ private:
     int CheckCombo(int pos, bool enemy) const;
     void AddComboList(int pos, int value, bool enemy); // a circle is complete
     void EndCombo(bool enemy);
+    void DropChains();   // at the end of the battle: nobody joins or hits any more
     void PollingTimer(); // closes them when their time is up
     void SetComboNum();
     void SetComboRemain();

@@ -34,7 +34,7 @@ int BattleScene::CheckCombo(int pos, bool enemy) const {
 void BattleScene::RecvAddCombination(const GameSocket::SendDataAddCombination& packet) {
     const bool enemy = packet.player_no != player_no;
     const int pos = packet.pos;
-    if (!Unit(pos, enemy)) return;
+    if (!Unit(pos, enemy) || winnerState != WINNER_STATE::NON) return;
     int value = packet.damage;
     if (MasterDataManager::Get()->masterSettingData->combinationSkillFlag > 0) {
         const double up = double(packet.effect_up) * SkillBase::AttackEffectCheck(pos, true, enemy, false);
@@ -75,6 +75,14 @@ void BattleScene::EndCombo(bool enemy) {
         }));
     }
     CombinationAttackChance(enemy);
+}
+
+void BattleScene::DropChains() {
+    comboWait = {};
+    closed = {};
+    announced.clear();
+    for (const bool enemy : {false, true}) CombinationAttackChance(enemy);
+    SetComboNum();
 }
 
 void BattleScene::PollingTimer() {

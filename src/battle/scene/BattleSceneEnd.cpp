@@ -50,6 +50,8 @@ bool BattleScene::EndPlay(WINNER_STATE winner) {
         Kesh::SoundUtil::StopVoiceAll();
     }
     EndCardDrag();
+    DropChains();
+    for (auto& above : {SkillCanvas, CutinCanvas}) above->SetActive(false);
     return true;
 }
 
@@ -57,7 +59,6 @@ void BattleScene::DispResult(
     const Ref<SceneObject>& panel, WINNER_STATE winner, GameSocket::BattleState state, int music) {
     if (!EndPlay(winner)) return;
     CloseMenu();
-    for (auto& above : {SkillCanvas, CutinCanvas}) above->SetActive(false);
     RecordResult(state);
     wait_exit = false;
     if (Root::Get()->battle_mode == Root::BATTLE_MODE::CPU_MATCHING) StartRoutine(SendMatchingCpuResult());
