@@ -132,6 +132,9 @@ void BattleSights::LetEverybodySpeak() {
     const int first = BattleVoice::Random(2, 5); // they take turns
     for (int i = 1; i < 7; ++i) EXPECT_EQ(BattleVoice::Random(2, 5), 2 + (first - 2 + i) % 3);
     EXPECT_EQ(BattleVoice::Random(2, 3), 2);
+
+    Battle()->ExitGame(true);
+    EXPECT_EQ(BattleVoice::PlayWitchVoice(4), -1) << "the player is on his way to the next screen";
 }
 } // namespace
 

@@ -32,7 +32,9 @@ void ForEachLine(const MasterCharacterCardData& master, const std::function<void
 }
 
 int Play(const Shared<SoundClip>& clip) {
-    return clip ? Kesh::SoundUtil::PlayVoice(clip) : -1;
+    const auto scene = BattleScene::GetScene();
+    const bool isHeard = scene && !scene->isBeingLeft; // else it would speak into the next screen
+    return clip && isHeard ? Kesh::SoundUtil::PlayVoice(clip) : -1;
 }
 } // namespace
 
