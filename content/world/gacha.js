@@ -1,5 +1,6 @@
 import { itemNamed } from './items.js';
-import { none, unitNamed } from './rewards.js';
+import { refuse } from './refuse.js';
+import { unitNamed } from './rewards.js';
 import { never } from './time.js';
 import { units } from './units.js';
 
@@ -7,7 +8,7 @@ const normal = units.filter((unit) => unit.stage === 0 && !unit.isMaterial);
 
 // The chances of each rarity from N to UR, in parts of 1,000. The units of one rarity share them; those in the lights come three times as often.
 function pool(chances, { colours = [1, 2, 3, 4, 5], lit = [], ...others } = {}) {
-  none(others);
+  refuse(others);
   const litIds = lit.map((name) => unitNamed(name).id);
   return chances.flatMap((chance, i) => {
     const members = normal.filter((unit) => unit.rarity === i + 1 && colours.includes(unit.colour));
@@ -24,7 +25,7 @@ const [both, onlyOne, onlyTen] = [1, 2, 3];
 
 // Costs: { stone: 50 } for one draw, { item: '招き札', number: 3 } for one that takes several; ten cost ten times as much when nothing else is said.
 function offer(id, name, type, cost, members, { ten = 10, limit = 0, ...others } = {}) {
-  none(others);
+  refuse(others);
   const costs = (shots, factor) => ({
     [`cost_stone_${shots}`]: (cost.stone ?? 0) * factor,
     [`cost_gold_${shots}`]: (cost.gold ?? 0) * factor,

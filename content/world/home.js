@@ -1,4 +1,5 @@
-import { none, reward } from './rewards.js';
+import { refuse } from './refuse.js';
+import { reward } from './rewards.js';
 import { classMatchRows, cupMatchRows } from './matches.js';
 import { end, never } from './time.js';
 
@@ -132,14 +133,16 @@ export const announcementRows = [
   ...seasons,
 ];
 
-const card = (gifts, { mount = '', hours, ...others } = {}) => ({
-  ...none(others),
-  stamp_card_mount_url: mount,
-  time_specify: hours ? 1 : 0,
-  time_specify_start: hours?.[0] ?? 0,
-  time_specify_term: hours?.[1] ?? 0,
-  stamp_square_list: gifts.map((gift, i) => ({ stamp_square_id: i + 1, ...reward(gift) })),
-});
+function card(gifts, { mount = '', hours, ...others } = {}) {
+  refuse(others);
+  return {
+    stamp_card_mount_url: mount,
+    time_specify: hours ? 1 : 0,
+    time_specify_start: hours?.[0] ?? 0,
+    time_specify_term: hours?.[1] ?? 0,
+    stamp_square_list: gifts.map((gift, i) => ({ stamp_square_id: i + 1, ...reward(gift) })),
+  };
+}
 const book = (id, type, name, ...cards) => ({
   stamp_book_id: id,
   stamp_book_type: type,

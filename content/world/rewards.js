@@ -1,11 +1,6 @@
 import { itemNamed, items } from './items.js';
 import { unitOf, units } from './units.js';
 
-// For what remains of the settings that a function takes: a misspelt one would change nothing.
-export function none(others) {
-  for (const name in others) throw new Error(`there is no setting "${name}"`);
-}
-
 // What a player can be given: "魔宝珠 5", "ゴールド 300", "称号 12", an item's name or a unit's, with a number when it is more than one.
 export function reward(text) {
   const [name, number = '1'] = text.split(' ');

@@ -1,11 +1,12 @@
-import { none, rewards } from './rewards.js';
+import { refuse } from './refuse.js';
+import { rewards } from './rewards.js';
 import { never, start } from './time.js';
 
 const [stones, goods] = [1, 2];
 
 // What the store sells for money. `bought` are stones that were paid for; everything else comes as a gift with them.
 function article(id, type, product, yen, name, outline, text, { bought = 0, gifts = [], limit = 0, onSale = 1, ...others } = {}) {
-  none(others);
+  refuse(others);
   if (limit > 0 !== outline.includes('*'))
     throw new Error(`article ${id}: a "*" in its line stands for how often it is sold to each player`);
   return {
