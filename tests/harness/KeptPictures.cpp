@@ -15,6 +15,7 @@ namespace {
 struct Shape {
     int across, down, width, height; // in pixels, and in units
     SpriteBorder border, outside;
+    float face;
 };
 
 Shared<Sprite> ReadKept(const std::filesystem::path& path, const AssetFile& file) {
@@ -27,13 +28,14 @@ Shared<Sprite> ReadKept(const std::filesystem::path& path, const AssetFile& file
     picture->Changed();
     picture->SetWhole([packed = PackedPicture(file, Value())] { return packed.Read(); });
     picture->Freeze();
-    return std::make_shared<Sprite>(Texture(picture, shape.width, shape.height), shape.border, shape.outside);
+    return std::make_shared<Sprite>(
+        Texture(picture, shape.width, shape.height), shape.border, shape.outside, shape.face);
 }
 
 void WriteKept(const std::filesystem::path& path, const Sprite& sprite) {
     const Picture& picture = *sprite.Pixels();
-    const Shape shape{
-        picture.Width(), picture.Height(), sprite.Width(), sprite.Height(), sprite.Border(), sprite.Outside()};
+    const Shape shape{picture.Width(), picture.Height(), sprite.Width(), sprite.Height(), sprite.Border(),
+        sprite.Outside(), sprite.Face()};
     static std::atomic<int> count = 0; // several threads may read the same one
     const std::filesystem::path unfinished = Format("{0}.{1}.{2}", path.string(), getpid(), ++count);
     std::ofstream stream(unfinished, std::ios::binary);
