@@ -19,7 +19,8 @@ struct HomeUnitMenuScene::Growth {
     bool (*canGrow)(const UserCharacterCardData&);
     void (HomeUnitMenuScene::*openEstimate)();
     void (HomeUnitMenuScene::*refreshEstimate)();
-    float feet; // how high above the lower edge the unit stands
+    float feet;    // how high above the lower edge the unit stands
+    float covered; // so much of it, from there on, lies behind its panel or its name
 };
 
 const HomeUnitMenuScene::Growth& HomeUnitMenuScene::CurrentGrowth() const {
@@ -27,13 +28,13 @@ const HomeUnitMenuScene::Growth& HomeUnitMenuScene::CurrentGrowth() const {
     static const Growth training{&Scene::_unitTrainingBaseSlideList,
         &UnitListView::SetInventoryListFromUnitTrainingBase,
         [](const UserCharacterCardData& unit) { return !unit.IsLevelMax(); }, &Scene::OpenUnitTrainingPreparateWindow,
-        &Scene::RefreshTrainingPreparateWindow, 639};
+        &Scene::RefreshTrainingPreparateWindow, 639, 131};
     static const Growth skillUp{&Scene::_skillUpBaseSlideList, &UnitListView::SetInventoryListFromSkillUpBase,
         [](const UserCharacterCardData& unit) { return !unit.IsSkillMax(); }, &Scene::OpenSkillUpEstimateWindow,
-        &Scene::RefreshSkillUpEstimateWindow, 510};
+        &Scene::RefreshSkillUpEstimateWindow, 510, 69};
     static const Growth evolution{&Scene::_evolutionBaseSlideList, &UnitListView::SetInventoryListFromEvolutionBase,
         [](const UserCharacterCardData& unit) { return unit.GetMasterCharacterData()->nextEvolutionId > 0; },
-        &Scene::OpenEvolutionEstimateWindow, &Scene::OpenEvolutionEstimateWindow, 590};
+        &Scene::OpenEvolutionEstimateWindow, &Scene::OpenEvolutionEstimateWindow, 590, 131};
     return _mode == StartMode::SKILL_UP ? skillUp : _mode == StartMode::EVOLUTION ? evolution : training;
 }
 
@@ -91,9 +92,11 @@ void HomeUnitMenuScene::OpenBackgroundBaseUnit() {
 
 void HomeUnitMenuScene::PlaceUnit(const Ref<SceneObject>& place, float feet) const {
     constexpr float skillRow = 91; // so much higher is the panel of a skill up for each skill
+    constexpr float chin = 0.17f;  // so far below the middle of a face it is, a part of the height
     if (_mode == StartMode::SKILL_UP)
         for (const int skill : _baseTrainingUnit.GetMasterCharacterData()->skillId) feet += skill > 0 ? skillRow : 0;
     place->SetOffsets({place->OffsetMin().x, feet}, place->OffsetMax());
+    place->GetBelow<Image>(true)->face = chin + CurrentGrowth().covered / place->Size().y;
 }
 
 void HomeUnitMenuScene::ShowBackground(float feet) {
@@ -104,9 +107,14 @@ void HomeUnitMenuScene::ShowBackground(float feet) {
 }
 
 void HomeUnitMenuScene::HideBackground() {
+    if (_cutinCanvas->ChildCount() > 0) { // the unit leaves with its panels, from where it stands in there
+        const auto place = _cutinCanvas->Child(0)->Find("Figure/Place");
+        _charaPlace->SetOffsets({_charaPlace->OffsetMin().x, place->OffsetMin().y}, _charaPlace->OffsetMax());
+        _charaImage->face = place->GetBelow<Image>(true)->face;
+    }
     Kesh::Util::DestroyAllChildren(_cutinCanvas);
     Tween::Alpha(_charaStage, 0, 0.2f);
-    _charaImage->SetAlpha(1); // it leaves with its panels
+    _charaImage->SetAlpha(1);
 }
 
 void HomeUnitMenuScene::BackToBaseUnitSelect() {
