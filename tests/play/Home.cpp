@@ -122,9 +122,9 @@ TEST_F(PlayTest, FewThingsStandBeforeHomeAndNoGiftIsLost) {
     const struct {
         const char* day;
         std::vector<const char*> greetings;
-    } days[] = {{"2019-05-20", {"旅立ちボーナス", "九つ目の灯から、お手紙です", "ランク戦 開幕"}},
+    } days[] = {{"2019-05-20", {"旅立ちボーナス", "九つ目の灯から、お手紙です", "ランク戦 開催中"}},
         {"2019-05-21", {"旅立ちボーナス"}}, {"2019-05-22", {"旅立ちボーナス", "雨の灯環戦、開幕"}},
-        {"2019-05-23", {"旅立ちボーナス", "ランク戦 開幕"}}};
+        {"2019-05-23", {"旅立ちボーナス", "ランク戦 開催中"}}};
     int presents = 7; // for a new player
     for (auto& [day, greetings] : days) {
         SCOPED_TRACE(day);

@@ -180,13 +180,13 @@ TEST_F(MatchTest, BeginWithANoticeOnce) {
     Step(10);
     EXPECT_FALSE(Reachable("クエスト")) << "he does not leave while it gets ready";
     EXPECT_EQ(told.rankMatchStartId, 10000);
-    ASSERT_TRUE(Reads("ランク戦 開幕"));
+    ASSERT_TRUE(Reads("ランク戦 開催中"));
     Choose("とじる");
     Step(30);
     EXPECT_EQ(told.rankMatchStartId, 10002);
     HomeSceneBase::scene()->Object()->SendMessage("OnOpening");
     Step(30);
-    EXPECT_FALSE(Shows("ランク戦 開幕"));
+    EXPECT_FALSE(Shows("ランク戦 開催中"));
 }
 
 TEST_F(MatchTest, LeadToTheTitleWhenTheServerIsLost) {

@@ -78,7 +78,7 @@ TEST_F(SeasonTest, EndWithACeremonyARewardAndARecord) {
     HomeSceneBase::scene()->Object()->SendMessage("OnOpening"); // as after every way home
     Step(60);
     EXPECT_TRUE(IsHome()) << "the ceremony is held once";
-    EXPECT_FALSE(Shows("ランク戦 開幕"));
+    EXPECT_FALSE(Shows("ランク戦 開催中"));
     OpenBanner(Find("Banner/Dots")->ChildCount() - 1); // leads there, too
     ASSERT_TRUE(Reads("最終結果"));
     Settle();
@@ -98,7 +98,7 @@ TEST_F(SeasonTest, EndWithACeremonyARewardAndARecord) {
     EXPECT_TRUE(Reads("連続ログイン"));
 
     ComeBack("2019-05-23 12:00:00"); // that was enough for one day
-    ASSERT_TRUE(Reads("ランク戦 開幕"));
+    ASSERT_TRUE(Reads("ランク戦 開催中"));
     Choose("とじる");
     Step(30);
     EXPECT_EQ(UserSaveData::GetUserLocalSetting().rankMatchStartId, 10003);
@@ -120,7 +120,7 @@ TEST_F(SeasonTest, KeepNobodyFromHomeWhoseCeremonyNeverComes) {
     const struct {
         const char *day, *call, *tells;
     } news[] = {{"2019-05-22 12:00:00", "/classmatch/ranking", "最終結果"},
-        {"2019-05-23 12:00:00", "/classmatch/info", "ランク戦 開幕"}};
+        {"2019-05-23 12:00:00", "/classmatch/info", "ランク戦 開催中"}};
     for (auto& [day, call, tells] : news) {
         SCOPED_TRACE(call);
         const auto lose = [&](const char* what) {
@@ -155,14 +155,14 @@ TEST_F(SeasonTest, EndWithACeremonyInEachRound) {
         ASSERT_TRUE(Reads("最終結果"));
         Settle();
         ComeBack(Format("2019-05-{0} 12:00:00", 22 + round));
-        ASSERT_TRUE(Reads("ランク戦 開幕"));
+        ASSERT_TRUE(Reads("ランク戦 開催中"));
         Choose("とじる");
         Step(30);
         server.Change(Format(R"({"days_before": {0}})", 28 * round));
         ComeBack("2019-05-01 12:00:00");
         Step(60);
         EXPECT_TRUE(IsHome());
-        EXPECT_FALSE(Shows("ランク戦 開幕")) << "he knows this season";
+        EXPECT_FALSE(Shows("ランク戦 開催中")) << "he knows this season";
     }
 }
 
@@ -230,7 +230,7 @@ TEST_F(SeasonTest, LeadACupThroughItsStages) {
         EXPECT_EQ(Shows("今日はあと"), isFought);
     }
     ComeBack("2019-05-25 13:00:00");
-    ASSERT_TRUE(Reads("ランク戦 開幕")); // one thing a day
+    ASSERT_TRUE(Reads("ランク戦 開催中")); // one thing a day
     ComeBack("2019-05-26 13:00:00");
     ASSERT_TRUE(Reads("最終結果")) << "greets who fought there";
     Settle();
