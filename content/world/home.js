@@ -123,13 +123,13 @@ const seasons = [
 // The newest message stands first.
 export const announcementRows = [
   ...messages.slice().reverse(),
-  banner(31, '2019-05-01', 10, 'gacha', 1006, '灯環のガチャ', 'gacha_1006'),
-  banner(32, '2019-05-01', 10, 'event', 20001, '月うさぎの夜市', 'event_20001'),
+  banner(31, '2019-01-15', 10, 'gacha', 1006, '灯環のガチャ', 'gacha_1006'),
+  banner(32, '2019-03-10', 10, 'event', 20001, '月うさぎの夜市', 'event_20001'),
   during(cupMatchRows[1], banner(33, '', 10, 'cup', 2, '満月杯', 'cup_2')),
-  banner(34, '2019-05-01', 10, 'missions', 0, '今月のミッション', 'missions'),
+  banner(34, '2019-01-01', 10, 'missions', 0, '今月のミッション', 'missions'),
   banner(39, '2019-05-01', 10, 'announcement', 18, '九つ目の灯から、お手紙です', 'letter'),
-  banner(40, '2019-05-01', 10, 'stones', 11, '旅のはじまりセット', 'first'),
-  banner(41, '2019-05-01', 10, 'gacha', 1004, '宵闇の仮面舞踏会', 'gacha_1004'),
+  banner(40, '2019-01-01', 10, 'stones', 11, '旅のはじまりセット', 'first'),
+  banner(41, '2019-04-10', 10, 'gacha', 1004, '宵闇の仮面舞踏会', 'gacha_1004'),
   ...seasons,
 ];
 

@@ -68,10 +68,10 @@ TEST(World, GreetsAPlayerWithFewWindowsAndAllGifts) {
     for (int day = 1; day <= 28; ++day) {
         SCOPED_TRACE(day);
         server.Change(
-            R"({"now": "2019-05-)" + std::string(day < 10 ? "0" : "") + std::to_string(day) + R"( 18:30:00"})");
+            R"({"now": "2019-05-)" + std::string(day < 10 ? "0" : "") + std::to_string(day) + R"( 08:30:00"})");
         day == 1 ? client.Enter() : void(client.Login());
         const auto home = client.Ask("/home/info");
-        int64_t greetings = 0, news = 0;
+        int64_t greetings = 0, news = 0, banners = 0;
         for (Value book : home["stamp_book_list"]) {
             const int64_t type = book.Find("stamp_book_type").Integer();
             if (type == 1) lastNews = 0;
@@ -80,15 +80,18 @@ TEST(World, GreetsAPlayerWithFewWindowsAndAllGifts) {
         for (Value message : home["announce_message_list"]) {
             const int64_t kind = message.Find("announce_kind").Integer(),
                           id = message.Find("announce_message_id").Integer();
-            if (kind == 21)
+            if (kind == 10)
+                ++banners;
+            else if (kind == 21)
                 greetings += seasons.insert(id).second;
-            else if (kind % 10 != 0)
+            else
                 news = std::max(news, id);
         }
         greetings += news > lastNews;
         lastNews = std::max(lastNews, news);
         EXPECT_GE(greetings, 1);
         EXPECT_LE(greetings, day == 1 ? 3 : 2);
+        EXPECT_GE(banners, 6) << "also on the first morning";
         presents += day <= 7 ? 6 : 5; // the card of the first week is full then
         presents += day > 1;          // the reward of yesterday's mission
         EXPECT_EQ(home["present_box_num"].Integer(), presents);
