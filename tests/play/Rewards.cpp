@@ -98,7 +98,7 @@ TEST_F(RewardTest, PresentsAreTakenOneByOneAndAllAtOnce) {
     ASSERT_TRUE(Reads("魔宝珠 100個"));
     EXPECT_TRUE(Shows("称号「眠そうな術士」\n")) << "which title, and not how many";
     EXPECT_TRUE(Shows("受け取れませんでした</color>\n\n月見だんご")) << "nobody can carry a thousand of them";
-    EXPECT_TRUE(Shows("場所があくまで"));
+    EXPECT_TRUE(Shows("場所が空くまで"));
     Choose("OK");
     ASSERT_TRUE(Reads("1/200"));
     Run(UserDataManager::Get()->RequestDebugSetItem(dumpling, 1, nullptr));

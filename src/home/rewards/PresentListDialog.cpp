@@ -105,7 +105,7 @@ void PresentListDialog::OpenReceiveDialog(const PresentGetData& presents) {
     if (!presents.restPresentList.empty()) {
         if (!text.empty()) text += "\n-------------------------------------------\n\n";
         text += "<color=yellow>以下のプレゼントは受け取れませんでした</color>\n\n" + Lines(presents.restPresentList);
-        caption = "持ちきれない分は、場所があくまで\nプレゼントで待っています";
+        caption = "持ちきれない分は、場所が空くまで\nプレゼントで待っています";
     }
     OpenReport("プレゼント受け取り", caption, text);
 }
