@@ -55,6 +55,7 @@ TEST_F(OpponentTest, EndWhenTheOtherPlayerLeaves) {
     other->socket->Close();
     ASSERT_TRUE(WaitUntil([] { return Battle()->winnerState != BattleScene::WINNER_STATE::NON; }));
     EXPECT_EQ(Battle()->winnerState, BattleScene::WINNER_STATE::USER);
+    EXPECT_TRUE(Reads("相手が途中で抜けた"));
     Choose("次へ");
     EXPECT_TRUE(Reads("100pt"));
 }

@@ -244,7 +244,10 @@ void BattleScene::RecvGroundCard(const GameSocket::RecvGroundCardData& packet) {
 // ---- the end, as the battle server sees it
 void BattleScene::RecvGameEnd(const GameSocket::RecvEndData& packet) {
     enum { byHp = 1, opponentGone = 2, byTime = 3 };
-    if (packet.win_reason == opponentGone) return DispWinnerDialog();
+    if (packet.win_reason == opponentGone) {
+        Winner->Find("OpponentGone")->SetActive(true); // no hit and no clock tells why it is over
+        return DispWinnerDialog();
+    }
     if (packet.win_reason != byHp && packet.win_reason != byTime) return;
     if (packet.winner_unique_name.empty()) return DispDrawDialog();
     IsOwn(packet.winner_unique_name) ? DispWinnerDialog() : DispLoserDialog();
