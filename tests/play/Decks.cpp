@@ -401,6 +401,8 @@ TEST_F(DeckTest, ADeckHasAName) {
     ASSERT_TRUE(Reads("名前に使用できない文言"));
     Choose("閉じる");
     EXPECT_TRUE(Reads("クエストデッキ1"));
+    Write("クエストデッキ1", "　");
+    Key("Return"); // it keeps its name
     Write("クエストデッキ1", "三枚そろえ隊");
     Key("Return");
     Step(60);

@@ -1,5 +1,6 @@
 // What the player can do with a deck. Every change is one of the current deck, which the screen then shows anew.
 #include "engine/core/PerRun.h"
+#include "engine/data/TextTools.h"
 #include "server/requests/UserDataManager.h"
 #include "ui/sound/SoundUISE.h"
 #include "ui/web/UrlConst.h"
@@ -139,6 +140,7 @@ static PerRun<std::map<Shared<DeckData>, std::string>> knownNames;
 void HomeDeckSettingScene::OnInputDeckName(const std::string& newName) {
     const auto deck = CurrentDeck();
     if (newName == deck->deckName) return;
+    if (TextTools::Trim(newName).empty()) return _deckWindow->RefreshTotalStatus(*deck); // it keeps its name
     knownNames->try_emplace(deck, deck->deckName);
     Rename(deck, newName);
     const auto answered = [deck](const Shared<ServerApiData>& call, const std::string& name) {
