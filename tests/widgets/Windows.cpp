@@ -186,9 +186,10 @@ TEST_F(Windows, TakeTextsUpToTheirLimit) {
     dialog->OpenWindow({}, {this, [&](bool yes, std::string text) { typed = (yes ? "yes " : "no ") + text; }});
     Step(20);
     Tap("Field");
-    Type("翠の旅人🏳️‍🌈たちの夜明け");
+    Type("翠の旅人🏳️‍🌈たちの❤️夜明け☕e\u0301");
     auto field = Find("Field")->Get<InputField>();
-    EXPECT_EQ(field->text, "翠の旅人たちの夜明け") << "in place of what stood there; nothing is cut while it is typed";
+    EXPECT_EQ(field->text, "翠の旅人たちの♥夜明けe\u0301")
+        << "in place of what stood there; nothing is cut while it is typed";
     Tap("No");
     EXPECT_EQ(field->text, "翠の旅人たち");
     Step(20);
