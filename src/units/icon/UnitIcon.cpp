@@ -26,9 +26,8 @@ void UnitIcon::RefreshStatus() {
     _underItemNumText->text = Format("×{0:#,0}", _itemNum);
     _underStatusView->SetActive(isNumber || isCount);
 
-    // The rarity stands on the plate, or on the frame.
-    const float plate = _underStatusView->IsActiveSelf() ? _underStatusView->Size().y : 0;
-    _rarityIcon->Object()->SetAt({9, 7 + plate});
+    // The rarity stands at the lower edge or, as it would cover an eye above a plate, beside the colour.
+    _rarityIcon->Object()->SetAt(_underStatusView->IsActiveSelf() ? Vector2{35, 89} : Vector2{9, 7});
 
     if (!_underTypeNameText) return;
     const auto* master = Status.GetMasterCharacterData();
