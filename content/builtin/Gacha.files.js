@@ -73,7 +73,7 @@ const stage = {
     { from: 'Back/Night', name: 'Hall', Image: { sprite: 'Back/Gacha' } }, picture('Colour', 'UI/Light/Glow', [2000, 2300], { at: [0, 120] }), picture('Rays', 'UI/Light/Rays', 2100, { at: [0, 140], color: '#FFFFFF99', ...turning }),
     picture('Light', 'UI/Light/Glow', [860, 980], { at: [0, 140], color: '#FFFFFFC8' }), picture('Ring', 'Gacha/Ring', 800, { at: [0, 140], ...turning }),
     ...['#FFF3D6', '#FFC0DC'].map((tone, i) => ({ name: `Scraps${i}`, active: false, from: 'Effect/Sparks', rect: { at: [0, 160], size: [320, 320] }, ParticleSystem: { picture: 'Gacha/Scroll/Scrap', burst: 26, life: [1.2, 2.8], speed: [260, 980], pull: [0, -460], size: [16, 46], sizes: [1, 1, 0.7], colors: [tone, tone, `${tone}00`], adds: false } })),
-    { name: 'Figure', rect: { at: [0, 82], size: [840, 996] }, children: [{ name: 'Picture', rect: cover, Image: image(null) }] },
+    { name: 'Figure', rect: { at: [0, 82], size: [840, 996] }, children: [{ name: 'Picture', rect: cover, Image: image(null, { face: 0.35 }) }] },
     { name: 'Glitter', active: false, from: 'Effect/Rising', rect: { at: [0, -100], size: [760, 900] }, ParticleSystem: { picture: 'UI/Light/Star', rate: 16, burst: 16, life: [0.6, 1.5], speed: [10, 50], size: [24, 84], sizes: [0, 1, 0], colors: ['#FFFFFF', '#FFFFFF'] } },
     { from: 'Back/VeilLow', rect: { size: [0, 400] } }, picture('Shine', 'UI/Light/Glow', [900, 420], { at: [0, -410] }), picture('Rarity', null, [640, 330], { at: [0, -406] }),
     { name: 'Name', from: 'Text/Value', rect: { at: [0, -574], size: [680, 64] }, Text: { size: 44, smallest: 28, edge: 0.125, wrap: false } },
