@@ -69,6 +69,9 @@ export const opponentsOf = (area) => `相手はLv.${Math.min(...levelsOf(area))}
 // What lies behind its sections: a country, or the rift, the market and the clock tower.
 const places = { 10006: 6, 20001: 7, 30001: 8 };
 
+// The country on whose ground they fight, where it is not the leader's: the market lies in the desert.
+const grounds = { 20001: 3 };
+
 // The number of a story: its area, its section, and 1 before the battle, 2 after it, 3 before the second wave and so on. 0: there is none.
 function episode(area, section, part) {
   const number = area.id * 100 + section.number * 10 + part;
@@ -158,7 +161,7 @@ function sectionRow(area, section) {
   return {
     quest_section_id: number,
     background_id: places[area.id] ?? waves[0][0].colour,
-    quest_region: waves[0][0].colour,
+    quest_region: grounds[area.id] ?? waves[0][0].colour,
     cost_item_type: item ? 2 : 1,
     item_id: item?.id ?? 0,
     item_num: costNumber,
