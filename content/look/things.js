@@ -46,8 +46,8 @@ ${shine('M50 34 L54 46 L66 50 L54 54 L50 66 L46 54 L34 50 L46 46Z', 1)}${Array.f
   bottle: (fill = '#7dffb0') => `<path d="M38 8 H62 V34 C80 42 88 58 84 74 C80 90 66 94 50 94 C34 94 20 90 16 74 C12 58 20 42 38 34Z" fill="#e6f4ff"/>
 <path d="M18 62 C34 54 60 70 82 60 C86 80 74 91 50 91 C26 91 14 82 18 62Z" fill="${fill}" stroke="none"/><rect x="34" y="4" width="32" height="14" rx="5" fill="#c98a4a"/>${shine('M28 50 C30 44 34 42 38 40 L38 46 C34 50 32 54 32 60Z', 0.9)}`,
   vial: () => `<g transform="translate(14 26) scale(.72)">${drawings.bottle()}</g>`,
-  // What a country leaves behind: a splinter, a cluster, a ring with a stone.
-  shard: (colour = 'blue') => crystal(colour, 8, 10, 0.84, 14),
+  // What a country leaves behind: two splinters (one alone looks like the gem), a cluster, a ring with a stone.
+  shard: (colour = 'blue') => crystal(colour, -6, 6, 0.78, -30) + crystal(colour, 42, 38, 0.58, 30),
   cluster: (colour = 'blue') => crystal(colour, -8, 22, 0.7, -28) + crystal(colour, 42, 24, 0.68, 30) + crystal(colour, 12, -2, 0.9, 0),
   ring: (colour = 'blue') => `${rod('M50 34 a28 28 0 1 0 .1 0Z', '#ffcf4a', 11)}${crystal(colour, 26, 1, 0.48, 0)}`,
   // Of the ninth light, in all colours.
