@@ -158,6 +158,9 @@ const mistakes = {
   'classmatch 10002: its places have a gap, or overlap': ({ classmatch }) => {
     classmatch[1].ranking_reward_list[1].ranking_upper = 3;
   },
+  'cupmatch 1: it is over before the four weeks begin': ({ cupmatch }) => {
+    cupmatch[0].term_datetime = '2019-04-30 23:59:59';
+  },
   'cupmatch 2 stage_list 3: ends after the four weeks': ({ cupmatch }) => {
     cupmatch[1].stage_list[3].term_datetime = '2019-05-29 00:00:00';
   },

@@ -159,7 +159,7 @@ TEST_F(CalendarTest, KeepsTheRecordsOfAllRounds) {
 
 TEST_F(CalendarTest, ChangesNothingInACupThatIsOver) {
     std::set<int64_t> points; // of the best player
-    for (const char* day : {"01 12:00", "04 12:00"}) {
+    for (const char* day : {"18 12:00", "21 12:00"}) {
         Come(day);
         points.insert(client.Ask("/cupmatch/ranking", "cup_match_id=1")["ranking_list"].At(0).Find("point").Integer());
     }

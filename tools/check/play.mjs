@@ -63,6 +63,7 @@ export function matches(world, fault) {
     for (const { open_kind: kind } of stages) if (![1, 2, 3, 4].includes(kind)) fault(`cupmatch ${id}: there is no stage ${kind}`);
     if (!isRising(stages.map((stage) => stage.term_datetime))) fault(`cupmatch ${id}: its stages do not follow each other`);
     if (stages.find((stage) => stage.open_kind === 2)?.term_datetime !== end) fault(`cupmatch ${id}: it must end with its finals`);
+    if (end < '2019-05-01') fault(`cupmatch ${id}: it is over before the four weeks begin`);
   }
   const led = new Set(world.announcement.filter((row) => row.jump_id === '6' || row.jump_id === '16').map((row) => Number(row.jump_param)));
   for (const row of world.cupmatch)
