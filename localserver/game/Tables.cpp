@@ -207,4 +207,14 @@ INSERT INTO present (account_id, present_title, item_type, item_id, item_num, up
 INSERT OR REPLACE INTO counter SELECT account_id, 'promotions', 6 - min(class_rank) FROM match
     WHERE mode = 'classmatch' GROUP BY account_id HAVING min(class_rank) < 6;
 )",
+
+    // Two more, for whoever had already won as often in a season or in the 懸賞戦. Others have earned theirs since.
+    R"(
+INSERT INTO present (account_id, present_title, item_type, item_id, item_num, updated_at)
+    SELECT DISTINCT account_id, '達成報酬に加わった称号', 4, title, 1,
+        (SELECT ifnull(datetime(latest_day), datetime('now')) FROM calendar)
+    FROM match JOIN (SELECT 'classmatch' AS kind, 12 AS victories, 33 AS title UNION VALUES ('rewardmatch', 40, 10))
+        ON mode = kind AND total_win >= victories
+    WHERE (account_id, title) NOT IN (SELECT account_id, item_id FROM present WHERE item_type = 4);
+)",
 };

@@ -217,7 +217,7 @@ TEST(LocalServerFiles, KeepWhatWasPaidForSkills) {
     expect({"4411", "3231", "1421", "1531", "1111", "5521"}, "3", "24000");
 }
 
-// Since then, stars and promotions bring titles.
+// Since then, stars, promotions and more victories bring titles.
 TEST(LocalServerFiles, GiveTheTitlesOfWhatWasReachedBefore) {
     const TestFolder folder;
     const std::string file = folder.path / "old.db";
@@ -225,7 +225,11 @@ TEST(LocalServerFiles, GiveTheTitlesOfWhatWasReachedBefore) {
     Rows(file, "WITH area(id) AS (VALUES (10001), (10002), (10003), (10004), (10005), (10006), (20001), (30001)),"
                " part(id) AS (VALUES (1), (2), (3), (4), (5), (6))"
                " INSERT INTO section SELECT 1, area.id, part.id, 3, 1, 1, 1 FROM area, part;"
-               "UPDATE section SET complete2_clear = 0 WHERE quest_id = 10001 AND quest_section_id = 4");
+               "UPDATE section SET complete2_clear = 0 WHERE quest_id = 10001 AND quest_section_id = 4;"
+               "INSERT INTO match (account_id, mode, match_id, total_win) VALUES (1, 'classmatch', 10002, 12),"
+               " (1, 'classmatch', 10003, 13), (1, 'rewardmatch', 1, 41);"
+               "INSERT INTO present (account_id, present_title, item_type, item_id, item_num, updated_at)"
+               " VALUES (1, '女王たちの懸賞戦', 4, 10, 1, '2019-05-19 12:00:00')"); // the fortieth came since then
     LocalServer server("build/content/host", {"--tables", "build/content/server", "--state", file});
     server.Change(R"({"skip_tutorial": true, "now": "2019-05-20 12:00:00", "greets": false})");
     Client client(server.address);
@@ -233,8 +237,8 @@ TEST(LocalServerFiles, GiveTheTitlesOfWhatWasReachedBefore) {
     client.name = "FirstPlayersName";
     client.Login();
 
-    std::set<int64_t> promised, sent;
-    const auto note = [](std::set<int64_t>& titles, Value rewards) {
+    std::multiset<int64_t> promised = {33, 10}, sent; // for victories
+    const auto note = [](std::multiset<int64_t>& titles, Value rewards) {
         for (Value reward : rewards)
             if (reward.Find("item_type").Integer() == 4) titles.insert(reward.Find("item_id").Integer());
     };
