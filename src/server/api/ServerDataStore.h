@@ -28,9 +28,10 @@ public:
         return Run(std::move(request), &Ask<Reply>, Answer(std::move(completedCallback)), {});
     }
     // For what costs, makes or changes something: until the answer, the player can't tap anything or go back.
-    template <class Reply = ServerApiResponseBase, class... Rest> Routine Change(ServerRequest request, Rest... rest) {
+    template <class Reply = ServerApiResponseBase, class Callback = ServerApiCallback, class... Keep>
+    Routine Change(ServerRequest request, Callback completedCallback, Keep... keep) {
         const ServerWait wait;
-        co_await Send<Reply>(Changing(std::move(request)), std::move(rest)...);
+        co_await Send<Reply>(Changing(std::move(request)), std::move(completedCallback), std::move(keep)...);
     }
 
 protected:

@@ -82,9 +82,9 @@ Routine UserDataManager::RequestSessionRefresh() {
 
 Routine UserDataManager::RequestPassCode(Action<bool, const std::string&> completedCallback) {
     return Change<UserPassCodeResponse>({.apiName = "/user/passcode", .isSecret = true},
-        ServerApiCallback(holdsAll, [=](const Shared<ServerApiData>& call) {
-            completedCallback(true, call->Data<UserPassCodeResponse>()->pass_code);
-        }));
+        {holdsAll, [=](const Shared<ServerApiData>& call) {
+             completedCallback(true, call->Data<UserPassCodeResponse>()->pass_code);
+         }});
 }
 
 Routine UserDataManager::RequestTutorialSave(int tutorial_no, Action<bool> completedCallback) {
