@@ -186,35 +186,26 @@ TEST(LocalServerFiles, OfTheFirstPlayersAreTakenOver) {
 TEST(LocalServerFiles, KeepWhatWasPaidForSkills) {
     const TestFolder folder;
     const std::string file = folder.path / "old.db";
-    const auto expect = [&](const std::vector<std::string>& levels, const char* scrolls, const char* gold) {
-        for (int start = 0; start < 2; start++) {
-            LocalServer("build/content/host", {"--state", file});
-            const auto units =
-                Rows(file, "SELECT skill1_level || skill2_level || skill3_level || skill4_level AS levels"
-                           " FROM unit ORDER BY rowid");
-            for (size_t i = 0; i < levels.size(); ++i) EXPECT_EQ(units.at(i).at("levels"), levels[i]) << i;
-            const auto gifts = Rows(file, "SELECT item_id, sum(item_num) AS number FROM present"
-                                          " WHERE present_title LIKE '%鍛錬%' GROUP BY item_id ORDER BY item_id");
-            ASSERT_EQ(gifts.size(), 2u);
-            EXPECT_EQ(gifts[0], (Row{{"item_id", "0"}, {"number", gold}}));
-            EXPECT_EQ(gifts[1], (Row{{"item_id", "203"}, {"number", scrolls}})); // 秘伝の巻物
-        }
-    };
     Rows(file, ReadFile("tests/localserver/first-players.sql"));
     Rows(file, "UPDATE unit SET character_card_id = 1112, skill1_level = 4, skill2_level = 2 WHERE rowid = 1;"
                "UPDATE unit SET character_card_id = 4118, skill1_level = 5, skill3_level = 4 WHERE rowid = 2;"
                "UPDATE unit SET character_card_id = 2009, skill2_level = 4, skill3_level = 2 WHERE rowid = 3;"
+               "UPDATE unit SET character_card_id = 3101, skill2_level = 1, skill3_level = 5 WHERE rowid = 4;"
+               "UPDATE unit SET character_card_id = 5110, skill4_level = 4 WHERE rowid = 5;"
                "UPDATE unit SET character_card_id = 2116, skill1_level = 3, skill2_level = 5 WHERE rowid = 6;");
-    const char* forgotten =
-        "UPDATE unit SET character_card_id = 3101, skill2_level = 1, skill3_level = 5 WHERE rowid = 4;"
-        "UPDATE unit SET character_card_id = 5110, skill4_level = 4 WHERE rowid = 5;";
-    Rows(file, forgotten);
-    expect({"4411", "3231", "1421", "1531", "1111", "5521"}, "7", "26000");
-
-    // The tenth version had paid back all but the last one.
-    Rows(file, "DELETE FROM present; PRAGMA user_version = 10");
-    Rows(file, forgotten);
-    expect({"4411", "3231", "1421", "1531", "1111", "5521"}, "3", "24000");
+    for (int start = 0; start < 2; start++) {
+        LocalServer("build/content/host", {"--state", file});
+        std::string levels, gifts;
+        for (auto& unit : Rows(file, "SELECT skill1_level || skill2_level || skill3_level || skill4_level AS levels"
+                                     " FROM unit ORDER BY rowid"))
+            levels += unit.at("levels") + " ";
+        EXPECT_EQ(levels, "4411 3231 1421 1531 1111 5521 ");
+        for (auto& gift : Rows(file, "SELECT item_num || iif(item_id = 203, ' scrolls, ', ' gold; ') AS gift"
+                                     " FROM present WHERE present_title LIKE '%鍛錬%' ORDER BY rowid"))
+            gifts += gift.at("gift");
+        // What was paid for the fifth unit came back a version later.
+        EXPECT_EQ(gifts, "4 scrolls, 2000 gold; 3 scrolls, 24000 gold; ");
+    }
 }
 
 // Since then, stars, promotions and more victories bring titles.
