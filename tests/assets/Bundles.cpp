@@ -66,12 +66,14 @@ TEST_F(Bundles, ScreensLoadWithAllThatTheyNeed) {
 }
 
 // The album shows every unit of the game, and each has a bundle of its own.
-TEST_F(Bundles, HundredsOutOfTheCacheTakeAFewFrames) {
+TEST_F(Bundles, HundredsTakeAFewFrames) {
     constexpr int count = 200;
     for (int i = 0; i < count; ++i) Add("Unit" + std::to_string(i), std::string(30'000, 'x'));
     Serve();
     ASSERT_TRUE(Start());
+    const auto start = Clock::FrameNumber();
     EXPECT_EQ(FillCache(), Status::Success);
+    EXPECT_LT(Clock::FrameNumber() - start, 50u);
     auto holder = AssetResource::MakeAssetHolder();
     std::vector<std::string> order;
     AssetResource::containerLoader().onLoadEnd += {this, [&](auto, auto& path) { order.push_back(path); }};
@@ -230,6 +232,58 @@ TEST_F(Bundles, ANewerVersionComesWithTheNextTry) {
     EXPECT_EQ(next->GetString(battle), "second");
     EXPECT_EQ(used->GetString(text), "first");
     Errors();
+}
+
+TEST_F(Bundles, OnlySmallOnesComeTogether) {
+    for (auto [size, together] : {std::pair{1'000, 16}, {300'000, 4}, {5'000'000, 1}}) {
+        SCOPED_TRACE(size);
+        for (int i = 0; i < 20; ++i) Add("Unit" + std::to_string(i), std::to_string(size));
+        for (auto& file : table.table) file.size = size;
+        Serve();
+        int asked = 0;
+        for (auto& [file, bytes] : bundles)
+            HttpStandIn::Set("/assets/" + file, [&](auto&) { return ++asked, HttpStandIn::Answer{.body = bytes}; });
+        ASSERT_TRUE(Start());
+        caching = AssetResource::MakeAssetBundleCaching();
+        caching->CollectDownloadList({this, [&] {
+                                          caching->StartDownload(nullptr);
+                                          EXPECT_EQ(asked, together);
+                                      }});
+        EXPECT_TRUE(WaitUntil([&] { return asked == 20; }));
+    }
+}
+
+TEST_F(Bundles, ADownloadIsGivenUpAsAWhole) {
+    for (const char* name : {"Text", "Battle", "Music"}) Add(name, std::string(1000, 'x'));
+    RawServer server([&, list = ToJson(table)](const std::string& request, auto& send) {
+        const bool isTable = request.find("assetbundletable") != request.npos;
+        return Answer(send, isTable ? list : bundles["Text.bundle"], isTable ? Fault::none : Fault::stall);
+    });
+    address = server.Url("");
+    ASSERT_TRUE(Start());
+    caching = AssetResource::MakeAssetBundleCaching();
+    caching->CollectDownloadList({this, [&] { caching->StartDownload(nullptr); }});
+    EXPECT_TRUE(WaitUntil([&] { return server.Open() == 3; }));
+    EXPECT_TRUE(WaitUntil([&] { return caching->progress() > 0.9f; })) << "the gauge tells of all three";
+    caching->Clear();
+    EXPECT_TRUE(WaitUntil([&] { return server.Open() == 0; }));
+    EXPECT_THAT(Errors(), ElementsAre(HasSubstr("Dispose")));
+}
+
+TEST_F(Bundles, ADeadLineIsWaitedForOnce) {
+    for (const char* name : {"Text", "Battle", "Music"}) Add(name, name);
+    Serve();
+    std::map<std::string, int> asked;
+    for (auto& [file, bytes] : bundles)
+        HttpStandIn::Set("/assets/" + file,
+            [&](auto&) { return HttpStandIn::Answer{.body = bytes, .frames = ++asked[file] == 1 ? 1000 : 1}; });
+    ASSERT_TRUE(Start());
+    std::optional<Status> end;
+    caching = AssetResource::MakeAssetBundleCaching();
+    caching->CollectDownloadList({this, [&] { caching->StartDownload({this, [&](auto status) { end = status; }}); }});
+    for (int second = 0; second < 45; ++second) Step(1);
+    EXPECT_EQ(end, Status::Success);
+    EXPECT_THAT(Errors(), ElementsAre(HasSubstr("Progress Error")));
 }
 
 TEST_F(Bundles, ABundleIsTriedThreeTimes) {

@@ -4,6 +4,8 @@
 
 namespace Kesh::Asset {
 
+static constexpr int mostAtOnce = 16; // that are on their way
+
 AssetBundleCaching::AssetBundleCaching(AssetBundleTable& table, ContainerLoader& loader, bool enable)
     : assetBundleTable(table), containerLoader(&loader), enableCaching(enable) {
     assetBundleLoader.cachingCheckOnLoadFromCacheOrDownload = true;
@@ -56,8 +58,22 @@ void AssetBundleCaching::NextDownload() {
     if ((isOver || (downloadIndex + 1) % 20 == 0 || retryCount >= 1) && !CheckAlreadyCachingAssetBundles())
         return InvokeEndDownloadEnd(DownloadStatus::CachingFailure);
     if (isOver) return InvokeEndDownloadEnd(DownloadStatus::Success);
+    retryCount == 0 ? LoadAhead() : assetBundleLoader.LoadCancel(); // the line may have died for all of them
     auto& [file, url] = downloadList[size_t(downloadIndex)];
     assetBundleLoader.LoadFromCacheOrDownload(url, file.hash, file.crc, {this, &AssetBundleCaching::OnLoadEnd});
+}
+
+// Each is looked at once a frame, and hundreds of small ones would take as many: so the next ones come meanwhile. Large
+// ones don't: what has not come as a whole when the game ends is lost.
+void AssetBundleCaching::LoadAhead() {
+    constexpr int64_t enoughBytes = 1'000'000;
+    int64_t bytes = 0;
+    const int end = std::min(downloadIndex + mostAtOnce, downloadListCount());
+    for (int i = downloadIndex; i < end && bytes < enoughBytes; ++i) {
+        auto& [file, url] = downloadList[size_t(i)];
+        assetBundleLoader.LoadSoon(url, file.hash, file.crc);
+        bytes += file.size;
+    }
 }
 
 void AssetBundleCaching::OnLoadEnd(const Shared<Bundle>& bundle) {
@@ -89,6 +105,7 @@ bool AssetBundleCaching::CheckAlreadyCachingAssetBundles() {
 
 void AssetBundleCaching::InvokeEndDownloadEnd(DownloadStatus status) {
     downloadFlg = false;
+    assetBundleLoader.LoadCancel();
     std::exchange(downloadEndAction, nullptr)(status);
 }
 
@@ -101,8 +118,10 @@ int64_t AssetBundleCaching::downloadListTotalSize() const {
 float AssetBundleCaching::progress() const {
     int64_t done = 0;
     for (int i = 0; i < downloadIndex; ++i) done += downloadList[size_t(i)].fileData.size;
-    if (assetBundleLoader.nowLoading() && downloadIndex < downloadListCount())
-        done += int64_t(assetBundleLoader.progress() * float(downloadList[size_t(downloadIndex)].fileData.size));
+    for (int i = downloadIndex; i < std::min(downloadIndex + mostAtOnce, downloadListCount()); ++i) {
+        auto& [file, url] = downloadList[size_t(i)];
+        done += int64_t(assetBundleLoader.ProgressOf(url, file.hash) * float(file.size));
+    }
     const int64_t total = downloadListTotalSize();
     return total <= 0 ? 0 : std::min(1.f, float(done) / float(total));
 }

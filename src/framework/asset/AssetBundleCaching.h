@@ -31,6 +31,7 @@ private:
     static Routine Collect(Ref<AssetBundleCaching> self, Action<> end);
     bool CollectAt(int index);
     void NextDownload();
+    void LoadAhead();
     void OnLoadEnd(const Shared<Bundle>& bundle);
     bool CheckAlreadyCachingAssetBundles();
     void InvokeEndDownloadEnd(DownloadStatus status);

@@ -13,9 +13,22 @@ static std::string AddQuery(const std::string& url, const std::string& query) {
 void AssetBundleLoader::LoadFromCacheOrDownload(
     const std::string& url, const std::string& hash, uint32_t crc, LoadEndAction action) {
     Start(AddQuery(url, hash), std::move(action));
-    www = BundleCache::Load(assetBundleURL, hash, crc);
+    const auto begun = soon.extract(assetBundleURL);
+    www = begun ? begun.mapped() : BundleCache::Load(assetBundleURL, hash, crc);
     if (www->Result()) return LoadEnd(*Look(true, hash));
     frameCoroutine.Start(Watch(this, true, hash));
+}
+
+void AssetBundleLoader::LoadSoon(const std::string& url, const std::string& hash, uint32_t crc) {
+    const std::string address = AddQuery(url, hash);
+    if (!soon.contains(address)) soon[address] = BundleCache::Load(address, hash, crc);
+}
+
+float AssetBundleLoader::ProgressOf(const std::string& url, const std::string& hash) const {
+    const std::string address = AddQuery(url, hash);
+    if (address == assetBundleURL) return www->Progress();
+    const auto begun = soon.find(address);
+    return begun == soon.end() ? 0 : begun->second->Progress();
 }
 
 void AssetBundleLoader::LoadFromDownload(const std::string& url, LoadEndAction action) {
@@ -74,6 +87,7 @@ void AssetBundleLoader::LoadEnd(const std::string& message) {
 }
 
 void AssetBundleLoader::LoadCancel() {
+    soon.clear();
     if (!nowLoading()) return;
     www = nullptr;
     Log::Warning("Dispose");

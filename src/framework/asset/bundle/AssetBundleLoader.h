@@ -3,6 +3,8 @@
 #include "framework/frame/FrameCoroutine.h"
 #include "framework/net/TransferWatch.h"
 
+#include <unordered_map>
+
 namespace Kesh::Asset {
 
 // Fetches one bundle at a time and looks after it each frame. A transfer that stands still for too long has failed.
@@ -10,10 +12,13 @@ class AssetBundleLoader : public Watched {
 public:
     using LoadEndAction = Action<const Shared<Bundle>&>; // gets none after a failure
 
-    // Calls back inside the call when the cache has the bundle.
+    // Calls back inside the call when the bundle is there already.
     void LoadFromCacheOrDownload(const std::string& url, const std::string& hash, uint32_t crc, LoadEndAction action);
+    // Lets another one come meanwhile, so that LoadFromCacheOrDownload has it sooner.
+    void LoadSoon(const std::string& url, const std::string& hash, uint32_t crc);
+    float ProgressOf(const std::string& url, const std::string& hash) const; // of either
     void LoadFromDownload(const std::string& url, LoadEndAction action);
-    void LoadCancel(); // without a callback
+    void LoadCancel(); // all of it, without a callback
 
     bool nowLoading() const { return bool(www); }
     float progress() const { return progressValue; }
@@ -30,6 +35,7 @@ private:
     void LoadEnd(const std::string& message);
 
     Shared<Download<Bundle>> www;
+    std::unordered_map<std::string, Shared<Download<Bundle>>> soon; // what LoadSoon has begun, by its address
     FrameCoroutine frameCoroutine;
     LoadEndAction endAction;
     std::string assetBundleURL, error;
