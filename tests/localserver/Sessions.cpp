@@ -157,6 +157,7 @@ TEST(LocalServerFiles, OfTheFirstPlayersAreTakenOver) {
     const std::string first = folder.path / "first.db", later = folder.path / "later.db";
     for (auto& file : {first, later}) change(file, ReadFile("tests/localserver/first-players.sql"));
     change(later, ReadFile("tests/localserver/later-players.sql"));
+    change(later, "UPDATE account SET user_name = 'Kaede❤'");
     const std::pair<std::string, std::vector<std::string>> seasons[] = {
         {first, {"2019-02-01 00:00:00"}}, {later, {"2019-02-01 00:00:00", "2019-01-04 00:00:00"}}};
     for (auto& [file, ends] : seasons)
@@ -165,7 +166,7 @@ TEST(LocalServerFiles, OfTheFirstPlayersAreTakenOver) {
             Client client(server.address);
             client.device = "0123456789abcdef0123456789abcdef";
             client.name = "FirstPlayersName";
-            EXPECT_EQ(client.Login()["user_name"].Text(), "Kaede");
+            EXPECT_EQ(client.Login()["user_name"].Text(), file == first ? "Kaede" : "Kaede♥");
             EXPECT_EQ(client.Ask("/charcard/list", "offset=0")["total"].Integer(), 6);
             EXPECT_EQ(client.Ask("/present/get", "present_get_all=1").code, "0");
             const auto fought = client.Ask("/classmatch/history")["classmatch_history_list"];
