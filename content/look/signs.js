@@ -54,8 +54,8 @@ export function rarityWord(rarity, isEvolved = false) {
 <g transform="rotate(-5 ${x} ${y})">${layer('#1a0636', '#1a0636', 0.5, 12)}${layer('#ffffff', '#ffffff', 0.34)}${layer(edges[rarity], edges[rarity], 0.25)}${layer('url(#letters)', 'none', 0)}</g>`);
 }
 
-// Of what is locked. `radius` is that of its dark ground.
-export const padlock = (x, y, radius) => `<path d="M${x - radius * 0.34} ${y - radius * 0.1} v${-radius * 0.2} a${radius * 0.34} ${radius * 0.34} 0 0 1 ${radius * 0.68} 0 v${radius * 0.2}" fill="none" stroke="#ffe9a8" stroke-width="${radius * 0.2}"/>${box(x - radius * 0.5, y - radius * 0.12, radius, radius * 0.74, radius * 0.14, 'fill="#ffd052"')}`;
+// Of what is locked, on a dark ground.
+export const padlock = (x, y, radius) => `${circle(x, y, radius * 1.095, `fill="${ink}" opacity=".8"`)}<path d="M${x - radius * 0.34} ${y - radius * 0.1} v${-radius * 0.2} a${radius * 0.34} ${radius * 0.34} 0 0 1 ${radius * 0.68} 0 v${radius * 0.2}" fill="none" stroke="#ffe9a8" stroke-width="${radius * 0.2}"/>${box(x - radius * 0.5, y - radius * 0.12, radius, radius * 0.74, radius * 0.14, 'fill="#ffd052"')}`;
 // The stamp on what was received.
 export const seal = (x, y, r) => `<g transform="rotate(-12 ${x} ${y})">${circle(x, y, r, `fill="${ink}" fill-opacity=".55" stroke="#ffd23c" stroke-width="${r * 0.16}"`)}${circle(x, y, r * 0.76, 'fill="none" stroke="#ffd23c" stroke-width="2" stroke-dasharray="3 5"')}
 <path d="M${x - r * 0.4} ${y + r * 0.04} L${x - r * 0.1} ${y + r * 0.34} L${x + r * 0.44} ${y - r * 0.32}" fill="none" stroke="#ffd23c" stroke-width="${r * 0.22}" stroke-linecap="round" stroke-linejoin="round"/></g>`;
