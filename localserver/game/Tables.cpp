@@ -218,7 +218,7 @@ INSERT INTO present (account_id, present_title, item_type, item_id, item_num, up
     WHERE (account_id, title) NOT IN (SELECT account_id, item_id FROM present WHERE item_type = 4);
 )",
 
-    // The game's font has no other red heart: an empty box stood there.
+    // The game's font lacks the first heart: an empty box stood there.
     R"(
 UPDATE account SET user_name = replace(user_name, '❤', '♥'), user_comment = replace(user_comment, '❤', '♥');
 UPDATE deck SET deck_name = replace(deck_name, '❤', '♥');
