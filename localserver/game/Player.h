@@ -51,7 +51,7 @@ public:
     bool MayBuy(const Json& article) const; // some are sold only so many times to each player
     bool MayDraw(const Json& offer, int64_t shots = 1) const;
     void CountDraws(const Json& offer, int64_t shots);
-    void Count(const std::string& what, int64_t number = 1); // for missions and limits
+    void Count(const std::string& what, int64_t number = 1); // for missions, limits and stories
     int64_t Counted(const std::string& what) const;
 
     int64_t id;

@@ -41,6 +41,10 @@ template <class Visit> static void ForEachSection(Call& call, Visit&& visit) {
     }
 }
 
+static std::string VictoriesIn(const Place& place) {
+    return "quest" + place.area->at("quest_id").dump() + "/" + place.section->at("quest_section_id").dump();
+}
+
 static Json QuestList(Call& call) {
     Json reply;
     for (const char* name : listNames) reply[name] = Json::array();
@@ -56,6 +60,10 @@ static Json QuestList(Call& call) {
         section["enemy_deck_count"] = place.section->at("server").at("enemy_deck_list").size();
         for (const char* name : {"status", "complete1_clear", "complete2_clear", "complete3_clear"})
             section[name] = place.progress.at(name);
+        // Whoever has won there today comes for what it brings, and knows its stories. Tomorrow they are there again.
+        if (call.player.Counted(VictoriesIn(place) + "@" + call.world.rules.Today()))
+            for (auto& [name, value] : section.items())
+                if (name.find("episode_id") != name.npos) value = 0;
     });
     reply["main_count"] = reply["main_quest_list"].size();
     reply["event_count"] = reply["event_quest_list"].size();
@@ -132,6 +140,7 @@ static Json End(Call& call) {
         drops = Drops(call, hidden.at("drop_list"));
         call.world.database.Store("section", place.progress);
         player.Count("quests");
+        player.Count(VictoriesIn(place));
     }
     for (const Json* rewards : {&first, &complete, &drops})
         for (const Json& reward : *rewards) player.Grant(reward, title);

@@ -72,6 +72,7 @@ static bool IsHarmless(const std::string& call) {
         "/deck/set",                  // keeps the deck, of which each change was looked at
         "/present/get",               // what waits for him is his, and costs nothing
         "/tutorial/save",             // remembers how far the story has come
+        "/quest/end",                 // counts a battle that is over
     };
     return call.starts_with("/debug/") || std::ranges::any_of(endings, [&](auto* end) { return call.ends_with(end); });
 }

@@ -208,6 +208,38 @@ TEST_F(CalendarTest, GivesBackABattleThatBreaksOffBetweenTwoRounds) {
     EXPECT_EQ(Info("user_ap_now"), before);
 }
 
+TEST_F(CalendarTest, TellsTheStoriesOfAQuestUntilItIsWonThatDay) {
+    const auto tells = [](Client& player) {
+        const auto quests = player.Ask("/quest/list");
+        const Value section = quests["main_quest_list"].At(1).Find("section_list").At(0);
+        const bool before = section.Find("prologue_episode_id").Integer() > 0;
+        EXPECT_EQ(section.Find("epilogue_episode_id").Integer() > 0, before);
+        return before;
+    };
+    const auto fight = [this](const std::string& isWon) {
+        client.Ask("/quest/start", "quest_id=10001&quest_section_id=1&quest_deliver_id=1&deck_no=1");
+        client.Ask("/quest/end", "complete1_clear=0&complete2_clear=0&complete3_clear=0&is_clear=" + isWon);
+    };
+    const struct {
+        const char* time;
+        int round;
+        bool isNewDay;
+    } visits[] = {{"20 23:50", 0, true}, {"21 00:10", 0, true}, {"28 20:00", 0, true}, {"29 00:10", 0, true},
+        {"01 08:00", 1, false}, {"20 12:00", 1, true}};
+    for (auto& [time, round, isNewDay] : visits) {
+        SCOPED_TRACE(time);
+        Come(time, round);
+        EXPECT_EQ(tells(client), isNewDay);
+        fight("0");
+        EXPECT_EQ(tells(client), isNewDay) << "he has lost";
+        fight("1");
+        EXPECT_FALSE(tells(client));
+    }
+    Client other(server.address);
+    other.Enter();
+    EXPECT_TRUE(tells(other));
+}
+
 // In the first night of a round, the player flies back to the last evening of the round before.
 TEST_F(CalendarTest, EndsNoSeasonTwice) {
     const auto rewards = [this] {

@@ -184,6 +184,14 @@ TEST_F(QuestTest, WavesAndAreasFollowEachOther) {
     SkipStory();
     ASSERT_TRUE(WaitUntil([] { return bool(Scenes::Find("Areas/List/View/Content")); }));
     EXPECT_EQ(Find("Areas/List/View/Content")->ChildCount(), 2u);
+
+    Settle();
+    Push(*Find("Areas/List/View/Content")->Child(0));
+    Push("第3節"); // whose stories he has heard today
+    Depart();
+    WaitForOpening();
+    Beat(true);
+    WaitForOpening();
 }
 
 // A player who closes an error goes on playing, however slow he and his machine are.
