@@ -286,6 +286,42 @@ TEST_F(Bundles, ADeadLineIsWaitedForOnce) {
     EXPECT_THAT(Errors(), ElementsAre(HasSubstr("Progress Error")));
 }
 
+TEST_F(Bundles, ABundleInTroubleCostsTheOthersNothing) {
+    for (const char* name : {"Text", "Battle", "Music"}) Add(name, std::string(1000, *name));
+    const struct {
+        const char* trouble;
+        std::map<std::string, HttpStandIn::Answer> first; // what comes to who asks for the first time
+        size_t errors;
+    } cases[] = {
+        {"one stands still while others move", {{"Text.bundle", {.frames = 40}}, {"Battle.bundle", {.frames = 25}}}, 0},
+        {"one never comes", {{"Text.bundle", {.status = 503, .frames = 1000}}}, 1},
+        {"one has failed before its turn", {{"Text.bundle", {.frames = 9}}, {"Music.bundle", {.status = 503}}}, 0}};
+    for (auto& [trouble, first, errors] : cases) {
+        SCOPED_TRACE(trouble);
+        std::filesystem::remove_all(folder.path / "cache");
+        Serve();
+        for (auto& [file, answer] : first)
+            HttpStandIn::Set("/assets/" + file, [&, isFirst = true](auto&) mutable {
+                auto given = std::exchange(isFirst, false) ? answer : HttpStandIn::Answer{.frames = 5};
+                given.body = bundles[file];
+                return given;
+            });
+        ASSERT_TRUE(Start());
+        std::optional<Status> end;
+        caching = AssetResource::MakeAssetBundleCaching();
+        caching->CollectDownloadList(
+            {this, [&] { caching->StartDownload({this, [&](auto status) { end = status; }}); }});
+        float reached = 0;
+        for (int second = 0; second < 50; ++second) {
+            Step(1);
+            EXPECT_GE(caching->progress(), reached) << "the gauge goes back";
+            reached = caching->progress();
+        }
+        EXPECT_EQ(end, Status::Success);
+        EXPECT_THAT(Errors(), testing::SizeIs(errors));
+    }
+}
+
 TEST_F(Bundles, ABundleIsTriedThreeTimes) {
     Add("Text", "text");
     Add("Battle", "battle");
@@ -296,13 +332,13 @@ TEST_F(Bundles, ABundleIsTriedThreeTimes) {
                                      : HttpStandIn::Answer{.body = bundles["Battle.bundle"]};
     });
     ASSERT_TRUE(Start());
-    healthyFrom = 4;
+    healthyFrom = 5; // it fails once before its turn
     EXPECT_EQ(FillCache(), Status::LoadFailure);
     EXPECT_THAT(caching->errorMessage(), HasSubstr("503"));
     EXPECT_FLOAT_EQ(
         caching->progress(), float(bundles["Text.bundle"].size()) / float(caching->downloadListTotalSize()));
     EXPECT_EQ(FillCache(), Status::Success);
-    EXPECT_EQ(tries, 4);
+    EXPECT_EQ(tries, 5);
     EXPECT_EQ(caching->downloadListCount(), 1) << "the first one stays";
     EXPECT_THAT(Errors(), testing::SizeIs(3));
 }

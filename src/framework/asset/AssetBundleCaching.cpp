@@ -58,7 +58,7 @@ void AssetBundleCaching::NextDownload() {
     if ((isOver || (downloadIndex + 1) % 20 == 0 || retryCount >= 1) && !CheckAlreadyCachingAssetBundles())
         return InvokeEndDownloadEnd(DownloadStatus::CachingFailure);
     if (isOver) return InvokeEndDownloadEnd(DownloadStatus::Success);
-    retryCount == 0 ? LoadAhead() : assetBundleLoader.LoadCancel(); // the line may have died for all of them
+    if (retryCount == 0) LoadAhead();
     auto& [file, url] = downloadList[size_t(downloadIndex)];
     assetBundleLoader.LoadFromCacheOrDownload(url, file.hash, file.crc, {this, &AssetBundleCaching::OnLoadEnd});
 }

@@ -10,11 +10,15 @@ static std::string AddQuery(const std::string& url, const std::string& query) {
     return uri && uri->scheme == "file" ? url : url + "?" + query;
 }
 
+static bool HasFailed(const Download<Bundle>& load) {
+    return load.IsDone() && !load.Result();
+}
+
 void AssetBundleLoader::LoadFromCacheOrDownload(
     const std::string& url, const std::string& hash, uint32_t crc, LoadEndAction action) {
     Start(AddQuery(url, hash), std::move(action));
     const auto begun = soon.extract(assetBundleURL);
-    www = begun ? begun.mapped() : BundleCache::Load(assetBundleURL, hash, crc);
+    www = begun && !HasFailed(*begun.mapped()) ? begun.mapped() : BundleCache::Load(assetBundleURL, hash, crc);
     if (www->Result()) return LoadEnd(*Look(true, hash));
     frameCoroutine.Start(Watch(this, true, hash));
 }
@@ -26,9 +30,9 @@ void AssetBundleLoader::LoadSoon(const std::string& url, const std::string& hash
 
 float AssetBundleLoader::ProgressOf(const std::string& url, const std::string& hash) const {
     const std::string address = AddQuery(url, hash);
-    if (address == assetBundleURL) return www->Progress();
     const auto begun = soon.find(address);
-    return begun == soon.end() ? 0 : begun->second->Progress();
+    const auto load = address == assetBundleURL ? www : begun == soon.end() ? nullptr : begun->second;
+    return !load || HasFailed(*load) ? 0 : load->Progress();
 }
 
 void AssetBundleLoader::LoadFromDownload(const std::string& url, LoadEndAction action) {
@@ -70,9 +74,15 @@ std::optional<std::string> AssetBundleLoader::Look(bool usecaching, const std::s
         return Format("AssetBundle Load Failure assetBundleURL:{0} error:{1}", assetBundleURL,
             www->Error().empty() ? "(null)" : www->Error());
     }
-    if (watch.HasGrown(www->Progress())) progressValue = www->Progress();
+    progressValue = www->Progress();
+    float all = progressValue; // on a slow line, one may stand still while others move
+    for (auto& [address, other] : soon) all += other->Progress();
+    watch.HasGrown(all);
     const int stalled = int(watch.Stalled());
-    if (stalled >= timeoutMilliseconds) return Format("Progress Error {0} url:{1}", stalled, assetBundleURL);
+    if (stalled >= timeoutMilliseconds) {
+        std::erase_if(soon, [](auto& begun) { return !begun.second->IsDone(); }); // the line has died for all of them
+        return Format("Progress Error {0} url:{1}", stalled, assetBundleURL);
+    }
     if (watch.IsTimeToTell()) Log::Info("progress:{0} stoptime:{1}", progressValue, stalled);
     return std::nullopt;
 }

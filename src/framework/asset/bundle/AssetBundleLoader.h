@@ -7,7 +7,8 @@
 
 namespace Kesh::Asset {
 
-// Fetches one bundle at a time and looks after it each frame. A transfer that stands still for too long has failed.
+// Fetches one bundle at a time and looks after it each frame. When it stands still for too long, and so does all that
+// LoadSoon has begun, it has failed.
 class AssetBundleLoader : public Watched {
 public:
     using LoadEndAction = Action<const Shared<Bundle>&>; // gets none after a failure
