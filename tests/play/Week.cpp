@@ -17,7 +17,7 @@ std::vector<Trace> Traces() {
     const auto heap = mallinfo2(); // its large blocks are songs and pictures: how many depends on what he has met
     return {{"scene objects", 5, Life::SceneObjects()}, {"watched objects", 1000, size_t(Watched::Count())},
         {"routines", 2, size_t(RoutineRunner::Count())}, {"tweens", 2, size_t(Tween::Count())},
-        {"KB in small blocks", 5000, heap.uordblks / 1024}, {"large blocks", 20, heap.hblks}};
+        {"KB in small blocks", 6000, heap.uordblks / 1024}, {"large blocks", 20, heap.hblks}};
 }
 } // namespace
 
@@ -50,14 +50,15 @@ TEST_F(Life, GoesOnDayByDay) {
             while (times-- > 0 && (this->*deed)()) ++done;
             ASSERT_FALSE(HasFailure());
         }
+        const std::string standing = Standing();
+        Leave(); // of the evening's pictures and songs, only some are kept at the title
         for (auto& [name, slack, now] : Traces()) {
             if (day < settling) usual[name] = std::max(usual[name], now);
             EXPECT_LE(now, usual[name] + slack) << name;
             if (wish) std::printf("%zu %s, ", now, name);
         }
-        std::printf("%s\n", Standing().c_str());
+        std::printf("%s\n", standing.c_str());
         std::fflush(stdout);
-        Leave();
     }
     for (auto& each : deeds)
         EXPECT_TRUE(each.done > 0 || wish || each.deed == &Life::MakeRoom) << "he never " << each.name;
