@@ -6,6 +6,7 @@
 namespace Game {
 
 float LongList::HeightIn(float view) const {
+    view -= _gap; // above the first one
     const float height = _rows.front().object->Size().y + _gap;
     const float wholeRows = std::floor(view / height), rest = view - wholeRows * height; // of the last one to be seen
     const auto [from, to] = _uncut;

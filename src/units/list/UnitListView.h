@@ -92,9 +92,10 @@ private:
     static constexpr int nowhere = std::numeric_limits<int>::max();
     int _deckPlaceIdx = nowhere; // where that place stands among the icons
     std::vector<Line> _lines;
-    // What is not to be cut are the figures below the faces.
+    // What is not to be cut are the figures below the faces, and the frame of a chosen unit around them. It ends with
+    // the gap below the row, or a list that just fits could be scrolled by that.
     LongList _list{[this] { return MakeLine(); }, [this](size_t line, int number) { ShowUnits(_lines[line], number); },
-        0, {.from = 106, .to = 140}};
+        8, {.from = 98, .to = 146}};
     UnitIcon::StatusType _upperStatus{}, _underStatus{}; // what the icons show
 };
 
